@@ -1,0 +1,40 @@
+namespace Keel;
+
+/// <summary>The frame loop. The whole game runs by calling <see cref="Step"/>, with or without a window.</summary>
+public static class Engine
+{
+    /// <summary>One logic frame of exactly 1/60 s.</summary>
+    public static void Step()
+    {
+        Clock.Advance();
+        MainThread.Pump();
+        Input.Sample();
+        World.StepLoads();
+        World.StartDue();
+        if (Clock.Scale > 0) { World.PhysicsSteps(); Physics.Step(Clock.Delta); }
+        World.Updates();
+        Routines.Step(endOfFrame: false);
+        AnimationPlayers.Step();
+        World.LateUpdates();
+        World.DestroyLeavers();
+        Layout.Step();
+        Routines.Step(endOfFrame: true);
+    }
+
+    /// <summary>Everything back to the first moment: objects, templates, physics, clocks, random numbers, preferences.</summary>
+    public static void Reset()
+    {
+        Routines.Reset();
+        World.Reset();
+        Content.Reset();
+        Physics.Reset();
+        Input.Reset();
+        Sound.Reset();
+        Preferences.Reset();
+        Device.Reset();
+        MainThread.Reset();
+        Clock.Reset();
+        Rng.Reset();
+        Log.Reset();
+    }
+}

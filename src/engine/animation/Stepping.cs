@@ -1,0 +1,7 @@
+namespace Keel;
+
+/// <summary>Steps clips, tweens, particles and trails of one frame.</summary>
+static class AnimationPlayers
+{
+    public static void Step() { }
+}

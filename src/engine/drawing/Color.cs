@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Keel;
+
+/// <summary>Red, green, blue and opacity from 0 to 1; effects may go beyond.</summary>
+public readonly record struct Color(float R, float G, float B, float A = 1)
+{
+    public static readonly Color White = new(1, 1, 1);
+    public static readonly Color Black = new(0, 0, 0);
+    public static readonly Color Clear = new(0, 0, 0, 0);
+
+    public Color WithAlpha(float alpha) => this with { A = alpha };
+    public Vector4 Vector => new(R, G, B, A);
+
+    /// <summary>"#RRGGBB" or "#RRGGBBAA", the # may be missing.</summary>
+    public static bool TryParse(string text, out Color color)
+    {
+        color = Clear;
+        var hex = text.AsSpan().TrimStart('#');
+        if (hex.Length is not (6 or 8) || !uint.TryParse(hex, System.Globalization.NumberStyles.HexNumber, null, out var value)) return false;
+        if (hex.Length == 6) value = value << 8 | 255;
+        color = new Color((value >> 24) / 255f, (value >> 16 & 255) / 255f, (value >> 8 & 255) / 255f, (value & 255) / 255f);
+        return true;
+    }
+
+    public static Color Parse(string text) =>
+        TryParse(text, out var color) ? color : throw new FormatException($"\"{text}\" is no colour; expected #RRGGBB or #RRGGBBAA");
+
+    public static Color Lerp(Color a, Color b, float t) =>
+        new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
+
+    public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
+    public static Color operator *(Color a, float f) => new(a.R * f, a.G * f, a.B * f, a.A);
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Keel;
+
+/// <summary>
+/// Triangles, built once. Clockwise corners face the viewer (left-handed space). Colours are data for the shader as
+/// much as colours; `Rig` tells the vertex shader how a point follows its model's pose.
+/// </summary>
+public sealed class Mesh : Asset
+{
+    public required Vector3[] Positions { get; init; }
+    public required Vector3[] Normals { get; init; }
+    public required int[] Triangles { get; init; }
+    public Color[]? Colors { get; init; }
+    public Vector2[]? Uvs { get; init; }
+
+    /// <summary>For each point: x how far along the body (0 head, 1 tail), y weight of the jaw, z flap of fins and wings, w glow.</summary>
+    public Vector4[]? Rig { get; init; }
+
+    /// <summary>What the vertex shader needs to know of the whole model.</summary>
+    public MeshRig RigInfo { get; init; }
+
+    /// <summary>Coarser versions for small pictures and low tiers, finest first.</summary>
+    public Mesh[] Coarser { get; init; } = [];
+
+    public Bounds Bounds { get; private set; }
+
+    /// <summary>Raised after the arrays were written again; the drawing side then uploads anew.</summary>
+    public int Version { get; private set; }
+
+    public Mesh Finish()
+    {
+        Version++;
+        if (Positions.Length == 0) return this;
+        var bounds = new Bounds(Positions[0], Positions[0]);
+        foreach (var position in Positions) bounds = bounds.With(position);
+        Bounds = bounds;
+        return this;
+    }
+}
+
+/// <summary>Where the lower jaw turns and how the body swings: sideways for fish, up and down for whales.</summary>
+public readonly record struct MeshRig(Vector3 JawHinge, float JawDegrees, float WaveLength, bool SwaysUp);
+
+/// <summary>A picture in memory: 4 bytes a pixel, rows from the top.</summary>
+public sealed class Texture : Asset
+{
+    public required int Width { get; init; }
+    public required int Height { get; init; }
+    public required byte[] Pixels { get; init; }
+    public bool Repeats { get; init; }
+    public int Version { get; private set; }
+
+    /// <summary>After the pixels were written again.</summary>
+    public void Changed() => Version++;
+}

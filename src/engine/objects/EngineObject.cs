@@ -1,0 +1,41 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Keel;
+
+/// <summary>
+/// What scene objects and components share: once destroyed, every kept reference to them compares equal to null.
+/// `?.`, `??`, `is null` and patterns don't know this; the analyzer of this repository makes them build errors here.
+/// </summary>
+public abstract class EngineObject
+{
+    /// <summary>Destroyed for good: absent for all code.</summary>
+    internal bool gone;
+
+    /// <summary>`Destroy` was called; takes effect at the end of the frame.</summary>
+    internal bool leaving;
+
+    public static bool operator ==(EngineObject? a, EngineObject? b) =>
+        ReferenceEquals(a, b) || (Absent(a) && Absent(b));
+
+    public static bool operator !=(EngineObject? a, EngineObject? b) => !(a == b);
+
+    public static implicit operator bool([NotNullWhen(true)] EngineObject? target) => !Absent(target);
+
+    /// <summary>The same question through an interface or a type parameter, where `==` compares plain references.</summary>
+    public static bool Alive([NotNullWhen(true)] object? target) =>
+        target is EngineObject engineObject ? !engineObject.gone : target is not null;
+
+    /// <summary>Destroys an object with its children, or a single component, at the end of this frame.</summary>
+    public static void Destroy(EngineObject? target) => World.DestroyLater(target);
+
+    /// <summary>Destroys after some seconds of game time.</summary>
+    public static void Destroy(EngineObject? target, float seconds) => World.DestroyAfter(target, seconds);
+
+    /// <summary>Destroys inside this call.</summary>
+    public static void DestroyNow(EngineObject? target) => World.DestroyNow(target);
+
+    public override bool Equals(object? other) => ReferenceEquals(this, other);
+    public override int GetHashCode() => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(this);
+
+    static bool Absent(EngineObject? target) => target is null || target.gone;
+}

@@ -1,0 +1,131 @@
+using System.Numerics;
+
+namespace Keel;
+
+/// <summary>
+/// Place, turn and size of a scene object, relative to its parent and in the world. x to the right, y up, z away from
+/// the viewer. World values are worked out when read.
+/// </summary>
+public sealed class Transform
+{
+    Vector3 localPosition, localScale = Vector3.One;
+    Quaternion localRotation = Quaternion.Identity;
+    Vector3 position;
+    Quaternion rotation = Quaternion.Identity;
+    Matrix4x4 matrix = Matrix4x4.Identity;
+    bool stale;
+    int version;
+
+    internal Transform(SceneObject owner) => Object = owner;
+
+    public SceneObject Object { get; }
+    public Transform? Parent => Object.Parent is { } parent ? parent.Transform : null;
+
+    /// <summary>Rises whenever the world pose may have changed; physics and layout compare it with what they saw.</summary>
+    public int Version { get { Refresh(); return version; } }
+
+    /// <summary>Lays out the rectangle of a UI object before its place is read, and is told when code moved it.</summary>
+    internal IPlacement? placement;
+
+    public Vector3 LocalPosition
+    {
+        get { placement?.BeforeRead(); return localPosition; }
+        set { localPosition = value; Changed(); placement?.Moved(); }
+    }
+
+    public Quaternion LocalRotation { get => localRotation; set { localRotation = value; Changed(); } }
+    public Vector3 LocalScale { get => localScale; set { localScale = value; Changed(); } }
+
+    public Vector3 Position
+    {
+        get { Refresh(); return position; }
+        set => LocalPosition = Parent is { } parent ? parent.PointToLocal(value) : value;
+    }
+
+    public Quaternion Rotation
+    {
+        get { Refresh(); return rotation; }
+        set => LocalRotation = Parent is { } parent ? Quaternion.Inverse(parent.Rotation) * value : value;
+    }
+
+    /// <summary>Product of the scales up to the root; exact while no turned object sits under an unevenly scaled one.</summary>
+    public Vector3 Scale => Parent is { } parent ? parent.Scale * localScale : localScale;
+
+    /// <summary>Degrees; turned by z first, then x, then y.</summary>
+    public Vector3 Euler { get => Maths.ToEuler(Rotation); set => Rotation = Maths.FromEuler(value); }
+    public Vector3 LocalEuler { get => Maths.ToEuler(localRotation); set => LocalRotation = Maths.FromEuler(value); }
+
+    /// <summary>The direction a creature faces.</summary>
+    public Vector3 Right { get => Vector3.Transform(Vector3.UnitX, Rotation); set => Rotation = Maths.FromTo(Vector3.UnitX, value); }
+    public Vector3 Up { get => Vector3.Transform(Vector3.UnitY, Rotation); set => Rotation = Maths.FromTo(Vector3.UnitY, value); }
+    public Vector3 Forward { get => Vector3.Transform(Vector3.UnitZ, Rotation); set => Rotation = Maths.LookRotation(value, Vector3.UnitY); }
+
+    /// <summary>From local to world space; row vectors, child × parent.</summary>
+    public Matrix4x4 Matrix { get { Refresh(); return matrix; } }
+
+    public Vector3 PointToWorld(Vector3 local) => Vector3.Transform(local, Matrix);
+
+    public Vector3 PointToLocal(Vector3 world) =>
+        Matrix4x4.Invert(Matrix, out var inverse) ? Vector3.Transform(world, inverse) : Vector3.Zero;
+
+    public Vector3 DirectionToWorld(Vector3 local) => Vector3.Transform(local, Rotation);
+    public Vector3 DirectionToLocal(Vector3 world) => Vector3.Transform(world, Quaternion.Inverse(Rotation));
+
+    public void SetPose(Vector3 worldPosition, Quaternion worldRotation)
+    {
+        Position = worldPosition;
+        Rotation = worldRotation;
+    }
+
+    /// <summary>Turns about an axis, in degrees: the object's own axis, or one of the world.</summary>
+    public void Rotate(Vector3 axis, float degrees, bool worldAxis = false)
+    {
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), degrees * Maths.Radians);
+        if (worldAxis) Rotation = turn * Rotation;
+        else LocalRotation = localRotation * turn;
+    }
+
+    /// <summary>Placed by layout: no notice to the one who does the layout.</summary>
+    internal void Place(Vector3 local)
+    {
+        if (localPosition == local) return;
+        localPosition = local;
+        Changed();
+    }
+
+    internal void Changed()
+    {
+        if (stale) return;   // then everything below is stale, too
+        stale = true;
+        version++;
+        foreach (var child in Object.children) child.Transform.Changed();
+    }
+
+    void Refresh()
+    {
+        placement?.BeforeRead();
+        if (!stale) return;
+        var local = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);
+        local.Translation = localPosition;
+        if (Parent is { } parent)
+        {
+            matrix = local * parent.Matrix;
+            rotation = Quaternion.Normalize(parent.Rotation * localRotation);
+            position = matrix.Translation;
+        }
+        else
+        {
+            matrix = local;
+            rotation = localRotation;
+            position = localPosition;
+        }
+        stale = false;
+    }
+}
+
+/// <summary>Whoever computes an object's place from a rectangle.</summary>
+interface IPlacement
+{
+    void BeforeRead();
+    void Moved();
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Keel;
+
+public enum DeviceTier { Low, Medium, High, Ultra }
+
+/// <summary>What the game may know of the machine. A desktop is a PC-class device of the highest tier.</summary>
+public sealed record DeviceProfile
+{
+    public string Name { get; init; } = "pc";
+    public bool IsPc { get; init; } = true;
+    public bool IsPhone { get; init; }
+    public bool IsTv { get; init; }
+    public bool IsConsole { get; init; }
+    public string Manufacturer { get; init; } = "";
+    public string Model { get; init; } = "";
+    public string OsText { get; init; } = "";
+    public int Cores { get; init; } = 4;
+    public int MemoryMb { get; init; } = 8192;
+    public float Dpi { get; init; } = 96;
+}
+
+public static class Device
+{
+    public static DeviceProfile Profile { get; set; } = new();
+    public static DeviceTier Tier { get; set; } = DeviceTier.Ultra;
+
+    /// <summary>The window in pixels.</summary>
+    public static Vector2 ScreenSize { get; set; } = new(1280, 720);
+
+    /// <summary>Where the game may write files; made on first use.</summary>
+    public static string DataDirectory { get; set; } = "";
+    public static bool Reachable { get; set; } = true;
+
+    /// <summary>Filled by the program: ends it after everything was told and saved.</summary>
+    public static Action Quit { get; set; } = () => { };
+    public static Action<string> OpenAddress { get; set; } = _ => { };
+
+    /// <summary>60 or 30 pictures a second; logic always runs at 60.</summary>
+    public static int TargetPictures { get; set; } = 60;
+
+    internal static void Reset()
+    {
+        Profile = new();
+        Tier = DeviceTier.Ultra;
+        ScreenSize = new(1280, 720);
+        DataDirectory = "";
+        Reachable = true;
+        Quit = () => { };
+        OpenAddress = _ => { };
+        TargetPictures = 60;
+    }
+}

@@ -1,0 +1,33 @@
+using System.Diagnostics;
+
+namespace Keel;
+
+public enum LogLevel { Info, Warning, Error, Exception }
+
+/// <summary>One log line with where it came from.</summary>
+public readonly record struct LogLine(LogLevel Level, string Message, string Trace);
+
+/// <summary>The engine's log. Every line is also an event; the program writes them out, tests fail on errors.</summary>
+public static class Log
+{
+    public static event Action<LogLine>? Written;
+
+    public static void Info(string message) => Write(LogLevel.Info, message, "");
+    public static void Warning(string message) => Write(LogLevel.Warning, message, "");
+    public static void Error(string message) => Write(LogLevel.Error, message, new StackTrace(1, true).ToString());
+
+    public static void Exception(Exception e, EngineObject? where = null)
+    {
+        var place = where switch
+        {
+            Component component => $"{component.GetType().Name} of {component.Object}: ",
+            SceneObject sceneObject => $"{sceneObject}: ",
+            _ => "",
+        };
+        Write(LogLevel.Exception, $"{place}{e.GetType().Name}: {e.Message}", e.StackTrace ?? "");
+    }
+
+    static void Write(LogLevel level, string message, string trace) => Written?.Invoke(new LogLine(level, message, trace));
+
+    internal static void Reset() => Written = null;
+}
