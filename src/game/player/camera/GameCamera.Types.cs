@@ -1,0 +1,9 @@
+namespace Brinefang;
+
+public partial class GameCamera
+{
+    public enum State
+    {
+        ahead, playerFixed, distributed, megaBreach, intro, cinematic, cinematicPaused,
+    }
+}

@@ -1,0 +1,9 @@
+namespace Brinefang;
+
+public partial class CurrencyManager
+{
+    public enum ECurrencyType
+    {
+        Coins, Gems,
+    }
+}

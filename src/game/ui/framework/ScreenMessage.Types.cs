@@ -1,0 +1,9 @@
+namespace Brinefang;
+
+public partial class ScreenMessage
+{
+    public enum EPresetStyle
+    {
+        Info, InfoBlink, InfoMiddle, Floating, BigInfo, Multiplier,
+    }
+}
