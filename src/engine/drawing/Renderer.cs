@@ -30,6 +30,8 @@ public class MeshRenderer : Renderer
     /// <summary>Reading this makes a copy for this renderer alone.</summary>
     public Material Material { get => own ??= (shared ?? new Material()).Copy(); set => own = value; }
 
+    internal override void OnCopied(Component original) => own = ((MeshRenderer)original).own?.Copy();
+
     /// <summary>What it is drawn with.</summary>
     public Material? DrawnMaterial => own ?? shared;
 

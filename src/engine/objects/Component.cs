@@ -51,6 +51,9 @@ public abstract class Component : EngineObject, IComponent
     protected internal virtual void OnDisable() { }
     protected internal virtual void OnDestroy() { }
 
+    /// <summary>A copy takes over state that is not authored, such as a material of its own.</summary>
+    internal virtual void OnCopied(Component original) { }
+
     protected internal virtual void OnContactBegin(Contact contact) { }
     protected internal virtual void OnContactStay(Contact contact) { }
     protected internal virtual void OnContactEnd(Collider other) { }

@@ -14,6 +14,9 @@ public abstract class EngineObject
     /// <summary>`Destroy` was called; takes effect at the end of the frame.</summary>
     internal bool leaving;
 
+    /// <summary>Set only while a tree is being copied: the copy's part that stands for this one.</summary>
+    internal EngineObject? twin;
+
     public static bool operator ==(EngineObject? a, EngineObject? b) =>
         ReferenceEquals(a, b) || (Absent(a) && Absent(b));
 

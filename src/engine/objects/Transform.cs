@@ -6,7 +6,7 @@ namespace Keel;
 /// Place, turn and size of a scene object, relative to its parent and in the world. x to the right, y up, z away from
 /// the viewer. World values are worked out when read.
 /// </summary>
-public sealed class Transform
+public sealed class Transform : EngineObject
 {
     Vector3 localPosition, localScale = Vector3.One;
     Quaternion localRotation = Quaternion.Identity;

@@ -283,7 +283,7 @@ static partial class World
     {
         foreach (var child in tree.children.ToArray()) Bury(child);
         foreach (var component in tree.components.ToArray()) Remove(component);
-        tree.gone = true;
+        tree.gone = tree.Transform.gone = true;
         tree.Active = false;
     }
 

@@ -1,0 +1,43 @@
+[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
+
+namespace Keel.Tests;
+
+/// <summary>
+/// The base of all tests that touch the engine: each starts at the first moment, and fails when an error is logged that
+/// it did not announce.
+/// </summary>
+public abstract class EngineTest : IDisposable
+{
+    readonly List<LogLine> errors = [];
+    readonly List<string> expected = [];
+
+    protected EngineTest()
+    {
+        Engine.Reset();
+        Log.Written += line => { if (line.Level >= LogLevel.Error) errors.Add(line); };
+    }
+
+    /// <summary>An error line with this text has to come once in this test, sooner or later.</summary>
+    protected void ExpectError(string partOfMessage) => expected.Add(partOfMessage);
+
+    protected static void Step(int frames = 1)
+    {
+        for (var i = 0; i < frames; i++) Engine.Step();
+    }
+
+    /// <summary>Logic frames for so much real time.</summary>
+    protected static void StepSeconds(float seconds) => Step((int)MathF.Round(seconds / Clock.Step));
+
+    public virtual void Dispose()
+    {
+        GC.SuppressFinalize(this);
+        Engine.Reset();   // still listening: errors while everything is destroyed count, too
+        foreach (var part in expected)
+        {
+            var found = errors.FindIndex(line => line.Message.Contains(part));
+            Assert.True(found >= 0, $"Expected an error line with \"{part}\"");
+            errors.RemoveAt(found);
+        }
+        Assert.True(errors.Count == 0, string.Join("\n\n", errors.Select(line => $"Logged: {line.Message}\n{line.Trace}")));
+    }
+}
