@@ -27,6 +27,7 @@ public static class Engine
         Routines.Reset();
         World.Reset();
         Content.Reset();
+        AnimationPlayers.Reset();
         Physics.Reset();
         Input.Reset();
         Sound.Reset();

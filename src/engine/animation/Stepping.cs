@@ -3,5 +3,15 @@ namespace Keel;
 /// <summary>Steps clips, tweens, particles and trails of one frame.</summary>
 static class AnimationPlayers
 {
-    public static void Step() { }
+    public static void Step()
+    {
+        Animation.StepAll();
+        ModelPoint.StepAll();
+    }
+
+    public static void Reset()
+    {
+        Animation.Reset();
+        ModelPoint.Reset();
+    }
 }

@@ -14,11 +14,14 @@ public sealed class Mesh : Asset
     public Color[]? Colors { get; init; }
     public Vector2[]? Uvs { get; init; }
 
-    /// <summary>For each point: x how far along the body (0 head, 1 tail), y weight of the jaw, z flap of fins and wings, w glow.</summary>
+    /// <summary>For each point: x how far along the body (0 head, 1 tail), y its joint (0 none), z how far it turns with that, w glow.</summary>
     public Vector4[]? Rig { get; init; }
 
     /// <summary>What the vertex shader needs to know of the whole model.</summary>
-    public MeshRig RigInfo { get; init; }
+    public MeshRig RigInfo { get; init; } = MeshRig.Still;
+
+    /// <summary>Named places on the model: mouth, hat, tail...</summary>
+    public IReadOnlyDictionary<string, MeshPoint> Points { get; init; } = new Dictionary<string, MeshPoint>();
 
     /// <summary>Coarser versions for small pictures and low tiers, finest first.</summary>
     public Mesh[] Coarser { get; init; } = [];
@@ -39,8 +42,8 @@ public sealed class Mesh : Asset
     }
 }
 
-/// <summary>Where the lower jaw turns and how the body swings: sideways for fish, up and down for whales.</summary>
-public readonly record struct MeshRig(Vector3 JawHinge, float JawDegrees, float WaveLength, bool SwaysUp);
+/// <summary>A named place on a mesh. It moves with the pose as a point of the surface with the same `Rig` values does.</summary>
+public readonly record struct MeshPoint(Vector3 Position, Vector4 Rig = default);
 
 /// <summary>A picture in memory: 4 bytes a pixel, rows from the top.</summary>
 public sealed class Texture : Asset

@@ -35,11 +35,8 @@ public class MeshRenderer : Renderer
     /// <summary>What it is drawn with.</summary>
     public Material? DrawnMaterial => own ?? shared;
 
-    /// <summary>
-    /// The pose, travelling with the instance so that the batch stays whole: x phase of the swimming wave in radians,
-    /// y its height, z opening of the jaw from 0 to 1, w bend of the body in radians.
-    /// </summary>
-    [NotAuthored] public Vector4 pose;
+    /// <summary>How a rigged mesh stands; it travels with the instance, so that the batch stays whole.</summary>
+    [NotAuthored] public Pose pose;
 
     /// <summary>Red, green and blue blended over the surface by w; a negative w darkens.</summary>
     [NotAuthored] public Vector4 tint;

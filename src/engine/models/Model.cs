@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Keel;
+
+/// <summary>Draws a rigged mesh and knows the named places on it, which move with the pose.</summary>
+public sealed class Model : MeshRenderer
+{
+    /// <summary>
+    /// The transform at a named place: the child that follows it, or a new one. Null when the mesh has no such place.
+    /// </summary>
+    public Transform? Point(string name)
+    {
+        if (Mesh is null || !Mesh.Points.ContainsKey(name)) return null;
+        foreach (var child in Object.Children)
+            if (child.Get<ModelPoint>() is { } known && known.Point == name) return known.Transform;
+        var point = new SceneObject(name, Object).Add<ModelPoint>();
+        point.Point = name;
+        point.Follow();
+        return point.Transform;
+    }
+}
+
+/// <summary>Keeps its object, a child of the model, at a named place: hats, mouths and muzzles hang on it.</summary>
+public sealed class ModelPoint : Component
+{
+    static readonly CallbackList all = new();
+    static readonly Action<Component> follow = static one => ((ModelPoint)one).Follow();
+
+    [Authored] public string Point { get; set; } = "";
+
+    internal static void StepAll()
+    {
+        all.Sweep();
+        all.Call(follow);
+    }
+
+    internal static void Reset() => all.Clear();
+
+    protected internal override void OnCreate()
+    {
+        all.Add(this);
+        Follow();
+    }
+
+    /// <summary>Takes the place at once; it happens by itself after the clips of each frame.</summary>
+    public void Follow()
+    {
+        if (Object.Parent?.Get<Model>() is not { Mesh: { } mesh } model || !mesh.Points.TryGetValue(Point, out var at)) return;
+        Vector3 position = at.Position, ahead = Vector3.UnitX, up = Vector3.UnitY;
+        PosedPoint.Apply(mesh.RigInfo, model.pose, at.Rig, ref position, ref ahead, ref up);
+        Transform.LocalPosition = position;
+        Transform.LocalRotation = Maths.LookRotation(Vector3.Cross(ahead, up), up);
+    }
+}
