@@ -2,43 +2,98 @@ namespace Keel;
 
 /// <summary>
 /// Everything authored, by path below `content/`, without extension and without regard to case. A path that leads
-/// nowhere gives null; one that leaves the folder is refused.
+/// nowhere gives null, and none leads out of the folder. What it is all written like stands in `content/README.md`.
 /// </summary>
 public static partial class Content
 {
-    /// <summary>The folder; set by the program and by tests.</summary>
-    public static string Root { get; set; } = "";
+    static readonly Dictionary<(Type, string), object?> Loaded = [];
+    static readonly Dictionary<ContentEntry, DataNode?> Parsed = [];
+    static string? root;
+    static ContentFolder? folder;
+
+    /// <summary>The folder; found beside the program or above it unless it is set.</summary>
+    public static string Root
+    {
+        get => root ??= FindRoot();
+        set
+        {
+            root = value;
+            folder = null;
+            Parsed.Clear();
+            Reset();
+        }
+    }
+
+    internal static ContentFolder Folder => folder ??= new ContentFolder(Root);
 
     /// <summary>
-    /// Loads by type: `SceneObject` (a template, one shared instance), an asset (`Mesh`, `Texture`, `Material`,
-    /// `SoundClip`, `Font`...), a component class (from the root of a template), or a data class (a JSON file by field names).
+    /// Loads by type: `SceneObject` (a template, one shared instance that code may write into), an asset (`Mesh`, `Texture`,
+    /// `Material`, `SoundClip`, `Font`...), a component class (from the root of a template), or a data class (a JSON file by
+    /// field names; a folder is read as one file).
     /// </summary>
-    public static T? Load<T>(string path) where T : class => throw new NotImplementedException();
+    public static T? Load<T>(string path) where T : class => (T?)Load(path, typeof(T));
 
-    public static string? Text(string path) => throw new NotImplementedException();
-    public static byte[]? Bytes(string path) => throw new NotImplementedException();
+    internal static object? Load(string path, Type type)
+    {
+        if (type.IsAssignableTo(typeof(IComponent)))
+            return Load<SceneObject>(path) is { } template ? template.components.Find(type.IsInstanceOfType) : null;
+        path = path.TrimEnd('/');
+        var key = (type, path.ToLowerInvariant());
+        if (Loaded.TryGetValue(key, out var known)) return known;
+        if (type == typeof(SceneObject)) return TemplateBuilder.Template(path);
+        return Loaded[key] = Read(path, type, made => Loaded[key] = made);
+    }
 
-    /// <summary>Every path below a folder, for tables that are joined from one file for each subsystem.</summary>
-    public static IReadOnlyList<string> List(string folder) => throw new NotImplementedException();
+    /// <summary>The same on a later frame, for pictures that a screen can do without at first.</summary>
+    public static ContentRequest<T> Request<T>(string path) where T : class => new(path);
 
-    /// <summary>Teaches the loader a type of asset: files of this extension become `T`.</summary>
-    public static void Reader<T>(string extension, Func<ContentFile, T> read) where T : class => throw new NotImplementedException();
+    /// <summary>Forgets what was loaded from a path; the next call reads it again.</summary>
+    public static void Release(string path)
+    {
+        foreach (var key in Loaded.Keys.Where(key => key.Item2.Equals(path.TrimEnd('/'), StringComparison.OrdinalIgnoreCase)).ToArray())
+            Loaded.Remove(key);
+    }
+
+    public static string? Text(string path) => Bytes(path) is { } bytes ? System.Text.Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF') : null;
+
+    public static byte[]? Bytes(string path) => Folder.At(path) is [var entry, ..] ? File.ReadAllBytes(entry.File) : null;
+
+    /// <summary>Every path below a folder, sorted.</summary>
+    public static IReadOnlyList<string> List(string folder) => Folder.Below(folder.TrimEnd('/')).Select(entry => entry.Path).Distinct().ToList();
 
     /// <summary>The silent object trees of a scene, or null with an error line when it doesn't exist.</summary>
-    internal static IReadOnlyList<SceneObject>? BuildScene(string name) => throw new NotImplementedException();
+    internal static IReadOnlyList<SceneObject>? BuildScene(string name) => TemplateBuilder.Scene(name);
 
-    internal static void Reset() { }
+    internal static void Remember(Type type, string path, object made) => Loaded[(type, path.ToLowerInvariant())] = made;
+
+    /// <summary>For errors: a path that was perhaps meant.</summary>
+    internal static string NearPath(string path) => Guess.Near(path, Folder.All.Select(entry => entry.Path));
+
+    internal static void Reset()
+    {
+        Loaded.Clear();
+        Mistakes.Reset();
+    }
+
+    static string FindRoot()
+    {
+        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
+            if (Directory.Exists(Path.Combine(at.FullName, "content", "scenes"))) return Path.Combine(at.FullName, "content");
+        return Path.Combine(AppContext.BaseDirectory, "content");
+    }
 }
 
-/// <summary>One file under `content/` as a reader sees it.</summary>
-public sealed record ContentFile(string Path, string File, byte[] Bytes)
+/// <summary>Something on its way; a routine can wait for it.</summary>
+public sealed class ContentRequest<T> : IWait where T : class
 {
-    public string Text => System.Text.Encoding.UTF8.GetString(Bytes);
-}
+    internal ContentRequest(string path) => MainThread.Post(() =>
+    {
+        Result = Content.Load<T>(path);
+        Done = true;
+    });
 
-/// <summary>A mistake in authored data, with its place.</summary>
-public sealed class ContentException(string file, int line, string message) : Exception($"{file}:{line}: {message}")
-{
-    public string File { get; } = file;
-    public int Line { get; } = line;
+    public bool Done { get; private set; }
+
+    /// <summary>Null until it is done, and when there is nothing under the path.</summary>
+    public T? Result { get; private set; }
 }

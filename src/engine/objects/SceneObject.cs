@@ -105,6 +105,15 @@ public sealed class SceneObject : EngineObject
         Transform.Changed();
     }
 
+    /// <summary>Ends the parenthood over a silent tree's children.</summary>
+    internal IReadOnlyList<SceneObject> ReleaseChildren()
+    {
+        var released = children.ToArray();
+        foreach (var child in released) child.parent = null;
+        children.Clear();
+        return released;
+    }
+
     /// <summary>Place among the parent's children; later ones are drawn over earlier ones in the UI.</summary>
     public int SiblingIndex
     {

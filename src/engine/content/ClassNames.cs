@@ -1,0 +1,73 @@
+using System.Reflection;
+
+namespace Keel;
+
+/// <summary>Finds classes by the short names of authored data: those of the engine and of everything built on it.</summary>
+static class ClassNames
+{
+    static readonly Lazy<ILookup<string, Type>> Known = new(() => Assemblies().SelectMany(assembly => assembly.GetTypes())
+        .Where(type => !type.IsGenericTypeDefinition && !type.Name.StartsWith('<'))
+        .ToLookup(type => type.Name));
+
+    /// <summary>A class that can stand where one of the `accepted` is asked for; otherwise the mistake says what is wrong.</summary>
+    public static Type Find(DataNode name, params Type[] accepted)
+    {
+        if (name.Text is not { } text) throw name.Mistake($"expected the name of a class, found {name}");
+        var namesakes = Known.Value[text].ToArray();
+        var found = Array.FindAll(namesakes, Fits);
+        if (found.Length == 1) return found[0];
+        if (found.Length > 1) throw name.Mistake($"{found[0]} and {found[1]} are both called \"{text}\"");
+        if (namesakes.Length > 0)
+            throw name.Mistake(namesakes[0].IsAbstract ? $"{text} is abstract: name one of its kinds" : $"{text} is no {accepted[0].Name}");
+        var known = Known.Value.SelectMany(same => same).Where(Fits).Select(type => type.Name);
+        throw name.Mistake($"there is no class \"{text}\"{Guess.Near(text, known)}");
+
+        bool Fits(Type type) => !type.IsAbstract && Array.Exists(accepted, type.IsAssignableTo);
+    }
+
+    /// <summary>The program itself and what it refers to, as far as it knows the engine.</summary>
+    static IEnumerable<Assembly> Assemblies()
+    {
+        var engine = typeof(Content).Assembly;
+        yield return engine;
+        if (Assembly.GetEntryAssembly() is not { } program || program == engine) yield break;
+        yield return program;
+        foreach (var name in program.GetReferencedAssemblies())
+        {
+            if (name.Name == engine.GetName().Name || name.Name!.StartsWith("System")) continue;
+            var assembly = Assembly.Load(name);
+            if (assembly.GetReferencedAssemblies().Any(used => used.Name == engine.GetName().Name)) yield return assembly;
+        }
+    }
+}
+
+/// <summary>Suggestions for misspelt names.</summary>
+static class Guess
+{
+    /// <summary>"; did you mean ...?" or nothing.</summary>
+    public static string Near(string wrong, IEnumerable<string> names)
+    {
+        var allowed = Math.Max(1, wrong.Length / 3);
+        var best = names.Select(name => (Name: name, Steps: Steps(wrong.ToLowerInvariant(), name.ToLowerInvariant())))
+            .OrderBy(guess => guess.Steps).FirstOrDefault((Name: "", Steps: int.MaxValue));
+        return best.Steps <= allowed ? $"; did you mean \"{best.Name}\"?" : "";
+    }
+
+    /// <summary>How many letters must be typed anew, left out or put in.</summary>
+    static int Steps(string a, string b)
+    {
+        var row = Enumerable.Range(0, b.Length + 1).ToArray();
+        for (var i = 1; i <= a.Length; i++)
+        {
+            var corner = row[0];
+            row[0] = i;
+            for (var j = 1; j <= b.Length; j++)
+            {
+                var above = row[j];
+                row[j] = Math.Min(Math.Min(row[j] + 1, row[j - 1] + 1), corner + (a[i - 1] == b[j - 1] ? 0 : 1));
+                corner = above;
+            }
+        }
+        return row[b.Length];
+    }
+}

@@ -1,0 +1,80 @@
+using StbImageSharp;
+
+namespace Keel;
+
+/// <summary>From files to assets and data.</summary>
+public static partial class Content
+{
+    const string Json = ".json";
+
+    /// <summary>JSON for the code's own use: any shape is right.</summary>
+    internal const string Document = ".doc.json";
+
+    static readonly Dictionary<(Type, string Extension), Func<ContentFile, object>> Readers = new()
+    {
+        [(typeof(Texture), ".png")] = ReadPicture,
+    };
+
+    /// <summary>Teaches the loader a type of asset: files of this extension (all from the first dot on) become `T`.</summary>
+    public static void Reader<T>(string extension, Func<ContentFile, T> read) where T : class => Readers[(typeof(T), extension)] = read;
+
+    static object? Read(string path, Type type, Action<object> made)
+    {
+        var entries = Folder.At(path);
+        foreach (var entry in entries)
+            if (Readers.TryGetValue((type, entry.Extension), out var read)) return Guarded(entry, () => read(Open(entry)));
+
+        var records = entries.Where(IsData).Take(1).ToList();
+        if (records.Count == 0) records = Folder.Below(path).Where(IsData).ToList();
+        var parts = records.Select(ParseRecord).OfType<DataNode>().ToList();
+        return parts.Count == 0 ? null : Guarded(records[0], () => ReadData(DataNode.Join(parts), type, made));
+    }
+
+    static object? ReadData(DataNode node, Type type, Action<object> made) =>
+        node["type"] is not null || type.IsSubclassOf(typeof(Asset))
+            ? ValueReader.Record(node, type, default, null, made)
+            : ValueReader.Read(node, type, default);
+
+    /// <summary>What has no "type" in a plain JSON file is a template or a scene.</summary>
+    static DataNode? ParseRecord(ContentEntry entry) =>
+        Parse(entry) is { } node && (entry.Extension == Document || node["type"] is not null) ? node : null;
+
+    static bool IsData(ContentEntry entry) => entry.Extension is Json or Document;
+
+    static ContentFile Open(ContentEntry entry) => new(entry.Path, entry.Shown, File.ReadAllBytes(entry.File));
+
+    /// <summary>The content of a JSON file, kept for as long as the program runs; null when it is broken.</summary>
+    internal static DataNode? Parse(ContentEntry entry)
+    {
+        if (Parsed.TryGetValue(entry, out var known)) return known;
+        return Parsed[entry] = (DataNode?)Guarded(entry, () => DataNode.Parse(entry.Shown, File.ReadAllBytes(entry.File)));
+    }
+
+    static object? Guarded(ContentEntry entry, Func<object?> read)
+    {
+        try { return read(); }
+        catch (Exception e)
+        {
+            Mistakes.Add(e as ContentException ?? new ContentException(entry.Shown, 1, e.Message));
+            return null;
+        }
+    }
+
+    static Texture ReadPicture(ContentFile file)
+    {
+        var picture = ImageResult.FromMemory(file.Bytes, ColorComponents.RedGreenBlueAlpha);
+        return new Texture { Name = file.Path, Width = picture.Width, Height = picture.Height, Pixels = picture.Data };
+    }
+}
+
+/// <summary>One file under `content/` as a reader sees it.</summary>
+public sealed record ContentFile(string Path, string File, byte[] Bytes)
+{
+    public string Text => System.Text.Encoding.UTF8.GetString(Bytes);
+
+    /// <summary>The file as JSON whose values know their lines.</summary>
+    public DataNode Json => DataNode.Parse(File, Bytes);
+
+    /// <summary>A data object from the file by its field names; mistakes are named with their lines.</summary>
+    public T Read<T>() where T : class => (T)ValueReader.Read(Json, typeof(T), default)!;
+}
