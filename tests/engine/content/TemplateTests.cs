@@ -1,6 +1,6 @@
 namespace Keel.Tests;
 
-public class TemplateTests : ContentFixture
+public class TemplateTests : ContentTest
 {
     enum Diet { None, Plants, Fish }
 
@@ -155,7 +155,7 @@ public class TemplateTests : ContentFixture
     }
 
     [Theory]
-    [InlineData("""{"tga": "x"}""", """1: "tga" means nothing here; did you mean "tag"?""")]
+    [InlineData("""{"tagg": "x"}""", """1: "tagg" means nothing here; did you mean "tag"?""")]
     [InlineData("""{"components": [{"type": "Prob"}]}""", """1: there is no class "Prob"; did you mean "Probe"?""")]
     [InlineData("""{"components": [{"type": "Stats"}]}""", """1: Stats is no Component""")]
     [InlineData("""{"components": [{"type": "Probe", "m_sped": 1}]}""", """1: Probe has no field "m_sped"; did you mean "m_speed"?""")]

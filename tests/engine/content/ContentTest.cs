@@ -1,15 +1,12 @@
 namespace Keel.Tests;
 
-/// <summary>A content folder of its own for each test, written as the test needs it.</summary>
-public abstract class ContentFixture : IDisposable
+/// <summary>The base of tests with a content folder of their own, written as the test needs it.</summary>
+public abstract class ContentTest : EngineTest
 {
     readonly string folder = Directory.CreateTempSubdirectory("content-").FullName;
+    readonly string usual = Content.Root;
 
-    protected ContentFixture()
-    {
-        Engine.Reset();
-        Content.Root = folder;
-    }
+    protected ContentTest() => Content.Root = folder;
 
     protected void Write(string path, string text)
     {
@@ -23,10 +20,10 @@ public abstract class ContentFixture : IDisposable
     protected static string[] MistakesOf(Action load) =>
         Mistakes.During(load).Select(mistake => mistake.Message[(mistake.Message.IndexOf('/') + 1)..]).ToArray();
 
-    public void Dispose()
+    public override void Dispose()
     {
-        Engine.Reset();
+        Content.Root = usual;
         Directory.Delete(folder, recursive: true);
-        GC.SuppressFinalize(this);
+        base.Dispose();
     }
 }
