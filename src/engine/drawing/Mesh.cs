@@ -14,6 +14,9 @@ public sealed class Mesh : Asset
     public Color[]? Colors { get; init; }
     public Vector2[]? Uvs { get; init; }
 
+    /// <summary>The picture for its `Uvs`, multiplied with its colours, wherever the material brings no "_MainTex" of its own.</summary>
+    public Texture? Skin { get; init; }
+
     /// <summary>For each point: x how far along the body (0 head, 1 tail), y its joint (0 none), z how far it turns with that, w glow.</summary>
     public Vector4[]? Rig { get; init; }
 
