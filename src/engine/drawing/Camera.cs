@@ -28,7 +28,7 @@ public sealed partial class Camera : Component
     [NotAuthored] public RenderTexture? target;
 
     /// <summary>The camera of the run or the menu, tagged "MainCamera".</summary>
-    public static Camera? Main => Scenes.FindByTag("MainCamera") is { } found ? found.Get<Camera>() : null;
+    public static Camera? Main => Scenes.FindByTag("MainCamera") is var found && found ? found.Get<Camera>() : null;
 }
 
 /// <summary>A picture that a camera draws and materials show.</summary>

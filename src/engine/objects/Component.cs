@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Keel;
@@ -81,6 +82,7 @@ public abstract class Component : EngineObject, IComponent
 
     public T Add<T>() where T : Component, new() => Object.Add<T>();
     public T? Get<T>() where T : class => Object.Get<T>();
+    public bool TryGet<T>([NotNullWhen(true)] out T? found) where T : class => Object.TryGet(out found);
     public T? GetInChildren<T>(bool inactiveToo = false) where T : class => Object.GetInChildren<T>(inactiveToo);
     public T? GetInParents<T>(bool inactiveToo = false) where T : class => Object.GetInParents<T>(inactiveToo);
     public List<T> GetAll<T>() where T : class => Object.GetAll<T>();

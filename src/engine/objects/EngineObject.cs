@@ -26,7 +26,7 @@ public abstract class EngineObject
 
     /// <summary>The same question through an interface or a type parameter, where `==` compares plain references.</summary>
     public static bool Alive([NotNullWhen(true)] object? target) =>
-        target is EngineObject engineObject ? !engineObject.gone : target is not null;
+        target is not null && (target is not EngineObject one || !one.gone);
 
     /// <summary>Destroys an object with its children, or a single component, at the end of this frame.</summary>
     public static void Destroy(EngineObject? target) => World.DestroyLater(target);
@@ -40,5 +40,5 @@ public abstract class EngineObject
     public override bool Equals(object? other) => ReferenceEquals(this, other);
     public override int GetHashCode() => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(this);
 
-    static bool Absent(EngineObject? target) => target is null || target.gone;
+    static bool Absent(EngineObject? target) => ReferenceEquals(target, null) || target.gone;
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Keel;
@@ -48,7 +49,7 @@ public sealed class SceneObject : EngineObject
     public SceneObject? Parent => parent;
     public IReadOnlyList<SceneObject> Children => children;
     public IReadOnlyList<Component> Components => components;
-    public SceneObject Root => parent is { } up ? up.Root : this;
+    public SceneObject Root => parent ? parent.Root : this;
 
     /// <summary>Its own switch; see <see cref="Active"/>.</summary>
     public bool ActiveSelf => activeSelf;
@@ -117,13 +118,13 @@ public sealed class SceneObject : EngineObject
     /// <summary>Place among the parent's children; later ones are drawn over earlier ones in the UI.</summary>
     public int SiblingIndex
     {
-        get => parent is { } up ? up.children.IndexOf(this) : 0;
+        get => parent ? parent.children.IndexOf(this) : 0;
         set
         {
-            if (parent is not { } up) return;
-            up.children.Remove(this);
-            up.children.Insert(Math.Clamp(value, 0, up.children.Count), this);
-            World.ChildrenChanged(up);
+            if (!parent) return;
+            parent.children.Remove(this);
+            parent.children.Insert(Math.Clamp(value, 0, parent.children.Count), this);
+            World.ChildrenChanged(parent);
         }
     }
 
@@ -132,7 +133,7 @@ public sealed class SceneObject : EngineObject
 
     public T Add<T>() where T : Component, new() => (T)Add(typeof(T));
     public Component Add(Type type) => World.AddComponent(this, type);
-    public T GetOrAdd<T>() where T : Component, new() => Get<T>() is { } found ? found : Add<T>();
+    public T GetOrAdd<T>() where T : Component, new() => TryGet(out T? found) ? found : Add<T>();
 
     /// <summary>The first component of a class, base class or interface.</summary>
     public T? Get<T>() where T : class
@@ -141,6 +142,8 @@ public sealed class SceneObject : EngineObject
             if (component is T found && !component.gone) return found;
         return null;
     }
+
+    public bool TryGet<T>([NotNullWhen(true)] out T? found) where T : class => (found = Get<T>()) is not null;
 
     /// <summary>Searches this object first, then its children in tree order.</summary>
     public T? GetInChildren<T>(bool inactiveToo = false) where T : class
@@ -155,7 +158,7 @@ public sealed class SceneObject : EngineObject
     /// <summary>Searches this object first, then upwards.</summary>
     public T? GetInParents<T>(bool inactiveToo = false) where T : class
     {
-        for (SceneObject? at = this; at is not null; at = at.parent)
+        for (SceneObject? at = this; at; at = at.parent)
             if ((inactiveToo || at.activeSelf) && at.Get<T>() is { } found) return found;
         return null;
     }
@@ -194,18 +197,18 @@ public sealed class SceneObject : EngineObject
     {
         if (Name == name) return this;
         foreach (var child in children)
-            if (child.Find(name) is { } found) return found;
+            if (child.Find(name) is var found && found) return found;
         return null;
     }
 
     /// <summary>A child by name or by a path like "Body/Jaw", inactive ones included.</summary>
     public SceneObject? Child(string path)
     {
-        var at = this;
+        SceneObject? at = this;
         foreach (var name in path.Split('/'))
         {
             at = at.children.Find(child => child.Name == name);
-            if (at is null) return null;
+            if (!at) return null;
         }
         return at;
     }
@@ -214,11 +217,11 @@ public sealed class SceneObject : EngineObject
     public void Send<T>(Action<T> call, Reach reach = Reach.Self) where T : class => World.Send(this, call, reach);
 
     /// <summary>Where it stands in the tree, for people who read the log.</summary>
-    public string Path => parent is { } up ? $"{up.Path}/{Name}" : Name;
+    public string Path => parent ? $"{parent.Path}/{Name}" : Name;
 
     public bool IsBelow(SceneObject ancestor)
     {
-        for (var at = parent; at is not null; at = at.parent)
+        for (var at = parent; at; at = at.parent)
             if (ReferenceEquals(at, ancestor)) return true;
         return false;
     }

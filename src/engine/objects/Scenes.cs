@@ -46,7 +46,7 @@ public static partial class Scenes
         if (!nameOrPath.Contains('/')) return All().FirstOrDefault(o => o.Active && o.Name == nameOrPath);
         var cut = nameOrPath.IndexOf('/');
         foreach (var root in World.Roots())
-            if (root.Name == nameOrPath[..cut] && root.Child(nameOrPath[(cut + 1)..]) is { Active: true } found) return found;
+            if (root.Name == nameOrPath[..cut] && root.Child(nameOrPath[(cut + 1)..]) is var found && found && found.Active) return found;
         return null;
     }
 

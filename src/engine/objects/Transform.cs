@@ -19,7 +19,7 @@ public sealed class Transform : EngineObject
     internal Transform(SceneObject owner) => Object = owner;
 
     public SceneObject Object { get; }
-    public Transform? Parent => Object.Parent is { } parent ? parent.Transform : null;
+    public Transform? Parent => Object.Parent is var parent && parent ? parent.Transform : null;
 
     /// <summary>Rises whenever the world pose may have changed; physics and layout compare it with what they saw.</summary>
     public int Version { get { Refresh(); return version; } }
@@ -39,17 +39,17 @@ public sealed class Transform : EngineObject
     public Vector3 Position
     {
         get { Refresh(); return position; }
-        set => LocalPosition = Parent is { } parent ? parent.PointToLocal(value) : value;
+        set => LocalPosition = Parent is var parent && parent ? parent.PointToLocal(value) : value;
     }
 
     public Quaternion Rotation
     {
         get { Refresh(); return rotation; }
-        set => LocalRotation = Parent is { } parent ? Quaternion.Inverse(parent.Rotation) * value : value;
+        set => LocalRotation = Parent is var parent && parent ? Quaternion.Inverse(parent.Rotation) * value : value;
     }
 
     /// <summary>Product of the scales up to the root; exact while no turned object sits under an unevenly scaled one.</summary>
-    public Vector3 Scale => Parent is { } parent ? parent.Scale * localScale : localScale;
+    public Vector3 Scale => Parent is var parent && parent ? parent.Scale * localScale : localScale;
 
     /// <summary>Degrees; turned by z first, then x, then y.</summary>
     public Vector3 Euler { get => Maths.ToEuler(Rotation); set => Rotation = Maths.FromEuler(value); }
@@ -107,7 +107,7 @@ public sealed class Transform : EngineObject
         if (!stale) return;
         var local = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);
         local.Translation = localPosition;
-        if (Parent is { } parent)
+        if (Parent is var parent && parent)
         {
             matrix = local * parent.Matrix;
             rotation = Quaternion.Normalize(parent.Rotation * localRotation);

@@ -31,7 +31,7 @@ static class ValueCopier
     public static object? Copy(object? value)
     {
         if (value is null or string or Asset) return value;
-        if (value is EngineObject part) return part.twin ?? part;
+        if (value is EngineObject part) return part.twin ? part.twin : part;
         if (Made.TryGetValue(value, out var made)) return made;
         if (!CopierOf.TryGetValue(value.GetType(), out var copy)) CopierOf[value.GetType()] = copy = CopierFor(value.GetType());
         return copy(value);

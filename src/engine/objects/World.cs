@@ -100,7 +100,7 @@ static partial class World
         foreach (var tree in trees)
         {
             MarkAlive(tree);
-            if (tree.Parent is null) AddRoot(tree);
+            if (!tree.Parent) AddRoot(tree);
             else AdoptScene(tree, tree.Parent);
         }
         foreach (var tree in trees) RefreshActive(tree);
@@ -117,7 +117,7 @@ static partial class World
     {
         if (tree.gone) return;
         var changed = new List<SceneObject>();
-        Settle(tree, tree.Parent is null || tree.Parent.Active, changed);
+        Settle(tree, !tree.Parent || tree.Parent.Active, changed);
         foreach (var one in changed)
             for (var i = 0; i < one.components.Count && one.Active; i++) Create(one.components[i]);
         foreach (var one in changed)
@@ -165,7 +165,7 @@ static partial class World
 
     public static void ComponentSwitched(Component component)
     {
-        if (component.Object is { IsTemplate: false } && component.created) Refresh(component);
+        if (component.created && !component.Object.IsTemplate) Refresh(component);
     }
 
     // One frame
@@ -197,7 +197,7 @@ static partial class World
     {
         foreach (var one in Scenes.All().ToArray())
             foreach (var component in one.components.ToArray())
-                if (component is { created: true, gone: false } && component.callbacks.HasFlag(Callbacks.App))
+                if (component.created && !component.gone && component.callbacks.HasFlag(Callbacks.App))
                     Guard(component, () => notice(component));
     }
 
@@ -212,7 +212,7 @@ static partial class World
     public static void Send<T>(SceneObject to, Action<T> call, Reach reach) where T : class
     {
         if (reach is Reach.Parents or Reach.Tree)
-            for (var up = to.Parent; up is not null; up = up.Parent) Deliver(up, call);
+            for (var up = to.Parent; up; up = up.Parent) Deliver(up, call);
         if (reach is Reach.Children or Reach.Tree) Down(to, call);
         else Deliver(to, call);
 
@@ -234,7 +234,7 @@ static partial class World
 
     public static void DestroyLater(EngineObject? target)
     {
-        if (target is null || target.gone || target.leaving) return;
+        if (!target || target.leaving) return;
         target.leaving = true;
         leavers.Add(target);
     }
@@ -246,7 +246,7 @@ static partial class World
 
     public static void DestroyNow(EngineObject? target)
     {
-        if (target is null || target.gone) return;
+        if (!target) return;
         if (target is Component component)
         {
             Remove(component);
@@ -255,7 +255,7 @@ static partial class World
         }
         var tree = (SceneObject)target;
         Bury(tree);
-        if (tree.Parent is { } parent)
+        if (tree.Parent is var parent && parent)
         {
             parent.children.Remove(tree);
             ChildrenChanged(parent);
