@@ -88,7 +88,7 @@ public sealed partial class Animation
         var pose = PoseFrom(values);
         foreach (var model in models!) model.pose = pose;
         for (var i = 0; i < parts.Length; i++)
-            if (clips!.Places[i] && parts[i].Target is not null) Place(parts[i], values[(i * ClipSet.Channels)..]);
+            if (clips!.Places[i] && parts[i].Target) Place(parts[i], values[(i * ClipSet.Channels)..]);
     }
 
     Pose PoseFrom(ReadOnlySpan<float> values) => new()
