@@ -36,7 +36,7 @@ public static partial class Content
     internal static object? Load(string path, Type type)
     {
         if (type.IsAssignableTo(typeof(IComponent)))
-            return Load<SceneObject>(path) is { } template ? template.components.Find(type.IsInstanceOfType) : null;
+            return Load<SceneObject>(path) is var template && template ? template.components.Find(type.IsInstanceOfType) : null;
         path = path.TrimEnd('/');
         var key = (type, path.ToLowerInvariant());
         if (Loaded.TryGetValue(key, out var known)) return known;

@@ -14,9 +14,8 @@ static class References
         var found = path.StartsWith('/') ? Template(node, path[1..]) : InTree(node, path, place);
         if (type == typeof(SceneObject)) return found;
         if (type == typeof(Transform)) return found.Transform;
-        return found.components.Find(type.IsInstanceOfType) is { } component
-            ? component
-            : throw node.Mistake($"\"{path}\" has no {type.Name}");
+        var component = found.components.Find(type.IsInstanceOfType);
+        return component ? component : throw node.Mistake($"\"{path}\" has no {type.Name}");
     }
 
     public static HandlerBase Wire(DataNode node, Type type, Place place)
@@ -37,20 +36,21 @@ static class References
     }
 
     static SceneObject Template(DataNode node, string path) =>
-        Content.Load<SceneObject>(path) is { } found ? found : throw node.Mistake($"there is no template \"{path}\"{Content.NearPath(path)}");
+        Content.Load<SceneObject>(path) is var found && found ? found : throw node.Mistake($"there is no template \"{path}\"{Content.NearPath(path)}");
 
     static SceneObject InTree(DataNode node, string path, Place place)
     {
-        if (place.Root is not { } root) throw node.Mistake($"\"{path}\" can't be found from a record; a template starts with \"/\"");
+        var root = place.Root;
+        if (!root) throw node.Mistake($"\"{path}\" can't be found from a record; a template starts with \"/\"");
         if (path == ".") return root;
         foreach (var at in Upwards(place))
-            if (at.Child(path) is { } found) return found;
+            if (at.Child(path) is var found && found) return found;
         throw node.Mistake($"there is no object \"{path}\" in {root.Name}");
     }
 
     static IEnumerable<SceneObject> Upwards(Place place)
     {
-        for (var at = place.Holder; at is not null; at = at.Parent)
+        for (var at = place.Holder; at; at = at.Parent)
         {
             yield return at;
             if (ReferenceEquals(at, place.Root)) yield break;

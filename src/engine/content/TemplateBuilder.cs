@@ -136,7 +136,7 @@ static class TemplateBuilder
         var made = new SceneObject(name, template: true);
         foreach (var (node, source) in layers)
         {
-            if (source.Root is null) source.Root = made;
+            if (!source.Root) source.Root = made;
             Describe(made, node);
         }
         foreach (var part in Merge(layers, "components", static node => node["type"]?.Text))
