@@ -5,7 +5,8 @@ namespace Keel;
 /// <summary>From files to assets and data.</summary>
 public static partial class Content
 {
-    const string Json = ".json";
+    /// <summary>A template or scene, or a record when it names its "type".</summary>
+    internal const string Json = ".json";
 
     /// <summary>JSON for the code's own use: any shape is right.</summary>
     internal const string Document = ".doc.json";
@@ -28,6 +29,14 @@ public static partial class Content
         if (records.Count == 0) records = Folder.Below(path).Where(IsData).ToList();
         var parts = records.Select(ParseRecord).OfType<DataNode>().ToList();
         return parts.Count == 0 ? null : Guarded(records[0], () => ReadData(DataNode.Join(parts), type, made));
+    }
+
+    /// <summary>Reads a file with everything that its extension is registered for; false when that is nothing.</summary>
+    internal static bool CheckWithReaders(ContentEntry entry)
+    {
+        var readers = Readers.Where(reader => reader.Key.Extension == entry.Extension).ToArray();
+        foreach (var reader in readers) Guarded(entry, () => reader.Value(Open(entry)));
+        return readers.Length > 0;
     }
 
     static object? ReadData(DataNode node, Type type, Action<object> made) =>

@@ -82,10 +82,11 @@ public sealed class DataNode
     {
         var first = parts[0];
         if (parts.Count == 1) return first;
-        foreach (var part in parts)
-            if (part.Kind != first.Kind || part.Kind is not (DataKind.List or DataKind.Record))
-                throw part.Mistake($"this stands in {first.File}:{first.Line}, too");
-
+        if (parts.FirstOrDefault(part => part.Kind != first.Kind || part.Kind is not (DataKind.List or DataKind.Record)) is { } odd)
+        {
+            Mistakes.Add((odd == first ? parts[1] : odd).Mistake($"already given in {first.File}:{first.Line}"));
+            return first;
+        }
         if (first.Kind == DataKind.List)
             return new DataNode(first.File, first.Line, DataKind.List, parts.SelectMany(part => part.Items).ToArray());
         var fields = parts.SelectMany(part => part.Fields).GroupBy(field => field.Key, field => field.Value)

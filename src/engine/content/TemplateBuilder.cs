@@ -79,7 +79,7 @@ static class TemplateBuilder
     static (ContentEntry Entry, DataNode Node)? File(string path)
     {
         foreach (var entry in Content.Folder.At(path))
-            if (entry.Extension == ".json" && Content.Parse(entry) is { } node && node["type"] is null) return (entry, node);
+            if (entry.Extension == Content.Json && Content.Parse(entry) is { } node && node["type"] is null) return (entry, node);
         return null;
     }
 

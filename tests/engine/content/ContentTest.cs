@@ -16,9 +16,11 @@ public abstract class ContentTest : EngineTest
         Content.Root = folder;
     }
 
-    /// <summary>What is wrong, without the name of the folder.</summary>
-    protected static string[] MistakesOf(Action load) =>
-        Mistakes.During(load).Select(mistake => mistake.Message[(mistake.Message.IndexOf('/') + 1)..]).ToArray();
+    protected static string[] MistakesOf(Action load) => Texts(Mistakes.During(load));
+
+    /// <summary>What is wrong, with the content folder by its usual name.</summary>
+    protected static string[] Texts(IEnumerable<ContentException> mistakes) =>
+        mistakes.Select(mistake => mistake.Message.Replace(Path.GetFileName(Content.Root), "content")).ToArray();
 
     public override void Dispose()
     {

@@ -181,7 +181,7 @@ public class TemplateTests : ContentTest
 
         var mistake = Assert.Single(MistakesOf(() => Content.Load<SceneObject>("Wrong")));
 
-        Assert.StartsWith("Wrong.json:" + expected.TrimEnd(';', '.'), mistake);
+        Assert.StartsWith("content/Wrong.json:" + expected.TrimEnd(';', '.'), mistake);
         if (!expected.Contains("broken")) Assert.NotNull(Content.Load<SceneObject>("Wrong"));
     }
 }
