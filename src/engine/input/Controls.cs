@@ -18,12 +18,22 @@ sealed record Control(DeviceKind Device, Func<Vector2?> Read)
 
     static readonly Dictionary<string, PadButton> PadButtons = new()
     {
-        ["buttonSouth"] = PadButton.South, ["buttonEast"] = PadButton.East, ["buttonWest"] = PadButton.West, ["buttonNorth"] = PadButton.North,
-        ["leftShoulder"] = PadButton.LeftShoulder, ["rightShoulder"] = PadButton.RightShoulder,
-        ["leftTrigger"] = PadButton.LeftTrigger, ["rightTrigger"] = PadButton.RightTrigger,
-        ["leftStickPress"] = PadButton.LeftStick, ["rightStickPress"] = PadButton.RightStick,
-        ["select"] = PadButton.Select, ["start"] = PadButton.Start,
-        ["dpad/up"] = PadButton.Up, ["dpad/down"] = PadButton.Down, ["dpad/left"] = PadButton.Left, ["dpad/right"] = PadButton.Right,
+        ["buttonSouth"] = PadButton.South,
+        ["buttonEast"] = PadButton.East,
+        ["buttonWest"] = PadButton.West,
+        ["buttonNorth"] = PadButton.North,
+        ["leftShoulder"] = PadButton.LeftShoulder,
+        ["rightShoulder"] = PadButton.RightShoulder,
+        ["leftTrigger"] = PadButton.LeftTrigger,
+        ["rightTrigger"] = PadButton.RightTrigger,
+        ["leftStickPress"] = PadButton.LeftStick,
+        ["rightStickPress"] = PadButton.RightStick,
+        ["select"] = PadButton.Select,
+        ["start"] = PadButton.Start,
+        ["dpad/up"] = PadButton.Up,
+        ["dpad/down"] = PadButton.Down,
+        ["dpad/left"] = PadButton.Left,
+        ["dpad/right"] = PadButton.Right,
     };
 
     /// <summary>All controls that a path means. Devices that a desktop doesn't have give none.</summary>
