@@ -87,6 +87,7 @@ public sealed class SceneObject : EngineObject
         else World.AddRoot(this);
 
         Transform.Changed();
+        Physics.Rehung(this);
         if (keepWorldPose)
         {
             Transform.SetPose(position, rotation);

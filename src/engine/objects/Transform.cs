@@ -93,11 +93,15 @@ public sealed class Transform : EngineObject
         Changed();
     }
 
+    /// <summary>There are colliders on the object, which physics brings up to date.</summary>
+    internal bool watched;
+
     internal void Changed()
     {
         if (stale) return;   // then everything below is stale, too
         stale = true;
         version++;
+        if (watched) Physics.Moved(this);
         foreach (var child in Object.children) child.Transform.Changed();
     }
 

@@ -254,6 +254,7 @@ static partial class World
             return;
         }
         var tree = (SceneObject)target;
+        Physics.Farewell(tree);
         Bury(tree);
         if (tree.Parent is var parent && parent)
         {
@@ -346,12 +347,12 @@ static partial class World
     public static void UnloadScene(Scene scene)
     {
         unloading = true;
+        scene.Loaded = false;
         try
         {
             foreach (var root in scene.roots.ToArray()) DestroyNow(root);
         }
         finally { unloading = false; }
-        scene.Loaded = false;
         scenes.Remove(scene);
         if (scenes.Count == 0) scenes.Add(new Scene("") { Loaded = true });
     }

@@ -2,63 +2,22 @@ using System.Numerics;
 
 namespace Keel;
 
-public readonly record struct RayHit(Collider Collider, Vector3 Point, Vector3 Normal, float Distance)
-{
-    public Body? Body => Collider.Body;
-    public SceneObject Object => Collider.Object;
-}
-
-public readonly record struct ContactPoint(Vector3 Position, Vector3 Normal);
-
 /// <summary>
-/// Two solid colliders that touch, as one side sees it. Valid during the callback. Normals point away from the other
-/// one; relative velocity is other minus own.
+/// Bodies, solid contacts and triggers; `Physics.Queries.cs` has the questions. One step lasts as long as the game time
+/// of its frame.
 /// </summary>
-public sealed class Contact
-{
-    public Collider Own { get; internal set; } = null!;
-    public Collider Other { get; internal set; } = null!;
-    public SceneObject OtherObject => Other.Object;
-    public Body? OtherBody => Other.Body;
-    public List<ContactPoint> Points { get; } = [];
-    public Vector3 RelativeVelocity { get; internal set; }
-
-    /// <summary>The own body's velocity before the solver changed it.</summary>
-    public Vector3 VelocityBefore { get; internal set; }
-}
-
-/// <summary>Which layers meet, symmetric.</summary>
-public sealed class LayerTable
-{
-    readonly uint[] masks = new uint[32];
-
-    public LayerTable() => Array.Fill(masks, uint.MaxValue);
-
-    public bool this[int a, int b]
-    {
-        get => (masks[a] & 1u << b) != 0;
-        set
-        {
-            masks[a] = value ? masks[a] | 1u << b : masks[a] & ~(1u << b);
-            masks[b] = value ? masks[b] | 1u << a : masks[b] & ~(1u << a);
-        }
-    }
-
-    /// <summary>Lets a layer meet only the given ones.</summary>
-    public void Only(int layer, params ReadOnlySpan<int> others)
-    {
-        for (var i = 0; i < 32; i++) this[layer, i] = false;
-        foreach (var other in others) this[layer, other] = true;
-    }
-}
-
-/// <summary>Solid contacts, triggers and queries. Queries write into the caller's list and make no garbage.</summary>
 public static partial class Physics
 {
     public const int AllLayers = -1;
 
+    static Space space = new();
+
     public static Vector3 Gravity { get; set; } = new(0, -9.81f, 0);
+
+    /// <summary>Which layers are solid to each other.</summary>
     public static LayerTable SolidPairs { get; private set; } = new();
+
+    /// <summary>Which layers are told when a trigger is entered.</summary>
     public static LayerTable TriggerPairs { get; private set; } = new();
 
     public static int Mask(params ReadOnlySpan<int> layers)
@@ -67,10 +26,41 @@ public static partial class Physics
         foreach (var layer in layers) mask |= 1 << layer;
         return mask;
     }
-}
 
-public static partial class Physics
-{
-    internal static void Step(float seconds) { }
-    internal static void Reset() { SolidPairs = new(); TriggerPairs = new(); Gravity = new(0, -9.81f, 0); }
+    internal static void Step(float seconds) => space.Step(seconds);
+
+    internal static void Reset()
+    {
+        space = new Space();
+        SolidPairs = new();
+        TriggerPairs = new();
+        Gravity = new(0, -9.81f, 0);
+    }
+
+    internal static void Add(Body body) => space.Add(body);
+    internal static void Remove(Body body) => space.Remove(body);
+    internal static void Add(Collider collider) => space.Add(collider);
+    internal static void Remove(Collider collider) => space.Remove(collider);
+    internal static void TakeOut(Collider collider) => space.TakeOut(collider);
+
+    /// <summary>An object with colliders was moved, turned or scaled by anyone.</summary>
+    internal static void Moved(Transform transform) => space.moved.Add(transform);
+
+    /// <summary>A tree was hung elsewhere, or one of its bodies came or went.</summary>
+    internal static void Rehung(SceneObject tree)
+    {
+        foreach (var component in tree.components)
+            if (component is Collider collider) collider.ForgetBody();
+        foreach (var child in tree.children) Rehung(child);
+    }
+
+    /// <summary>Ends all contacts of a tree while it is still whole.</summary>
+    internal static void Farewell(SceneObject tree)
+    {
+        for (var i = 0; i < tree.components.Count; i++)
+            if (tree.components[i] is Collider collider) Farewell(collider);
+        for (var i = 0; i < tree.children.Count; i++) Farewell(tree.children[i]);
+    }
+
+    internal static void Farewell(Collider collider) => space.Farewell(collider);
 }

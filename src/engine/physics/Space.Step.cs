@@ -1,0 +1,159 @@
+using System.Numerics;
+
+namespace Keel;
+
+/// <summary>
+/// One step: pushes, solid contacts, motion, then the news about contacts and triggers. Contacts never turn a body, so a
+/// contact is one number along its normal; the solver is small, and shares its search with queries and triggers.
+/// </summary>
+sealed partial class Space
+{
+    /// <summary>Surfaces this near count as touching, so that resting things don't flicker.</summary>
+    const float Skin = 0.01f;
+
+    readonly Roster<Body> bodies = new();
+    readonly Roster<Collider> colliders = new();
+    readonly Solver solver = new();
+    readonly Pairs contacts = new(), entries = new();
+
+    public void Add(Body body)
+    {
+        bodies.Add(body);
+        Physics.Rehung(body.Object);
+    }
+
+    public void Remove(Body body)
+    {
+        bodies.Remove(body);
+        Physics.Rehung(body.Object);
+    }
+
+    public void Step(float seconds)
+    {
+        CatchUp();
+        foreach (var body in bodies.Members) body.BeginStep(seconds);
+        FindContacts(seconds);
+        solver.Solve(seconds);
+        foreach (var body in bodies.Members) body.EndStep(seconds);
+        CatchUp();
+        NoteContacts();
+        NoteEntries();
+        contacts.Tell(Callbacks.Contacts);
+        entries.Tell(Callbacks.Triggers);
+    }
+
+    public void Farewell(Collider collider)
+    {
+        contacts.End(collider, Callbacks.Contacts);
+        entries.End(collider, Callbacks.Triggers);
+    }
+
+    // Solid contacts
+
+    void FindContacts(float seconds)
+    {
+        solver.Clear();
+        foreach (var collider in colliders.Members)
+        {
+            if (collider.IsTrigger || collider.Body is not { moves: true } body) continue;
+            foreach (var piece in collider.pieces)
+            {
+                var reach = Reach(piece, body, seconds);
+                grid.Find(reach, near);
+                foreach (var other in near)
+                    if (Solid(collider, other.collider!) && !FoundFromThere(piece, other, seconds))
+                        Meet(piece, body, other, seconds);
+            }
+        }
+    }
+
+    static Bounds Reach(Piece piece, Body body, float seconds) => Along(piece.box, body.speed * seconds).Grown(Skin);
+
+    static bool Solid(Collider own, Collider other) =>
+        !other.IsTrigger && Physics.SolidPairs[own.Object.Layer, other.Object.Layer] && MayMeet(own, other);
+
+    static bool MayMeet(Collider own, Collider other) =>
+        (other.Body is null || !ReferenceEquals(own.Body, other.Body)) && other.since != Clock.Frame && !own.Ignores(other);
+
+    /// <summary>Two moving bodies mostly find each other; one of them is enough.</summary>
+    static bool FoundFromThere(Piece own, Piece other, float seconds) =>
+        other.collider!.order < own.collider!.order && other.collider.Body is { moves: true } body &&
+        Reach(other, body, seconds).Intersects(own.box);
+
+    void Meet(Piece own, Body body, Piece other, float seconds)
+    {
+        var otherBody = other.collider!.Body is { moves: true } moving ? moving : null;
+        var way = (otherBody is null ? body.speed : body.speed - otherBody.speed) * seconds;
+        var gap = Shapes.Gap(own, other, way.Length() + Skin, out var normal, out var point);
+        if (gap > Skin)
+        {
+            if (-Vector3.Dot(way, normal) <= gap) return;   // not within this step
+            if (!Shapes.Sweep(own, other, way, out var part, out normal, out point)) return;
+            gap = MathF.Max(0, -Vector3.Dot(way, normal) * part);
+        }
+        solver.Add(new Touch(own.collider!, other.collider, point, normal), body, otherBody, gap);
+    }
+
+    void NoteContacts()
+    {
+        foreach (ref readonly var limit in solver.Limits)
+            if (limit.Touch.A is not null && (limit.Gap <= Skin || limit.Impulse > 0)) contacts.Add(limit.Touch);
+    }
+
+    // Triggers
+
+    void NoteEntries()
+    {
+        foreach (var trigger in colliders.Members)
+        {
+            if (!trigger.IsTrigger || trigger.since == Clock.Frame) continue;
+            foreach (var piece in trigger.pieces)
+            {
+                grid.Find(piece.box, near);
+                foreach (var other in near)
+                    if (Enters(trigger, other.collider!) && Shapes.Overlap(piece, other))
+                        entries.Add(new Touch(trigger, other.collider!, default, default));
+            }
+        }
+    }
+
+    /// <summary>Things that can never move don't enter each other.</summary>
+    static bool Enters(Collider trigger, Collider other) =>
+        !ReferenceEquals(trigger, other) && (!other.IsTrigger || other.order > trigger.order) &&
+        Physics.TriggerPairs[trigger.Object.Layer, other.Object.Layer] &&
+        (trigger.Body is not null || other.Body is not null) && MayMeet(trigger, other);
+}
+
+/// <summary>Living components, the oldest first, so that everything happens in the same order every time.</summary>
+sealed class Roster<T> where T : Component
+{
+    readonly List<T> members = [];
+
+    public ReadOnlySpan<T> Members => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(members);
+
+    public void Add(T member)
+    {
+        var at = Find(member);
+        if (at < 0) members.Insert(~at, member);
+    }
+
+    public void Remove(T member)
+    {
+        var at = Find(member);
+        if (at >= 0) members.RemoveAt(at);
+    }
+
+    /// <summary>Its index, or the complement of where it belongs.</summary>
+    int Find(T member)
+    {
+        var (low, high) = (0, members.Count - 1);
+        while (low <= high)
+        {
+            var middle = (low + high) / 2;
+            if (members[middle].order == member.order) return middle;
+            if (members[middle].order < member.order) low = middle + 1;
+            else high = middle - 1;
+        }
+        return ~low;
+    }
+}
