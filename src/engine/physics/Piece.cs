@@ -74,6 +74,13 @@ sealed class Piece(Collider? collider)
         faces = Hull.Faces(corners);
     }
 
+    public bool HasFace(Vector3 normal)
+    {
+        foreach (var face in faces)
+            if (Vector3.Dot(face.Normal, normal) > 0.9999f) return true;
+        return false;
+    }
+
     /// <summary>The farthest point of the core in a direction, relative to the centre.</summary>
     public Vector3 Farthest(Vector3 direction)
     {

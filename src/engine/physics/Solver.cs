@@ -15,6 +15,7 @@ struct Limit
     public Body? B;
     public Vector3 LightnessA, LightnessB;   // 1 / mass for each axis, 0 where it can't be pushed
     public float Gap, Resistance, MaxPush;
+    public bool Edge;   // met at an edge or corner of a hull
     public float Impulse, PushImpulse;
     public Vector3 Rub;
 }
@@ -34,16 +35,17 @@ sealed class Solver
 
     public Span<Limit> Limits => CollectionsMarshal.AsSpan(limits);
 
+    public int Count => limits.Count;
     public void Clear() => limits.Clear();
 
-    public void Add(in Touch touch, Body a, Body? b, float gap) => Add(touch, touch.Normal, a, b, gap);
+    public void Add(in Touch touch, Body a, Body? b, float gap, bool edge) => Add(touch, touch.Normal, a, b, gap, edge);
 
     /// <summary>A limit without contact, for joints.</summary>
-    public void Add(Vector3 normal, Body a, Body? b, float gap) => Add(default, normal, a, b, gap);
+    public void Add(Vector3 normal, Body a, Body? b, float gap) => Add(default, normal, a, b, gap, edge: false);
 
-    void Add(in Touch touch, Vector3 normal, Body a, Body? b, float gap)
+    void Add(in Touch touch, Vector3 normal, Body a, Body? b, float gap, bool edge)
     {
-        var limit = new Limit { Touch = touch, Normal = normal, A = a, B = b, Gap = gap };
+        var limit = new Limit { Touch = touch, Normal = normal, A = a, B = b, Gap = gap, Edge = edge };
         // Who has no mass gives way to who has
         limit.LightnessA = b is not null && b.Mass <= 0 && a.Mass > 0 ? Vector3.Zero : a.Lightness;
         limit.LightnessB = b is null || (a.Mass <= 0 && b.Mass > 0) ? Vector3.Zero : b.Lightness;
@@ -54,6 +56,24 @@ sealed class Solver
         a.free = false;
         if (b is not null) b.free = false;
         limits.Add(limit);
+    }
+
+    /// <summary>
+    /// Ground is made of blocks. Where two meet in one surface, the edge of the next block would stop what slides along
+    /// it: edges that don't stand out from a face that is touched as well are left out.
+    /// </summary>
+    public void SmoothSeams(int first)
+    {
+        for (var i = limits.Count - 1; i >= first; i--)
+            if (limits[i].Edge && LiesInTouchedFace(limits[i].Touch.Point, first)) limits.RemoveAt(i);
+    }
+
+    bool LiesInTouchedFace(Vector3 point, int first)
+    {
+        const float standsOut = 0.02f;   // units
+        for (var i = first; i < limits.Count; i++)
+            if (!limits[i].Edge && Vector3.Dot(point - limits[i].Touch.Point, limits[i].Normal) < standsOut) return true;
+        return false;
     }
 
     public void Solve(float seconds)

@@ -56,14 +56,15 @@ sealed partial class Space
         foreach (var collider in colliders.Members)
         {
             if (collider.IsTrigger || collider.Body is not { moves: true } body) continue;
+            var first = solver.Count;
             foreach (var piece in collider.pieces)
             {
-                var reach = Reach(piece, body, seconds);
-                grid.Find(reach, near);
+                grid.Find(Reach(piece, body, seconds), near);
                 foreach (var other in near)
                     if (Solid(collider, other.collider!) && !FoundFromThere(piece, other, seconds))
                         Meet(piece, body, other, seconds);
             }
+            if (solver.Count > first + 1) solver.SmoothSeams(first);
         }
     }
 
@@ -91,7 +92,8 @@ sealed partial class Space
             if (!Shapes.Sweep(own, other, way, out var part, out normal, out point)) return;
             gap = MathF.Max(0, -Vector3.Dot(way, normal) * part);
         }
-        solver.Add(new Touch(own.collider!, other.collider, point, normal), body, otherBody, gap);
+        var edge = other.corners is not null && !other.HasFace(normal);
+        solver.Add(new Touch(own.collider!, other.collider, point, normal), body, otherBody, gap, edge);
     }
 
     void NoteContacts()
