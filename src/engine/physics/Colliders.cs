@@ -32,14 +32,14 @@ public abstract partial class Collider : Component
     {
         get
         {
-            if (!bodyKnown || (body is not null && body.gone))
-            {
-                body = GetInParents<Body>(inactiveToo: true);
-                bodyKnown = true;
-            }
+            if (!bodyKnown) body = GetInParents<Body>(inactiveToo: true);
+            bodyKnown = true;
             return body;
         }
     }
+
+    /// <summary>Its body, when physics moves that in the running step.</summary>
+    internal Body? MovingBody => Body is var own && own && own.moves ? own : null;
 
     /// <summary>The upright box around it, scaled and turned as it is now.</summary>
     public Bounds Bounds

@@ -98,7 +98,7 @@ sealed class Pairs
         var (at, body) = (own.Object, own.Body);
         if (kind == Callbacks.Contacts && news != News.End) Describe(own, other, pair, side);
         Tell(at, kind, news, other);
-        if (body is not null && !ReferenceEquals(body.Object, at)) Tell(body.Object, kind, news, other);
+        if (body && !ReferenceEquals(body.Object, at)) Tell(body.Object, kind, news, other);
     }
 
     void Describe(Collider own, Collider other, in Pair pair, int side)
@@ -111,7 +111,7 @@ sealed class Pairs
         for (var i = pair.FirstTouch; i < pair.FirstTouch + pair.Touches; i++)
             contact.Points.Add(new ContactPoint(touches[i].Point, touches[i].Normal * side));
 
-        static System.Numerics.Vector3 SpeedBefore(Collider of) => of.Body is { moves: true } body ? body.before : default;
+        static System.Numerics.Vector3 SpeedBefore(Collider of) => of.MovingBody is var body && body ? body.before : default;
     }
 
     void Tell(SceneObject at, Callbacks kind, News news, Collider other)

@@ -47,14 +47,14 @@ sealed class Solver
     {
         var limit = new Limit { Touch = touch, Normal = normal, A = a, B = b, Gap = gap, Edge = edge };
         // Who has no mass gives way to who has
-        limit.LightnessA = b is not null && b.Mass <= 0 && a.Mass > 0 ? Vector3.Zero : a.Lightness;
-        limit.LightnessB = b is null || (a.Mass <= 0 && b.Mass > 0) ? Vector3.Zero : b.Lightness;
+        limit.LightnessA = b && b.Mass <= 0 && a.Mass > 0 ? Vector3.Zero : a.Lightness;
+        limit.LightnessB = !b || (a.Mass <= 0 && b.Mass > 0) ? Vector3.Zero : b.Lightness;
         var give = Vector3.Dot(normal * normal, limit.LightnessA + limit.LightnessB);
         if (give <= 1e-9f) give = float.PositiveInfinity;   // neither can yield: noted, not solved
         limit.Resistance = 1 / give;
-        limit.MaxPush = b is null ? a.MaxDepenetrationSpeed : MathF.Min(a.MaxDepenetrationSpeed, b.MaxDepenetrationSpeed);
+        limit.MaxPush = !b ? a.MaxDepenetrationSpeed : MathF.Min(a.MaxDepenetrationSpeed, b.MaxDepenetrationSpeed);
         a.free = false;
-        if (b is not null) b.free = false;
+        if (b) b.free = false;
         limits.Add(limit);
     }
 
@@ -90,20 +90,20 @@ sealed class Solver
     /// <summary>False while it still changes something.</summary>
     static bool Brake(ref Limit limit, float seconds)
     {
-        var speed = limit.B is null ? limit.A.speed : limit.A.speed - limit.B.speed;
+        var speed = !limit.B ? limit.A.speed : limit.A.speed - limit.B.speed;
         var allowed = limit.Gap > 0 ? -limit.Gap / seconds : 0;
         var wanted = limit.Impulse + (allowed - Vector3.Dot(speed, limit.Normal)) * limit.Resistance;
         var change = MathF.Max(0, wanted) - limit.Impulse;
         if (change == 0) return true;
         limit.Impulse += change;
         Apply(ref limit, limit.Normal * change);
-        if (limit.Touch.A is not null) Rub(ref limit);
+        if (limit.Touch.A) Rub(ref limit);
         return MathF.Abs(change) <= 1e-4f * limit.Impulse;
     }
 
     static void Rub(ref Limit limit)
     {
-        var speed = limit.B is null ? limit.A.speed : limit.A.speed - limit.B.speed;
+        var speed = !limit.B ? limit.A.speed : limit.A.speed - limit.B.speed;
         var along = speed - limit.Normal * Vector3.Dot(speed, limit.Normal);
         var rub = limit.Rub - along * limit.Resistance;
         var most = Friction * limit.Impulse;
@@ -115,19 +115,19 @@ sealed class Solver
     static void Apply(ref Limit limit, Vector3 impulse)
     {
         limit.A.speed += impulse * limit.LightnessA;
-        if (limit.B is not null) limit.B.speed -= impulse * limit.LightnessB;
+        if (limit.B) limit.B.speed -= impulse * limit.LightnessB;
     }
 
     static bool PushApart(ref Limit limit, float seconds)
     {
         if (limit.Gap >= -Slop) return true;
-        var push = limit.B is null ? limit.A.push : limit.A.push - limit.B.push;
+        var push = !limit.B ? limit.A.push : limit.A.push - limit.B.push;
         var speed = MathF.Min((-limit.Gap - Slop) * PushShare / seconds, limit.MaxPush);
         var wanted = limit.PushImpulse + (speed - Vector3.Dot(push, limit.Normal)) * limit.Resistance;
         var change = MathF.Max(0, wanted) - limit.PushImpulse;
         limit.PushImpulse += change;
         limit.A.push += limit.Normal * change * limit.LightnessA;
-        if (limit.B is not null) limit.B.push -= limit.Normal * change * limit.LightnessB;
+        if (limit.B) limit.B.push -= limit.Normal * change * limit.LightnessB;
         return MathF.Abs(change) <= 1e-4f * limit.PushImpulse;
     }
 }

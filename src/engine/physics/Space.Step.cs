@@ -55,7 +55,8 @@ sealed partial class Space
         solver.Clear();
         foreach (var collider in colliders.Members)
         {
-            if (collider.IsTrigger || collider.Body is not { moves: true } body) continue;
+            var body = collider.MovingBody;
+            if (!body || collider.IsTrigger) continue;
             var first = solver.Count;
             foreach (var piece in collider.pieces)
             {
@@ -74,17 +75,17 @@ sealed partial class Space
         !other.IsTrigger && Physics.SolidPairs[own.Object.Layer, other.Object.Layer] && MayMeet(own, other);
 
     static bool MayMeet(Collider own, Collider other) =>
-        (other.Body is null || !ReferenceEquals(own.Body, other.Body)) && other.since != Clock.Frame && !own.Ignores(other);
+        (!other.Body || own.Body != other.Body) && other.since != Clock.Frame && !own.Ignores(other);
 
     /// <summary>Two moving bodies mostly find each other; one of them is enough.</summary>
     static bool FoundFromThere(Piece own, Piece other, float seconds) =>
-        other.collider!.order < own.collider!.order && other.collider.Body is { moves: true } body &&
+        other.collider!.order < own.collider!.order && other.collider.MovingBody is var body && body &&
         Reach(other, body, seconds).Intersects(own.box);
 
     void Meet(Piece own, Body body, Piece other, float seconds)
     {
-        var otherBody = other.collider!.Body is { moves: true } moving ? moving : null;
-        var way = (otherBody is null ? body.speed : body.speed - otherBody.speed) * seconds;
+        var otherBody = other.collider!.MovingBody;
+        var way = (!otherBody ? body.speed : body.speed - otherBody.speed) * seconds;
         var gap = Shapes.Gap(own, other, way.Length() + Skin, out var normal, out var point);
         if (gap > Skin)
         {
@@ -99,7 +100,7 @@ sealed partial class Space
     void NoteContacts()
     {
         foreach (ref readonly var limit in solver.Limits)
-            if (limit.Touch.A is not null && (limit.Gap <= Skin || limit.Impulse > 0)) contacts.Add(limit.Touch);
+            if (limit.Touch.A && (limit.Gap <= Skin || limit.Impulse > 0)) contacts.Add(limit.Touch);
     }
 
     // Triggers
@@ -123,7 +124,7 @@ sealed partial class Space
     static bool Enters(Collider trigger, Collider other) =>
         !ReferenceEquals(trigger, other) && (!other.IsTrigger || other.order > trigger.order) &&
         Physics.TriggerPairs[trigger.Object.Layer, other.Object.Layer] &&
-        (trigger.Body is not null || other.Body is not null) && MayMeet(trigger, other);
+        (trigger.Body || other.Body) && MayMeet(trigger, other);
 }
 
 /// <summary>Living components, the oldest first, so that everything happens in the same order every time.</summary>
