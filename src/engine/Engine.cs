@@ -19,6 +19,8 @@ public static class Engine
         World.DestroyLeavers();
         Layout.Step();
         Routines.Step(endOfFrame: true);
+        Particles.Step();
+        Sound.Step();
     }
 
     /// <summary>Everything back to the first moment: objects, templates, physics, clocks, random numbers, preferences.</summary>
@@ -31,6 +33,7 @@ public static class Engine
         Physics.Reset();
         Input.Reset();
         Sound.Reset();
+        Particles.Reset();
         Preferences.Reset();
         Device.Reset();
         MainThread.Reset();

@@ -21,6 +21,7 @@ static class ValueReader
         [typeof(Vector4)] = node => Numbers(node, 4) is var v ? new Vector4(v[0], v[1], v[2], v[3]) : default,
         [typeof(Quaternion)] = node => Maths.FromEuler((Vector3)Simple![typeof(Vector3)](node)),
         [typeof(Color)] = Colour,
+        [typeof(Curve)] = Curve.Read,
     };
 
     /// <summary>Sets the fields of a component or data object that a record names; a mistake leaves its field as it was.</summary>

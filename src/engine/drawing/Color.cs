@@ -29,6 +29,15 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static Color Lerp(Color a, Color b, float t) =>
         new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
 
+    /// <summary>A place from 0 to 1 on the line through colours that stand at even distances.</summary>
+    public static Color Along(ReadOnlySpan<Color> line, float place)
+    {
+        if (line.Length < 2) return line.Length == 0 ? White : line[0];
+        var at = Math.Clamp(place, 0, 1) * (line.Length - 1);
+        var first = Math.Min((int)at, line.Length - 2);
+        return Lerp(line[first], line[first + 1], at - first);
+    }
+
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
     public static Color operator *(Color a, float f) => new(a.R * f, a.G * f, a.B * f, a.A);
 }
