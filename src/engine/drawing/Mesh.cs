@@ -49,7 +49,7 @@ public sealed class Mesh : Asset
 public readonly record struct MeshPoint(Vector3 Position, Vector4 Rig = default);
 
 /// <summary>A picture in memory: 4 bytes a pixel, rows from the top.</summary>
-public sealed class Texture : Asset
+public class Texture : Asset
 {
     public required int Width { get; init; }
     public required int Height { get; init; }
