@@ -69,15 +69,15 @@ public sealed class MeshMaker(float detail, SkinPainter skin)
         Triangle(a, c, d);
     }
 
-    /// <summary>A sheet of points, row by row; `flip` shows its other face.</summary>
+    /// <summary>A sheet of points, row by row. With rows from front to back and columns downwards it faces +z, or -z when flipped.</summary>
     public void Sheet(int first, int rows, int columns, bool flip = false)
     {
         for (var row = 0; row < rows - 1; row++)
             for (var column = 0; column < columns - 1; column++)
             {
                 int a = first + row * columns + column, b = a + 1, c = b + columns, d = a + columns;
-                if (flip) Quad(a, d, c, b);
-                else Quad(a, b, c, d);
+                if (flip) Quad(a, b, c, d);
+                else Quad(a, d, c, b);
             }
     }
 

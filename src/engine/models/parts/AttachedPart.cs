@@ -1,0 +1,15 @@
+using System.Numerics;
+
+namespace Keel;
+
+/// <summary>A part that finds its place on the surface of a body.</summary>
+public abstract class AttachedPart : ModelPart
+{
+    /// <summary>The body's name.</summary>
+    public string on = "body";
+
+    protected override Matrix4x4 Base(ModelRecipe model) => BodyOf(model).PlaceOf(0);
+
+    protected Body BodyOf(ModelRecipe model) =>
+        model.parts.GetValueOrDefault(on) as Body ?? throw new ArgumentException($"\"{name}\" sits on \"{on}\", which is no body of this model");
+}

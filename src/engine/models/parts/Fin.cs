@@ -1,0 +1,122 @@
+using System.Numerics;
+
+namespace Keel;
+
+/// <summary>
+/// A fin, tail lobe, flipper or wing: a thin blade that grows out of a body. Fins on the middle line stand upright,
+/// others come in pairs. Lengths are shares of the body's length.
+/// </summary>
+public sealed class Fin : AttachedPart
+{
+    /// <summary>Where its front edge meets the body: from nose (0) to tail (1), from back (0) to belly (1).</summary>
+    public float along = 0.4f, around;
+
+    /// <summary>How deep inside the body it begins, up to the axis.</summary>
+    public float sunk;
+
+    /// <summary>Width at the body and at the tip, length, and how far back the tip lies.</summary>
+    public float root = 0.12f, tip = 0.02f, span = 0.12f, sweep = 0.1f;
+
+    /// <summary>The front edge bends back towards the tip; the rear edge is hollow, or round below 0.</summary>
+    public float lead = 0.5f, hollow = 0.4f;
+
+    /// <summary>Share of its width.</summary>
+    public float thick = 0.12f;
+
+    /// <summary>Degrees below the horizontal for fins in pairs, and how much more towards the tip.</summary>
+    public float droop = 40, curl;
+
+    /// <summary>Degrees that it beats with the body's wave, and that it lifts when the pose raises it.</summary>
+    public float swing, raise;
+
+    /// <summary>The share of its length that bends; what follows is stiff.</summary>
+    public float bends = 1;
+
+    public int rows = 4;
+    public FinPaint paint = new();
+
+    bool Upright => around is 0 or 1;
+    protected override bool Halved => Upright;
+    protected override bool EdgeBetweenHalves => true;
+    protected override bool Paired => !Upright;
+
+    protected override void Build(MeshMaker make, ModelRecipe model)
+    {
+        var body = BodyOf(model);
+        Vector3 front = Root(body, along), rear = Root(body, along + root);
+        var back = Maths.Normalized(rear - front);
+        var moves = swing != 0 || raise != 0;
+        if (moves) make.Joint = make.AddJoint(name, new RigJoint(front, back) { Swing = swing * Maths.Radians, Raise = raise * Maths.Radians });
+        else body.mouth?.Follow(make, along);
+
+        var tile = make.Skin.Tile(name, paint.pixels, paint.pixels, paint.At);
+        var steps = make.Segments(rows);
+        foreach (var face in around == 0 ? [1] : around == 1 ? [-1] : (ReadOnlySpan<int>)[1, -1])
+        {
+            make.NewSurface();
+            var first = make.Count;
+            for (var row = 0; row <= steps; row++)
+            {
+                var up = row / (float)steps;
+                if (moves) make.Weight = Math.Clamp(up / bends, 0, 1);
+                foreach (var across in (ReadOnlySpan<float>)[0, 0.3f, 1])
+                    make.Point(front + Blade(up, across, back, face) * body.length, tile.At(across, up), Color.White);
+            }
+            make.Sheet(first, steps + 1, 3, flip: face < 0);
+        }
+    }
+
+    /// <summary>From the root's front to a point of one face.</summary>
+    Vector3 Blade(float up, float across, Vector3 back, int face)
+    {
+        var outwards = Direction(up);
+        var lead = sweep * MathF.Pow(up, 1 + this.lead);
+        var wide = MathF.Max(root + (sweep + tip - root) * up - hollow * root * 2 * up * (1 - up) - lead, 0.002f);
+        var bulge = across is > 0 and < 1 ? thick * wide * 0.5f * face : 0;
+        return back * (lead + wide * across) + outwards * (span * up) + Vector3.Normalize(Vector3.Cross(outwards, back)) * bulge;
+    }
+
+    Vector3 Root(Body body, float at)
+    {
+        var point = body.Surface(MathF.Min(at, 1), around);
+        point.X = body.length * (0.5f - at);
+        return Vector3.Lerp(point, new Vector3(point.X, body.Surface(MathF.Min(at, 1), 0.5f).Y, 0), sunk);
+    }
+
+    Vector3 Direction(float t)
+    {
+        if (Upright) return around == 0 ? Vector3.UnitY : -Vector3.UnitY;
+        var angle = (droop + curl * t) * Maths.Radians;
+        return new Vector3(0, -MathF.Sin(angle), MathF.Cos(angle));
+    }
+}
+
+/// <summary>Colours of a fin: from its root to its tip, with rays, an edge and a tip of its own colour.</summary>
+public sealed class FinPaint
+{
+    public Color root = new(0.5f, 0.5f, 0.5f), tip = new(0.4f, 0.4f, 0.4f);
+
+    /// <summary>The outermost part in one colour, and where it begins.</summary>
+    public Color mark = Color.Clear;
+    public float markFrom = 0.75f;
+
+    /// <summary>A line along the edges, as wide as this share.</summary>
+    public Color edge = Color.Clear;
+    public float edgeWidth = 0.12f;
+
+    /// <summary>Darker lines from root to tip: how many, and how dark.</summary>
+    public int rays;
+    public float raysDark = 0.2f;
+    public int pixels = 48;
+
+    internal Color At(float across, float up)
+    {
+        var color = Color.Lerp(root, tip, up);
+        if (rays > 0) color *= 1 - raysDark * MathF.Pow(MathF.Abs(MathF.Cos(across * rays * MathF.PI)), 6);
+        color = Over(color, mark, Soft(up - markFrom));
+        return Over(color, edge, Soft(MathF.Max(up, MathF.Max(across, 1 - across * 1.5f)) - (1 - edgeWidth)));
+    }
+
+    static float Soft(float inside) => Math.Clamp(inside * 20 + 0.5f, 0, 1);
+    static Color Over(Color below, Color above, float cover) => Color.Lerp(below, above.WithAlpha(1), cover * above.A);
+}
