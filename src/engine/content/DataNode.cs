@@ -94,6 +94,23 @@ public sealed class DataNode
         return new DataNode(first.File, first.Line, DataKind.Record, fields.ToArray());
     }
 
+    /// <summary>
+    /// This record with another one beneath it: only what it says itself is different. A null takes a field away, and
+    /// what is of another "type" replaces the old value as a whole. The word "extends" is done with.
+    /// </summary>
+    public DataNode Over(DataNode below)
+    {
+        if (Kind != DataKind.Record || below.Kind != DataKind.Record) return this;
+        if (this["type"] is { Text: var type } && below["type"] is { Text: var old } && type != old) return this;
+        var fields = new List<KeyValuePair<string, DataNode>>();
+        foreach (var (name, value) in below.Fields)
+            if (this[name] is not { } mine) fields.Add(KeyValuePair.Create(name, value));
+            else if (mine.Kind != DataKind.Nothing) fields.Add(KeyValuePair.Create(name, mine.Over(value)));
+        foreach (var field in Fields)
+            if (below[field.Key] is null && field.Key != "extends") fields.Add(field);
+        return new DataNode(File, Line, DataKind.Record, fields.ToArray());
+    }
+
     ref struct Parser(string file, ReadOnlySpan<byte> json)
     {
         readonly ReadOnlySpan<byte> json = json;

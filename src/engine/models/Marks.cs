@@ -149,3 +149,24 @@ public sealed class Scales : Mark
         return (MathF.Sqrt((dx + 0.25f) * (dx + 0.25f) * 0.8f + dy * dy * 0.6f) - 0.42f) * size;
     }
 }
+
+/// <summary>An eye for models too small to have a round one.</summary>
+public sealed class PaintedEye : Mark
+{
+    /// <summary>Along the body and up from belly (0) to back (1).</summary>
+    public Vector2 at = new(0.12f, 0.62f);
+
+    /// <summary>Radius as a share of the body's length.</summary>
+    public float size = 0.035f;
+    public EyeLook look = new();
+
+    protected override float Inside(in SkinPoint at) => size - Vector2.Distance(Place(at), default) * size;
+
+    internal override void Paint(ref Color below, in SkinPoint at)
+    {
+        var place = Place(at);
+        if (place.Length() < 1.1f) below = Color.Lerp(below, look.At(place.X, place.Y), Math.Clamp(Inside(at) / soft + 0.5f, 0, 1));
+    }
+
+    Vector2 Place(in SkinPoint at) => new Vector2(this.at.X - at.Along, (at.Height - this.at.Y) * at.Deep) / size;
+}

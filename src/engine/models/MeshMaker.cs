@@ -18,6 +18,7 @@ public sealed class MeshMaker(float detail, SkinPainter skin)
     readonly List<RigJoint> joints = [];
     readonly Dictionary<string, int> jointNames = [];
     readonly Dictionary<int, int> mirrored = [];
+    readonly Dictionary<string, MeshPoint> named = [];
     int group;
 
     /// <summary>1 for the finest mesh, less for coarser ones: the share of segments along each direction.</summary>
@@ -130,6 +131,8 @@ public sealed class MeshMaker(float detail, SkinPainter skin)
     public void Transform(int firstPoint, int firstJoint, Matrix4x4 by)
     {
         for (var i = firstPoint; i < positions.Count; i++) positions[i] = Vector3.Transform(positions[i], by);
+        if (firstPoint == 0)
+            foreach (var (name, point) in named) named[name] = point with { Position = Vector3.Transform(point.Position, by) };
         for (var i = firstJoint; i < joints.Count; i++)
             joints[i] = joints[i] with
             {
@@ -138,19 +141,33 @@ public sealed class MeshMaker(float detail, SkinPainter skin)
             };
     }
 
-    public Mesh Finish(RigBody body, Func<Vector3, float> along)
+    /// <summary>Gives a place a name. It moves with the present joint.</summary>
+    public void Name(string name, Vector3 position) => named[name] = new MeshPoint(position, new Vector4(0, Joint, Joint == 0 ? 0 : Weight, 0));
+
+    public Bounds Extent()
+    {
+        var bounds = new Bounds(positions[0], positions[0]);
+        foreach (var position in positions) bounds = bounds.With(position);
+        return bounds;
+    }
+
+    public Mesh Finish(RigBody body, Func<Vector3, float> along, Texture? picture, Mesh[] coarser)
     {
         Smooth();
         for (var i = 0; i < rig.Count; i++) rig[i] = rig[i] with { X = along(positions[i]) };
+        foreach (var (name, point) in named) named[name] = point with { Rig = point.Rig with { X = along(point.Position) } };
         return new Mesh
         {
             Positions = [.. positions],
             Normals = [.. normals],
             Triangles = [.. triangles],
             Colors = [.. colors],
-            Uvs = [.. uvs],
+            Uvs = [.. uvs.Select(uv => uv / Skin.Size)],
             Rig = [.. rig],
             RigInfo = new MeshRig(body, joints),
+            Points = named,
+            Skin = picture,
+            Coarser = coarser,
         }.Finish();
     }
 

@@ -9,7 +9,7 @@ public sealed class ModelRecipe : IRecipe<Mesh>
 {
     static readonly float[] Details = [1, 0.58f, 0.34f];
 
-    /// <summary>From end to end in units of the world; 0 leaves the parts' own sizes.</summary>
+    /// <summary>From end to end along the spine, in units of the world; 0 leaves the parts' own sizes.</summary>
     public float length;
 
     /// <summary>In the order in which they are built: a body before what sits on it.</summary>
@@ -17,7 +17,7 @@ public sealed class ModelRecipe : IRecipe<Mesh>
     public Dictionary<string, NamedPoint> points = [];
     public Motion motion = new();
 
-    /// <summary>Versions of the mesh, each with a third of the triangles of the one before.</summary>
+    /// <summary>Versions of the mesh, each with about a third of the triangles of the one before.</summary>
     public int versions = 3;
 
     public Mesh Build()
@@ -25,21 +25,134 @@ public sealed class ModelRecipe : IRecipe<Mesh>
         foreach (var (name, part) in parts)
         {
             part.name = name;
-            if (part is Body body) body.Prepare();
+            if (part is Loft body) body.Prepare();
         }
         var skin = new SkinPainter();
         var makers = Details.Take(versions).Select(detail => Make(detail, skin)).ToArray();
-        var place = Placing(makers[0]);
         var picture = skin.Finish("skin");
+        var fit = Fit(makers[0].Extent());
+        foreach (var make in makers) make.Transform(0, 0, fit);
+
+        var (low, high) = motion.Ends(makers[0].Extent());
         Mesh[] coarser = [];
-        for (var i = makers.Length - 1; i > 0; i--) coarser = [Finish(makers[i], place, picture, []), .. coarser];
-        return Finish(makers[0], place, picture, coarser);
+        foreach (var make in makers.Reverse())
+        {
+            var mesh = make.Finish(motion.Body(low, high), at => motion.Along(at, low, high), picture, coarser);
+            if (make == makers[0]) return mesh;
+            coarser = [mesh, .. coarser];
+        }
+        throw new ArgumentException("A model needs at least one version");
     }
+
+    internal Loft BodyOf(string body, string asking) => parts.GetValueOrDefault(body) as Loft
+        ?? throw new ArgumentException($"\"{asking}\" sits on \"{body}\", which is no body of this model");
 
     MeshMaker Make(float detail, SkinPainter skin)
     {
         var make = new MeshMaker(detail, skin);
         foreach (var part in parts.Values) part.AddTo(make, this);
+        foreach (var (name, point) in points) point.AddTo(make, this, name);
         return make;
+    }
+
+    /// <summary>Brings the model to its length, with the middle of its spine at the origin; what grows keeps its foot there.</summary>
+    Matrix4x4 Fit(Bounds extent)
+    {
+        if (length == 0) return Matrix4x4.Identity;
+        var (low, high) = motion.Ends(extent);
+        var middle = motion.spine switch
+        {
+            Spine.Ahead => Vector3.UnitX * (low + high) / 2,
+            Spine.Down => Vector3.UnitY * (low + high) / 2,
+            _ => Vector3.Zero,
+        };
+        return Matrix4x4.CreateTranslation(-middle) * Matrix4x4.CreateScale(length / (high - low));
+    }
+}
+
+/// <summary>Which way the spine of a model runs from its head, or from its root.</summary>
+public enum Spine
+{
+    /// <summary>Fish, whales, birds: the head is at +x.</summary>
+    Ahead,
+
+    /// <summary>Jellyfish: the head is on top.</summary>
+    Down,
+
+    /// <summary>Plants and things: the root stays at the origin.</summary>
+    Up,
+}
+
+/// <summary>How the body of a model moves as a whole.</summary>
+public sealed class Motion
+{
+    public Spine spine;
+
+    /// <summary>Waves that the body shows at once, and the way they push: up and towards +z.</summary>
+    public float waves = 0.65f;
+    public Vector2 sway = new(0.12f, 1);
+
+    /// <summary>The point of the spine that stays when it bends.</summary>
+    public float centre = 0.35f;
+
+    /// <summary>How much a jellyfish narrows with each beat, and how much thicker the body is when puffed up.</summary>
+    public float pulse, swell;
+
+    /// <summary>Height of the wave in which the water always keeps it, as a share of its length.</summary>
+    public float current;
+
+    internal (float Low, float High) Ends(Bounds extent) =>
+        spine == Spine.Ahead ? (extent.Min.X, extent.Max.X) : spine == Spine.Down ? (extent.Min.Y, extent.Max.Y) : (0, extent.Max.Y);
+
+    internal float Along(Vector3 at, float low, float high) => spine switch
+    {
+        Spine.Ahead => (high - at.X) / (high - low),
+        Spine.Down => (high - at.Y) / (high - low),
+        _ => Math.Clamp(at.Y / high, 0, 1),
+    };
+
+    internal RigBody Body(float low, float high)
+    {
+        var head = spine == Spine.Up ? low : high;
+        var length = spine == Spine.Up ? low - high : high - low;   // the formulas count from the head backwards
+        return new RigBody
+        {
+            Upright = spine != Spine.Ahead,
+            Length = length,
+            Centre = spine == Spine.Up ? 0 : head - length * centre,
+            Wave = waves * MathF.Tau,
+            Sway = sway,
+            Pulse = pulse,
+            Swell = swell,
+            Current = current,
+        };
+    }
+}
+
+/// <summary>A place on a model that other things are put at.</summary>
+public sealed class NamedPoint
+{
+    /// <summary>On this body, by shares of its length and of the way from back to belly, and of that into its axis.</summary>
+    public string? on;
+    public float along, around, sunk;
+
+    /// <summary>From there, or from the model's origin.</summary>
+    public Vector3 at;
+
+    /// <summary>The part that it moves with; on a body with a mouth the head by itself.</summary>
+    public string? joint;
+
+    internal void AddTo(MeshMaker make, ModelRecipe model, string name)
+    {
+        var place = at;
+        make.Joint = joint is null ? 0 : make.FindJoint(joint);
+        make.Weight = 1;
+        if (on is not null)
+        {
+            var body = model.BodyOf(on, name);
+            place = Vector3.Transform(body.Inner(along, around, sunk) + at, body.PlaceOf(0));
+            if (joint is null) body.mouth?.Follow(make, along);
+        }
+        make.Name(name, place);
     }
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Keel;
 
 /// <summary>
@@ -16,7 +14,7 @@ public sealed class Paint
     public float ridge = 0.25f;
     public Mark[] marks = [];
 
-    internal Color At(Body body, float along, float around)
+    internal Color At(Loft body, float along, float around)
     {
         var (top, bottom, _) = body.Section(along);
         var height = (MathF.Cos(around * MathF.PI) + 1) / 2;
@@ -53,7 +51,7 @@ public abstract class Mark
     /// <summary>How far inside the mark a place is, as a share of the body's length.</summary>
     protected abstract float Inside(in SkinPoint at);
 
-    internal void Paint(ref Color below, in SkinPoint at)
+    internal virtual void Paint(ref Color below, in SkinPoint at)
     {
         var seen = color.A * Within(at.Along, from, to, 60) * Within(at.Height, low, high, 12);
         if (seen > 0) below = Color.Lerp(below, color.WithAlpha(below.A), seen * Math.Clamp(Inside(at) / soft + 0.5f, 0, 1));

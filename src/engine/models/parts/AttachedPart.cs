@@ -10,6 +10,5 @@ public abstract class AttachedPart : ModelPart
 
     protected override Matrix4x4 Base(ModelRecipe model) => BodyOf(model).PlaceOf(0);
 
-    protected Body BodyOf(ModelRecipe model) =>
-        model.parts.GetValueOrDefault(on) as Body ?? throw new ArgumentException($"\"{name}\" sits on \"{on}\", which is no body of this model");
+    protected Loft BodyOf(ModelRecipe model) => model.BodyOf(on, name);
 }

@@ -2,8 +2,6 @@ using System.Numerics;
 
 namespace Keel;
 
-public enum Pupil { Round, Slit, Bar }
-
 /// <summary>A pair of eyes: small domes that wear a painted eye, with a lid that gives them their mood.</summary>
 public sealed class Eyes : AttachedPart
 {
@@ -15,16 +13,7 @@ public sealed class Eyes : AttachedPart
     /// <summary>How far they look along the body's surface (0) or at the viewer (1).</summary>
     public float turned = 0.6f;
 
-    public Color white = Color.White, iris = new(0.95f, 0.7f, 0.15f), pupil = new(0.02f, 0.02f, 0.04f);
-    public Pupil shape;
-
-    /// <summary>Radii as shares of the eye.</summary>
-    public float irisSize = 0.72f, pupilSize = 0.42f;
-
-    /// <summary>The upper lid covers this share; it hangs down at the front by as many degrees: angry above 0, sad below.</summary>
-    public float lid;
-    public float lidTilt = 20;
-    public Color lidColor = new(0.3f, 0.35f, 0.4f);
+    public EyeLook look = new();
     public int points = 9;
 
     protected override bool Paired => true;
@@ -39,15 +28,15 @@ public sealed class Eyes : AttachedPart
         var up = Vector3.Cross(outwards, ahead);
         var centre = body.Surface(along, around) - outwards * radius * 0.25f;
 
-        var tile = make.Skin.Tile(name, 48, 48, Paint);
+        var tile = make.Skin.Tile(name, 48, 48, (u, v) => look.At(u * 2 - 1, 1 - v * 2));
         var many = make.Segments(points, 5);
         var middle = make.Point(centre + outwards * radius * (bulge + 0.25f), tile.At(0.5f, 0.5f), Color.White);
         int inner = Ring(0.6f, 0.8f * bulge + 0.25f), outer = Ring(1, 0);
         for (var i = 0; i < many; i++)
         {
             var next = (i + 1) % many;
-            make.Triangle(middle, inner + next, inner + i);
-            make.Quad(inner + i, inner + next, outer + next, outer + i);
+            make.Triangle(middle, inner + i, inner + next);
+            make.Quad(inner + i, outer + i, outer + next, inner + next);
         }
 
         int Ring(float wide, float high)
@@ -62,31 +51,4 @@ public sealed class Eyes : AttachedPart
             return first;
         }
     }
-
-    /// <summary>Seen from outside with the front to the right.</summary>
-    Color Paint(float u, float v)
-    {
-        float x = u * 2 - 1, y = 1 - v * 2, from = MathF.Sqrt(x * x + y * y);
-        var color = Color.Lerp(white, white * 0.7f, Inside(from - 0.85f));
-        color = Color.Lerp(color, Color.Lerp(iris, iris * 0.5f, Math.Clamp(from / irisSize, 0, 1)), Inside(irisSize - from));
-        var dark = shape switch
-        {
-            Pupil.Slit => MathF.Sqrt(x * x * 9 + y * y) * 0.75f,
-            Pupil.Bar => MathF.Sqrt(x * x + y * y * 9) * 0.75f,
-            _ => from,
-        };
-        color = Color.Lerp(color, pupil, Inside(pupilSize - dark));
-        color = Color.Lerp(color, Color.White, Inside(0.2f - MathF.Sqrt((x - 0.25f) * (x - 0.25f) + (y - 0.32f) * (y - 0.32f))));
-        color = Color.Lerp(color, Color.White, 0.7f * Inside(0.1f - MathF.Sqrt((x + 0.25f) * (x + 0.25f) + (y + 0.3f) * (y + 0.3f))));
-        if (lid > 0)
-        {
-            var (sin, cos) = MathF.SinCos(lidTilt * Maths.Radians);
-            var below = 1 - 2 * lid - (y * cos + x * sin);
-            color = Color.Lerp(color, Color.Black, Inside(0.06f - MathF.Abs(below)));
-            color = Color.Lerp(color, lidColor, Inside(-below));
-        }
-        return color;
-    }
-
-    static float Inside(float distance) => Math.Clamp(distance * 14 + 0.5f, 0, 1);
 }

@@ -12,7 +12,7 @@ public sealed class Fin : AttachedPart
     public float along = 0.4f, around;
 
     /// <summary>How deep inside the body it begins, up to the axis.</summary>
-    public float sunk;
+    public float sunk = 0.3f;
 
     /// <summary>Width at the body and at the tip, length, and how far back the tip lies.</summary>
     public float root = 0.12f, tip = 0.02f, span = 0.12f, sweep = 0.1f;
@@ -57,7 +57,7 @@ public sealed class Fin : AttachedPart
             var first = make.Count;
             for (var row = 0; row <= steps; row++)
             {
-                var up = row / (float)steps;
+                var up = 1 - MathF.Pow(1 - row / (float)steps, 1.4f);   // closer towards the tip
                 if (moves) make.Weight = Math.Clamp(up / bends, 0, 1);
                 foreach (var across in (ReadOnlySpan<float>)[0, 0.3f, 1])
                     make.Point(front + Blade(up, across, back, face) * body.length, tile.At(across, up), Color.White);
@@ -72,16 +72,14 @@ public sealed class Fin : AttachedPart
         var outwards = Direction(up);
         var lead = sweep * MathF.Pow(up, 1 + this.lead);
         var wide = MathF.Max(root + (sweep + tip - root) * up - hollow * root * 2 * up * (1 - up) - lead, 0.002f);
+        var round = Math.Clamp((up - 0.75f) * 4, 0, 1);
+        wide *= 1 - 0.75f * round * round;
+        lead += 0.15f * wide * round;
         var bulge = across is > 0 and < 1 ? thick * wide * 0.5f * face : 0;
         return back * (lead + wide * across) + outwards * (span * up) + Vector3.Normalize(Vector3.Cross(outwards, back)) * bulge;
     }
 
-    Vector3 Root(Body body, float at)
-    {
-        var point = body.Surface(MathF.Min(at, 1), around);
-        point.X = body.length * (0.5f - at);
-        return Vector3.Lerp(point, new Vector3(point.X, body.Surface(MathF.Min(at, 1), 0.5f).Y, 0), sunk);
-    }
+    Vector3 Root(Loft body, float at) => body.Inner(MathF.Min(at, 1), around, sunk) with { X = body.length * (0.5f - at) };
 
     Vector3 Direction(float t)
     {

@@ -26,6 +26,9 @@ public sealed class Mouth
     public Color inside = new(0.45f, 0.06f, 0.09f), gums = new(0.93f, 0.5f, 0.5f);
     public Teeth? teeth;
 
+    /// <summary>A line along them, drawn on the skin.</summary>
+    public Color lips = new(0.1f, 0.12f, 0.16f, 0.75f);
+
     int head, jaw;
 
     float Length => corner - tip;
@@ -57,7 +60,16 @@ public sealed class Mouth
         make.Joint = along < corner ? jaw : head;
     }
 
-    internal void Build(Body body, MeshMaker make, SkinTile tile)
+    internal void PaintLips(ref Color skin, float along, float around)
+    {
+        const float Width = 0.022f, Beyond = 0.02f;   // the line curls on behind the corner
+        if (along < tip || along > corner + Beyond) return;
+        var curl = MathF.Max(along - corner, 0) / Beyond;
+        var off = MathF.Abs(around - LipAround(along) + 0.03f * curl);
+        skin = Color.Lerp(skin, lips.WithAlpha(1), lips.A * Math.Clamp((Width * (1 - curl) - off) * 120 + 0.5f, 0, 1));
+    }
+
+    internal void Build(Loft body, MeshMaker make, SkinTile tile)
     {
         float[] front = tip > 0 ? body.Spread(0, tip, make.Segments(3)) : [0];
         var lips = body.Spread(tip, corner, make.Segments(5, 2));
@@ -80,7 +92,7 @@ public sealed class Mouth
         teeth?.Build(this, body, make);
     }
 
-    void AddJoints(Body body, MeshMaker make)
+    void AddJoints(Loft body, MeshMaker make)
     {
         var hinge = body.Surface(corner, LipAround(corner)) with { Z = 0 };
         var neck = body.Surface(corner + 0.1f, 0.5f) with { Z = 0 };
@@ -89,7 +101,7 @@ public sealed class Mouth
     }
 
     /// <summary>A point of the jaw's outside: thin and round at the tip, one with the body at the corner.</summary>
-    Vector3 JawSurface(Body body, float along, float around)
+    Vector3 JawSurface(Loft body, float along, float around)
     {
         var lip = body.Surface(along, LipAround(along));
         var skin = body.Surface(along, around);
@@ -98,7 +110,7 @@ public sealed class Mouth
         return new Vector3(skin.X + underbite * Length * body.length * (1 - t), lip.Y + (skin.Y - lip.Y) * thick, skin.Z * Round(along));
     }
 
-    void OuterJaw(Body body, MeshMaker make, SkinTile tile, float[] lips, int columns)
+    void OuterJaw(Loft body, MeshMaker make, SkinTile tile, float[] lips, int columns)
     {
         var first = make.Count;
         foreach (var along in lips)
@@ -114,7 +126,7 @@ public sealed class Mouth
     }
 
     /// <summary>The step behind the snout that the jaw's tip closes.</summary>
-    void LipWall(Body body, MeshMaker make, SkinTile tile, int columns)
+    void LipWall(Loft body, MeshMaker make, SkinTile tile, int columns)
     {
         Follow(make, tip);
         var first = make.Count;
@@ -130,7 +142,7 @@ public sealed class Mouth
     }
 
     /// <summary>Palate or floor: from the rim over the gums to the middle, hollow and dark.</summary>
-    void Inside(Body body, MeshMaker make, float[] lips, bool upwards)
+    void Inside(Loft body, MeshMaker make, float[] lips, bool upwards)
     {
         var first = make.Count;
         foreach (var along in lips)
@@ -149,7 +161,7 @@ public sealed class Mouth
     }
 
     /// <summary>A point of the rim that teeth stand on: t goes from the tip to the corner.</summary>
-    internal Vector3 Rim(Body body, float t, bool upper)
+    internal Vector3 Rim(Loft body, float t, bool upper)
     {
         var along = tip + Length * t;
         var rim = JawSurface(body, along, LipAround(along));
@@ -176,9 +188,10 @@ public sealed class Teeth
     public float lower = 0.8f;
     public Color color = new(1, 0.99f, 0.94f);
 
-    internal void Build(Mouth mouth, Body body, MeshMaker make)
+    internal void Build(Mouth mouth, Loft body, MeshMaker make)
     {
         var many = make.Segments(count, 3);
+        make.Glow = 0.25f;   // white even in the shade of the snout
         for (var jaw = 0; jaw < 2; jaw++)
         {
             mouth.FollowTeeth(make, upper: jaw == 0);
@@ -186,7 +199,7 @@ public sealed class Teeth
         }
     }
 
-    void Tooth(Mouth mouth, Body body, MeshMaker make, float at, float wide, bool upper)
+    void Tooth(Mouth mouth, Loft body, MeshMaker make, float at, float wide, bool upper)
     {
         const float Last = 0.88f;   // of the way to the corner
         var from = mouth.Rim(body, Along(at), upper);

@@ -6,7 +6,7 @@ namespace Keel;
 /// A long body from nose to tail, drawn by its outlines as seen from the side and its width: points of (share of the
 /// length from the nose, distance from the axis as a share of the length). Everything else finds its place on it.
 /// </summary>
-public sealed partial class Body : ModelPart
+public sealed partial class Loft : ModelPart
 {
     public float length = 1;
     public Vector2[] top = [new(0, 0.1f)];
@@ -62,6 +62,13 @@ public sealed partial class Body : ModelPart
         return new Vector3(length * (0.5f - along), length * y, length * z);
     }
 
+    /// <summary>A point of the surface (0), of the axis (1) or between them.</summary>
+    public Vector3 Inner(float along, float around, float sunk)
+    {
+        var point = Surface(along, around);
+        return Vector3.Lerp(point, new Vector3(point.X, Surface(along, 0.5f).Y, 0), sunk);
+    }
+
     /// <summary>The way out of the body at a point of its surface.</summary>
     public Vector3 Outwards(float along, float around)
     {
@@ -76,9 +83,16 @@ public sealed partial class Body : ModelPart
 
     protected override void Build(MeshMaker make, ModelRecipe model)
     {
-        var tile = make.Skin.Tile(name, (int)skin.X, (int)skin.Y, (along, around) => paint.At(this, along, around));
+        var tile = make.Skin.Tile(name, (int)skin.X, (int)skin.Y, PaintAt);
         if (mouth is not null) mouth.Build(this, make, tile);
         else Shell(make, tile, Spread(0, 1, make.Segments(rings, 3)), make.Segments(sides, 2), static _ => 0, static _ => 1);
+    }
+
+    Color PaintAt(float along, float around)
+    {
+        var color = paint.At(this, along, around);
+        mouth?.PaintLips(ref color, along, around);
+        return color;
     }
 
     /// <summary>The surface between two lines along the body, as a sheet of points.</summary>
