@@ -28,7 +28,7 @@ public static partial class Content
         var records = entries.Where(IsData).Take(1).ToList();
         if (records.Count == 0) records = Folder.Below(path).Where(IsData).ToList();
         var parts = records.Select(ParseRecord).OfType<DataNode>().ToList();
-        return parts.Count == 0 ? null : Guarded(records[0], () => ReadData(DataNode.Join(parts.ConvertAll(part => WithBase(part, []))), type, made));
+        return parts.Count == 0 ? null : Guarded(records[0], () => ReadData(DataNode.Join(parts.ConvertAll(part => WithBase(part))), type, made));
     }
 
     /// <summary>Reads a file with everything that its extension is registered for; false when that is nothing.</summary>
@@ -49,10 +49,11 @@ public static partial class Content
         Parse(entry) is { } node && (entry.Extension == Document || node["type"] is not null) ? node : null;
 
     /// <summary>A record that "extends" another one says only what is different.</summary>
-    static DataNode WithBase(DataNode node, HashSet<string> seen)
+    internal static DataNode WithBase(DataNode node, HashSet<string>? seen = null)
     {
         if (node["type"] is null || node["extends"] is not { } named) return node;
         var path = named.Text ?? throw ValueReader.Expected(named, "the path of a record");
+        seen ??= [];
         if (!seen.Add(path)) throw named.Mistake($"\"{path}\" extends itself");
         if (Folder.At(path).Where(IsData).Select(Parse).FirstOrDefault() is not { } below) throw named.Mistake($"there is no record \"{path}\"{NearPath(path)}");
         return node.Over(WithBase(below, seen));

@@ -17,7 +17,7 @@ public static class ContentCheck
         if (entry.Extension == Content.Document) Content.Parse(entry);
         else if (entry.Extension != Content.Json) CheckName(entry);
         else if (Content.Parse(entry) is not { } node) return;
-        else if (node["type"] is not null) Mistakes.Catch(node, () => ValueReader.Record(node, typeof(object), default));
+        else if (node["type"] is not null) Mistakes.Catch(node, () => ValueReader.Record(Content.WithBase(node), typeof(object), default));
         else if (entry.Path.StartsWith("scenes/", StringComparison.OrdinalIgnoreCase)) Content.BuildScene(entry.Path["scenes/".Length..]);
         else Content.Load<SceneObject>(entry.Path);
     }
