@@ -34,7 +34,9 @@ public static class Engine
         Input.Reset();
         Sound.Reset();
         Particles.Reset();
+        AppNotices.Reset();
         Preferences.Reset();
+        ProtectedTexts.Reset();
         Device.Reset();
         MainThread.Reset();
         Clock.Reset();

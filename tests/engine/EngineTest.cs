@@ -10,6 +10,7 @@ public abstract class EngineTest : IDisposable
 {
     readonly List<LogLine> errors = [];
     readonly List<string> expected = [];
+    readonly SynchronizationContext? outside = SynchronizationContext.Current;
 
     protected EngineTest()
     {
@@ -28,10 +29,23 @@ public abstract class EngineTest : IDisposable
     /// <summary>Logic frames for so much real time.</summary>
     protected static void StepSeconds(float seconds) => Step((int)MathF.Round(seconds / Clock.Step));
 
+    /// <summary>Steps until an answer is there. Tests themselves don't `await`: the engine's frames bring the answers.</summary>
+    protected static T Wait<T>(Task<T> answer, int mostFrames = 600)
+    {
+        for (var i = 0; i < mostFrames && !answer.IsCompleted; i++)
+        {
+            Engine.Step();
+            Thread.Yield();
+        }
+        Assert.True(answer.IsCompleted, $"No answer after {mostFrames} frames");
+        return answer.GetAwaiter().GetResult();
+    }
+
     public virtual void Dispose()
     {
         GC.SuppressFinalize(this);
         Engine.Reset();   // still listening: errors while everything is destroyed count, too
+        SynchronizationContext.SetSynchronizationContext(outside);
         foreach (var part in expected)
         {
             var found = errors.FindIndex(line => line.Message.Contains(part));

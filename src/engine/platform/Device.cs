@@ -18,18 +18,38 @@ public sealed record DeviceProfile
     public int Cores { get; init; } = 4;
     public int MemoryMb { get; init; } = 8192;
     public float Dpi { get; init; } = 96;
+
+    /// <summary>What the program can pretend to be.</summary>
+    public static readonly IReadOnlyList<DeviceProfile> Known =
+    [
+        new(),
+        new() { Name = "phone", IsPc = false, IsPhone = true, Dpi = 420 },
+        new() { Name = "tv", IsPc = false, IsTv = true },
+        new() { Name = "console", IsPc = false, IsConsole = true },
+    ];
 }
 
 public static class Device
 {
+    static string? dataDirectory, passing;
+
     public static DeviceProfile Profile { get; set; } = new();
     public static DeviceTier Tier { get; set; } = DeviceTier.Ultra;
 
     /// <summary>The window in pixels.</summary>
     public static Vector2 ScreenSize { get; set; } = new(1280, 720);
 
-    /// <summary>Where the game may write files; made on first use.</summary>
-    public static string DataDirectory { get; set; } = "";
+    /// <summary>Where the game may write files; made on first use. A folder that goes with the next reset until the program names one.</summary>
+    public static string DataDirectory
+    {
+        get => Directory.CreateDirectory(dataDirectory ?? (passing ??= Directory.CreateTempSubdirectory("keel-").FullName)).FullName;
+        set => dataDirectory = value;
+    }
+
+    /// <summary>The folder of a program among the user's own data, under `XDG_DATA_HOME` where that is set.</summary>
+    public static string UserDirectory(string program) =>
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), program);
+
     public static bool Reachable { get; set; } = true;
 
     /// <summary>Filled by the program: ends it after everything was told and saved.</summary>
@@ -44,7 +64,9 @@ public static class Device
         Profile = new();
         Tier = DeviceTier.Ultra;
         ScreenSize = new(1280, 720);
-        DataDirectory = "";
+        dataDirectory = null;
+        if (passing is not null) Directory.Delete(passing, recursive: true);
+        passing = null;
         Reachable = true;
         Quit = () => { };
         OpenAddress = _ => { };

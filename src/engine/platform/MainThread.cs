@@ -2,25 +2,33 @@ using System.Collections.Concurrent;
 
 namespace Keel;
 
-/// <summary>Answers from other threads reach the game here, on a later frame; `await` in game code continues here too.</summary>
+/// <summary>
+/// Answers from other threads reach the game here, on a later frame. `await` in game code continues here, too, and an
+/// exception in an `async void` method is logged.
+/// </summary>
 public sealed class MainThread : SynchronizationContext
 {
-    static readonly ConcurrentQueue<Action> Waiting = new();
+    static MainThread current = new();
+
+    readonly ConcurrentQueue<Action> waiting = new();
 
     /// <summary>Runs at the start of a later frame.</summary>
-    public static void Post(Action call) => Waiting.Enqueue(call);
+    public static void Post(Action call) => current.waiting.Enqueue(call);
 
-    public override void Post(SendOrPostCallback call, object? state) => Waiting.Enqueue(() => call(state));
+    public override void Post(SendOrPostCallback call, object? state) => waiting.Enqueue(() => call(state));
+    public override SynchronizationContext CreateCopy() => this;
 
     internal static void Pump()
     {
-        if (Current is not MainThread) SetSynchronizationContext(new MainThread());
-        for (var left = Waiting.Count; left > 0 && Waiting.TryDequeue(out var call); left--)
+        if (Current != current) SetSynchronizationContext(current);
+        var calls = current.waiting;
+        for (var left = calls.Count; left > 0 && calls.TryDequeue(out var call); left--)
         {
             try { call(); }
             catch (Exception e) { Log.Exception(e); }
         }
     }
 
-    internal static void Reset() => Waiting.Clear();
+    /// <summary>The calling thread becomes the main thread. What others still wait for never arrives.</summary>
+    internal static void Reset() => SetSynchronizationContext(current = new MainThread());
 }

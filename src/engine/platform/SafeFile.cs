@@ -1,0 +1,30 @@
+namespace Keel;
+
+/// <summary>Files that a crash, a full disk or a damaged byte must not cost the player.</summary>
+public static class SafeFile
+{
+    /// <summary>Writes beside the old file, then replaces it: there is never half a file.</summary>
+    public static void Write(string path, ReadOnlySpan<byte> content, bool ownerOnly = false)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        var fresh = path + ".new";
+        File.Delete(fresh);
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (ownerOnly && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using (var stream = new FileStream(fresh, options))
+        {
+            stream.Write(content);
+            stream.Flush(flushToDisk: true);
+        }
+        File.Move(fresh, path, overwrite: true);
+    }
+
+    /// <summary>Moves a file that can't be read out of the way, and returns where it is now.</summary>
+    public static string KeepDamaged(string path)
+    {
+        var kept = path + ".damaged";
+        for (var i = 2; File.Exists(kept); i++) kept = $"{path}.damaged{i}";
+        File.Move(path, kept);
+        return kept;
+    }
+}

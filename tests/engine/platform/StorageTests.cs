@@ -1,0 +1,79 @@
+using System.Runtime.Versioning;
+
+namespace Keel.Tests;
+
+public class StorageTests : EngineTest
+{
+    readonly string file = Path.Combine(Device.DataDirectory, "saved", "preferences.json");
+    readonly List<string> warnings = [];
+
+    public StorageTests() => Log.Written += line => { if (line.Level == LogLevel.Warning) warnings.Add(line.Message); };
+
+    [Fact]
+    public void Preferences_come_back_as_they_were_saved()
+    {
+        Preferences.Open(file);
+        Preferences.Set("coins", int.MinValue);
+        Preferences.Set("volume", 0.1f);
+        Preferences.Set("whole", 3f);
+        Preferences.Set("name", "鲨鱼 \"one\"\n{}");
+        Preferences.Set("gone", 1);
+        Preferences.Delete("gone");
+        Preferences.Save();
+        Preferences.Set("late", 1);   // not saved
+
+        Preferences.Open(file);
+        Assert.Equal((int.MinValue, 0.1f, 3f), (Preferences.GetInt("coins"), Preferences.GetFloat("volume"), Preferences.GetFloat("whole")));
+        Assert.Equal("鲨鱼 \"one\"\n{}", Preferences.GetText("name"));
+        Assert.Equal((false, false, 7, "x"), (Preferences.Has("gone"), Preferences.Has("late"), Preferences.GetInt("name", 7), Preferences.GetText("coins", "x")));
+        Assert.Equal([file], Directory.GetFiles(Path.GetDirectoryName(file)!));
+    }
+
+    [Theory]
+    [InlineData("{ \"coins\": 1, ")]
+    [InlineData("")]
+    [InlineData("[1]")]
+    [InlineData("{ \"coins\": [] }")]
+    public void Damaged_preferences_are_kept_and_one_sentence_says_so(string text)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+        Preferences.Open(file);
+        Preferences.Set("coins", 2);
+        Preferences.Save();
+
+        Assert.Contains(file + ".damaged", Assert.Single(warnings));
+        Assert.Equal(text, File.ReadAllText(file + ".damaged"));
+        Preferences.Open(file);
+        Assert.Equal(2, Preferences.GetInt("coins"));
+    }
+
+    [Fact]
+    public void Preferences_that_cannot_be_written_are_an_error_and_stay_in_memory()
+    {
+        ExpectError("could not be saved");
+        Preferences.Open(file);
+        Preferences.Set("coins", 2);
+        File.WriteAllText(Path.GetDirectoryName(file)!, "in the way");
+        Preferences.Save();
+        Assert.Equal(2, Preferences.GetInt("coins"));
+    }
+
+    [Fact, UnsupportedOSPlatform("windows")]
+    public void Protected_texts_come_back_and_only_their_owner_can_read_them()
+    {
+        ProtectedTexts.Open(file);
+        ProtectedTexts.Set("token", "secret");
+        Assert.DoesNotContain("secret", File.ReadAllText(file));
+        foreach (var written in Directory.GetFiles(Path.GetDirectoryName(file)!))
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(written));
+
+        ProtectedTexts.Open(file);
+        Assert.Equal("secret", ProtectedTexts.Get("token"));
+
+        File.WriteAllBytes(file, [1, 2, 3]);
+        ProtectedTexts.Open(file);
+        Assert.Null(ProtectedTexts.Get("token"));
+        Assert.Single(warnings);
+    }
+}
