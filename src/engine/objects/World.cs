@@ -192,12 +192,12 @@ static partial class World
     public static void Updates() => updates.Call(static c => c.OnUpdate());
     public static void LateUpdates() => lateUpdates.Call(static c => c.OnLateUpdate());
 
-    /// <summary>Every created component of every scene, for notices about the program.</summary>
+    /// <summary>Every component of an active object, for notices about the program.</summary>
     public static void Tell(Action<Component> notice)
     {
         foreach (var one in Scenes.All().ToArray())
             foreach (var component in one.components.ToArray())
-                if (component.created && !component.gone && component.callbacks.HasFlag(Callbacks.App))
+                if (component.created && !component.gone && one.Active && component.callbacks.HasFlag(Callbacks.App))
                     Guard(component, () => notice(component));
     }
 

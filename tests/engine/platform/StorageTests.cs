@@ -4,10 +4,14 @@ namespace Keel.Tests;
 
 public class StorageTests : EngineTest
 {
-    readonly string file = Path.Combine(Device.DataDirectory, "saved", "preferences.json");
+    readonly string file;
     readonly List<string> warnings = [];
 
-    public StorageTests() => Log.Written += line => { if (line.Level == LogLevel.Warning) warnings.Add(line.Message); };
+    public StorageTests()
+    {
+        file = Path.Combine(Device.DataDirectory, "saved", "preferences.json");
+        Log.Written += line => { if (line.Level == LogLevel.Warning) warnings.Add(line.Message); };
+    }
 
     [Fact]
     public void Preferences_come_back_as_they_were_saved()
