@@ -20,6 +20,7 @@ public static class Engine
         Layout.Step();
         Routines.Step(endOfFrame: true);
         Particles.Step();
+        Drawing.StepVisibility();
         Sound.Step();
     }
 
@@ -35,6 +36,7 @@ public static class Engine
         Sound.Reset();
         Particles.Reset();
         AppNotices.Reset();
+        Drawing.Reset();
         Preferences.Reset();
         ProtectedTexts.Reset();
         Device.Reset();

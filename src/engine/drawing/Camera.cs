@@ -28,12 +28,24 @@ public sealed partial class Camera : Component
     [NotAuthored] public RenderTexture? target;
 
     /// <summary>The camera of the run or the menu, tagged "MainCamera".</summary>
-    public static Camera? Main => Scenes.FindByTag("MainCamera") is var found && found ? found.Get<Camera>() : null;
-}
+    public static Camera? Main
+    {
+        get
+        {
+            foreach (var camera in Drawing.cameras)
+                if (camera.Object.Tag == "MainCamera") return camera;
+            return null;
+        }
+    }
 
-/// <summary>A picture that a camera draws and materials show.</summary>
-public sealed class RenderTexture : Asset
-{
-    public required int Width { get; init; }
-    public required int Height { get; init; }
+    /// <summary>What it saw in the last logic frame.</summary>
+    internal readonly List<Renderer> seen = [];
+
+    protected internal override void OnEnable() => Drawing.cameras.Add(this);
+
+    protected internal override void OnDisable()
+    {
+        Drawing.cameras.Remove(this);
+        seen.Clear();
+    }
 }

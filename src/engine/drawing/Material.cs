@@ -36,6 +36,24 @@ public sealed class MaterialValues
     public void Set(string name, Texture? value) { textures[name] = value; Version++; }
     public void SetKeyword(string name, bool on) { if (on ? keywords.Add(name) : keywords.Remove(name)) Version++; }
 
+    /// <summary>The same number for the same values, whatever their order. Leaves out what travels with each instance.</summary>
+    internal ulong State()
+    {
+        var sum = 0ul;
+        foreach (var (name, value) in numbers)
+            if (name is not ("_Tint" or "_TintIntensity")) sum += Mixed(name, value.GetHashCode());
+        foreach (var (name, value) in textures) sum += Mixed(name, value is null ? 0 : value.GetHashCode());
+        foreach (var name in keywords)
+            if (name != "TINT_ON") sum += Mixed(name, 1);
+        return sum;
+
+        static ulong Mixed(string name, int value)
+        {
+            var x = ((ulong)(uint)name.GetHashCode() << 32 | (uint)value) * 0x9E3779B97F4A7C15;
+            return (x ^ x >> 29) * 0xBF58476D1CE4E5B9;
+        }
+    }
+
     public void CopyFrom(MaterialValues other)
     {
         foreach (var (name, value) in other.numbers) numbers[name] = value;
@@ -48,19 +66,38 @@ public sealed class MaterialValues
 /// <summary>How a surface is drawn: a shader of `content/shaders/` and its values.</summary>
 public sealed class Material : Asset
 {
+    int? queue;
+    ulong valuesState;
+    int valuesVersion = -1;
+
     public string Shader { get; set; } = "lit";
     public Blend Blend { get; set; }
     public bool WritesDepth { get; set; } = true;
     public bool TwoSided { get; set; }
 
-    /// <summary>Order of drawing: 2000 solid things, 3000 transparent ones.</summary>
-    public int Queue { get; set; } = 2000;
+    /// <summary>Order of drawing: 2000 solid things, 3000 transparent ones, unless it is set.</summary>
+    public int Queue { get => queue ?? (Blend == Blend.Opaque ? 2000 : 3000); set => queue = value; }
     public MaterialValues Values { get; } = new();
 
     public Material Copy()
     {
-        var copy = new Material { Name = Name, Shader = Shader, Blend = Blend, WritesDepth = WritesDepth, TwoSided = TwoSided, Queue = Queue };
+        var copy = new Material { Name = Name, Shader = Shader, Blend = Blend, WritesDepth = WritesDepth, TwoSided = TwoSided, queue = queue };
         copy.Values.CopyFrom(Values);
         return copy;
     }
+
+    /// <summary>Equal for materials that look the same, apart from the tint, which travels with each instance.</summary>
+    internal ulong State
+    {
+        get
+        {
+            if (valuesVersion != Values.Version) (valuesState, valuesVersion) = (Values.State(), Values.Version);
+            return valuesState + (ulong)Shader.GetHashCode() * 31 + (ulong)((int)Blend | (WritesDepth ? 4 : 0) | (TwoSided ? 8 : 0)) * 0x9E3779B97F4A7C15;
+        }
+    }
+
+    /// <summary>A renderer's own tint, or else the one that the material's values ask for.</summary>
+    internal Vector4 Tint(Vector4 own) => own.W == 0 && Values.Keyword("TINT_ON")
+        ? Values.Vector("_Tint") with { W = Values.Float("_TintIntensity") }
+        : own;
 }

@@ -8,6 +8,14 @@ namespace Keel;
 /// </summary>
 public sealed class Mesh : Asset
 {
+    /// <summary>The graphics card counts them with 16 bits.</summary>
+    public const int MaxPoints = 65536;
+
+    static int lastId;
+
+    /// <summary>Sorts equal meshes side by side.</summary>
+    internal readonly int id = Interlocked.Increment(ref lastId);
+
     public required Vector3[] Positions { get; init; }
     public required Vector3[] Normals { get; init; }
     public required int[] Triangles { get; init; }
@@ -36,6 +44,7 @@ public sealed class Mesh : Asset
 
     public Mesh Finish()
     {
+        if (Positions.Length > MaxPoints) throw new ArgumentException($"Mesh {Name} has {Positions.Length} points, {MaxPoints} are possible: build it in parts");
         Version++;
         if (Positions.Length == 0) return this;
         var bounds = new Bounds(Positions[0], Positions[0]);
@@ -53,7 +62,7 @@ public class Texture : Asset
 {
     public required int Width { get; init; }
     public required int Height { get; init; }
-    public required byte[] Pixels { get; init; }
+    public byte[] Pixels { get; init; } = [];
     public bool Repeats { get; init; }
     public int Version { get; private set; }
 

@@ -5,6 +5,12 @@ namespace Keel;
 /// <summary>Anything that a camera can see. Disabled or inactive ones are not drawn.</summary>
 public abstract class Renderer : Component
 {
+    /// <summary>Its place in the list of all renderers; -1 while it is not drawn.</summary>
+    internal int listed = -1;
+
+    /// <summary>How far it may reach beyond its bounds, in units.</summary>
+    internal float margin;
+
     /// <summary>In the world.</summary>
     public abstract Bounds Bounds { get; }
 
@@ -13,33 +19,10 @@ public abstract class Renderer : Component
 
     /// <summary>Among transparent things of one queue: lower numbers first.</summary>
     [Authored] public int SortOrder { get; set; }
-}
 
-/// <summary>Draws a mesh. Objects that share mesh and material are drawn as one batch.</summary>
-public class MeshRenderer : Renderer
-{
-    Material? shared;
-    Material? own;
+    /// <summary>Adds what a camera sees of it to the picture.</summary>
+    internal abstract void Draw(Picture picture, Camera camera);
 
-    [Authored] public Mesh? Mesh { get; set; }
-
-    /// <summary>The material that it shares with others; setting it drops an own copy.</summary>
-    [Authored]
-    public Material? SharedMaterial { get => shared; set { shared = value; own = null; } }
-
-    /// <summary>Reading this makes a copy for this renderer alone.</summary>
-    public Material Material { get => own ??= (shared ?? new Material()).Copy(); set => own = value; }
-
-    internal override void OnCopied(Component original) => own = ((MeshRenderer)original).own?.Copy();
-
-    /// <summary>What it is drawn with.</summary>
-    public Material? DrawnMaterial => own ?? shared;
-
-    /// <summary>How a rigged mesh stands; it travels with the instance, so that the batch stays whole.</summary>
-    [NotAuthored] public Pose pose;
-
-    /// <summary>Red, green and blue blended over the surface by w; a negative w darkens.</summary>
-    [NotAuthored] public Vector4 tint;
-
-    public override Bounds Bounds => Mesh is null ? new Bounds(Transform.Position, Transform.Position) : Mesh.Bounds.Transformed(Transform.Matrix);
+    protected internal override void OnEnable() => Drawing.Add(this);
+    protected internal override void OnDisable() => Drawing.Remove(this);
 }

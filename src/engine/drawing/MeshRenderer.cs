@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Keel;
+
+/// <summary>Draws a mesh. Objects that share mesh and material are drawn as one batch.</summary>
+public class MeshRenderer : Renderer
+{
+    const float PoseMargin = 0.2f;   // of its size: how far a pose may reach beyond the resting mesh
+
+    Material? shared;
+    Material? own;
+    Bounds bounds;
+    Mesh? boundsOf;
+    int boundsAt = -1, boundsVersion;
+
+    [Authored] public Mesh? Mesh { get; set; }
+
+    /// <summary>The material that it shares with others; setting it drops an own copy.</summary>
+    [Authored]
+    public Material? SharedMaterial { get => shared; set { shared = value; own = null; } }
+
+    /// <summary>Reading this makes a copy for this renderer alone.</summary>
+    public Material Material { get => own ??= (shared ?? new Material()).Copy(); set => own = value; }
+
+    internal override void OnCopied(Component original) => own = ((MeshRenderer)original).own?.Copy();
+
+    /// <summary>What it is drawn with.</summary>
+    public Material? DrawnMaterial => own ?? shared;
+
+    /// <summary>How a rigged mesh stands; it travels with the instance, so that the batch stays whole.</summary>
+    [NotAuthored] public Pose pose;
+
+    /// <summary>Red, green and blue blended over the surface by w; a negative w darkens.</summary>
+    [NotAuthored] public Vector4 tint;
+
+    public override Bounds Bounds
+    {
+        get
+        {
+            var at = Transform.Version;
+            if (at == boundsAt && Mesh == boundsOf && (Mesh is null || Mesh.Version == boundsVersion)) return bounds;
+            (boundsAt, boundsOf, boundsVersion) = (at, Mesh, Mesh?.Version ?? 0);
+            bounds = Mesh is null ? new Bounds(Transform.Position, Transform.Position) : Mesh.Bounds.Transformed(Transform.Matrix);
+            margin = Mesh?.Rig is null ? 0 : PoseMargin * MathF.Max(bounds.Size.X, bounds.Size.Y);
+            return bounds;
+        }
+    }
+
+    internal override void Draw(Picture picture, Camera camera)
+    {
+        if (Mesh is { Triangles.Length: > 0 } mesh && DrawnMaterial is { } material)
+            picture.Add(picture.Coarsened(mesh, Bounds), material, Transform.Matrix, pose, tint, SortOrder);
+    }
+}
