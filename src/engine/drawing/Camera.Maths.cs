@@ -34,7 +34,7 @@ public sealed partial class Camera
     }
 
     /// <summary>Half of what it sees across and up: at distance 1, or at any distance when orthographic.</summary>
-    internal Vector2 Slope
+    public Vector2 Slope
     {
         get
         {

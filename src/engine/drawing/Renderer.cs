@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Keel;
 
 /// <summary>Anything that a camera can see. Disabled or inactive ones are not drawn.</summary>

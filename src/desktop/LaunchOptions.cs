@@ -1,0 +1,65 @@
+using System.Globalization;
+
+namespace Brinefang.Desktop;
+
+/// <summary>What the command line asks for.</summary>
+sealed class LaunchOptions
+{
+    public string? Scene { get; private set; }
+    public string? Shark { get; private set; }
+    public int Frames { get; private set; } = int.MaxValue;
+    public string? Shot { get; private set; }
+    public string? Wav { get; private set; }
+    public int? Seed { get; private set; }
+    public string? Script { get; private set; }
+    public (int Width, int Height) Size { get; private set; } = (1280, 720);
+    public string? Profile { get; private set; }
+    public DeviceTier? Tier { get; private set; }
+    public string? Data { get; private set; }
+    public bool Mute { get; private set; }
+
+    static readonly (string Name, string Value, string Help, Func<LaunchOptions, string, bool> Take)[] Known =
+    [
+        ("--scene", "NAME", "start in this scene", (o, v) => (o.Scene = v) != ""),
+        ("--play", "SHARK", "start a run with this shark; it is yours for this start only", (o, v) => (o.Shark = v) != ""),
+        ("--frames", "N", "quit after so many logic frames", (o, v) => Number(v, 1, out var n) && (o.Frames = n) > 0),
+        ("--shot", "FILE.png", "write the last picture to this file", (o, v) => (o.Shot = v) != ""),
+        ("--wav", "FILE.wav", "write everything that is heard to this file", (o, v) => (o.Wav = v) != ""),
+        ("--seed", "N", "start the random numbers here", (o, v) => Number(v, 0, out var n) && (o.Seed = n) >= 0),
+        ("--script", "FILE", "play timed input from this file", (o, v) => (o.Script = v) != ""),
+        ("--size", "WxH", "size of the window in pixels", TakeSize),
+        ("--profile", "NAME", "pretend to be another device: pc, phone, tv, console", (o, v) => (o.Profile = v) is "pc" or "phone" or "tv" or "console"),
+        ("--tier", "NAME", "how strong the device is: low, medium, high, ultra", (o, v) => !char.IsDigit(v[0]) && Enum.TryParse<DeviceTier>(v, true, out var tier) && (o.Tier = tier) >= 0),
+        ("--data", "DIR", "keep saved games, settings and the log here", (o, v) => (o.Data = v) != ""),
+        ("--mute", "", "no sound output", (o, _) => o.Mute = true),
+    ];
+
+    public static string Help => "Options:\n" + string.Join('\n', Known.Select(one => $"  {one.Name + " " + one.Value,-20} {one.Help}"));
+
+    /// <summary>Null, with a sentence about the mistake, when something is wrong.</summary>
+    public static LaunchOptions? Read(string[] arguments, out string mistake)
+    {
+        var options = new LaunchOptions();
+        mistake = "";
+        for (var i = 0; i < arguments.Length; i++)
+        {
+            var option = Array.Find(Known, one => one.Name == arguments[i]);
+            if (option.Name is null) { mistake = $"Unknown option {arguments[i]}"; return null; }
+            var value = "";
+            if (option.Value != "" && (++i == arguments.Length || (value = arguments[i]) == "")) { mistake = $"{option.Name} needs a value: {option.Value}"; return null; }
+            if (!option.Take(options, value)) { mistake = $"{option.Name} can't be \"{value}\""; return null; }
+        }
+        return options;
+    }
+
+    static bool Number(string text, int least, out int number) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number) && number >= least;
+
+    static bool TakeSize(LaunchOptions options, string value)
+    {
+        var parts = value.Split('x');
+        if (parts.Length != 2 || !Number(parts[0], 64, out var width) || !Number(parts[1], 64, out var height)) return false;
+        options.Size = (width, height);
+        return width <= 16384 && height <= 16384;
+    }
+}

@@ -1,0 +1,94 @@
+using System.Text;
+using Raylib_cs;
+
+namespace Brinefang.Desktop;
+
+/// <summary>A compiled shader, and what its uniforms hold at the moment.</summary>
+sealed unsafe class ShaderProgram
+{
+    readonly uint id;
+    readonly Slot[] slots;
+    readonly int viewProjection, rig;
+
+    MaterialValues? material;
+    int materialVersion, globalsVersion, passVersion;
+    MeshRig? rigSet;
+    Keel.Texture? skin;
+
+    sealed class Slot(ShaderValue value, int location, int textureSlot)
+    {
+        public readonly ShaderValue value = value;
+        public readonly int location = location, textureSlot = textureSlot;
+        public Vector4 current = new(float.NaN);
+    }
+
+    public ShaderProgram(uint id, ShaderSource source)
+    {
+        this.id = id;
+        viewProjection = Location("viewProjection");
+        rig = Location("rig");
+        var found = new List<Slot>();
+        var textures = 0;
+        Rlgl.EnableShader(id);
+        foreach (var value in source.Values)
+        {
+            var location = Location(value.Name);
+            if (location < 0 || location == viewProjection || location == rig) continue;
+            var slot = new Slot(value, location, value.Type == UniformType.Sampler2D ? textures++ : -1);
+            if (slot.textureSlot >= 0) SetInt(location, slot.textureSlot);
+            found.Add(slot);
+        }
+        slots = [.. found];
+    }
+
+    /// <summary>Makes it the shader in use, with the values of one material. `pass` holds those of the camera.</summary>
+    public void Use(Keel.Material with, Keel.Mesh? mesh, MaterialValues pass, in Matrix4x4 toScreen, TextureStore textures)
+    {
+        Rlgl.EnableShader(id);
+        var samePass = passVersion == pass.Version && globalsVersion == Drawing.Globals.Version;
+        if (!samePass)
+        {
+            (passVersion, globalsVersion) = (pass.Version, Drawing.Globals.Version);
+            if (viewProjection >= 0) Rlgl.SetUniformMatrix(viewProjection, Matrix4x4.Transpose(toScreen));
+        }
+        if (!samePass || material != with.Values || materialVersion != with.Values.Version)
+        {
+            (material, materialVersion) = (with.Values, with.Values.Version);
+            foreach (var slot in slots)
+                if (slot.textureSlot < 0) Set(slot, pass);
+        }
+        skin = mesh?.Skin;
+        foreach (var slot in slots)
+            if (slot.textureSlot >= 0) textures.Bind(slot.textureSlot, Picture(slot.value.Name));
+        if (rig >= 0 && mesh is not null && mesh.RigInfo != rigSet)
+        {
+            rigSet = mesh.RigInfo;
+            fixed (Vector4* rows = rigSet.Rows) Rlgl.SetUniform(rig, rows, (int)ShaderUniformDataType.Vec4, rigSet.Rows.Length);
+        }
+    }
+
+    Keel.Texture? Picture(string name)
+    {
+        if (material!.Texture(name) is { } own) return own;
+        return name == "_MainTex" && skin is not null ? skin : Drawing.Globals.Texture(name);
+    }
+
+    void Set(Slot slot, MaterialValues pass)
+    {
+        var name = slot.value.Name;
+        if (!material!.Numbers.TryGetValue(name, out var value) && !pass.Numbers.TryGetValue(name, out value)
+            && !Drawing.Globals.Numbers.TryGetValue(name, out value))
+            value = material.Keyword(name) || Drawing.Globals.Keyword(name) ? Vector4.One : slot.value.Default;
+        if (slot.current == value) return;
+        slot.current = value;
+        if (slot.value.Type == UniformType.Int) SetInt(slot.location, (int)value.X);
+        else Rlgl.SetUniform(slot.location, &value, (int)ShaderUniformDataType.Float + (int)slot.value.Type - (int)UniformType.Float, 1);
+    }
+
+    static void SetInt(int location, int value) => Rlgl.SetUniform(location, &value, (int)ShaderUniformDataType.Int, 1);
+
+    int Location(string name)
+    {
+        fixed (byte* text = Encoding.ASCII.GetBytes(name + '\0')) return Rlgl.GetLocationUniform(id, (sbyte*)text);
+    }
+}

@@ -1,0 +1,115 @@
+using Raylib_cs;
+
+namespace Brinefang.Desktop;
+
+/// <summary>Draws pictures into the window.</summary>
+sealed unsafe class WindowBackend : IDrawBackend
+{
+    readonly ShaderStore shaders = new();
+    readonly TextureStore textures = new();
+    readonly MeshStore meshes = new();
+    readonly MaterialValues pass = new();   // what all shaders may know of the camera at hand
+
+    uint instances;
+    int instanceRoom;
+
+    public void Draw(Picture picture)
+    {
+        textures.Begin();
+        Upload(picture.Instances);
+        foreach (var camera in picture.Passes) Draw(picture, camera);
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableShader();
+        Rlgl.ActiveTextureSlot(0);
+    }
+
+    void Upload(ReadOnlySpan<Instance> all)
+    {
+        if (all.Length == 0) return;
+        fixed (Instance* data = all)
+        {
+            if (all.Length <= instanceRoom) Rlgl.UpdateVertexBuffer(instances, data, all.Length * sizeof(Instance), 0);
+            else
+            {
+                if (instances != 0) Rlgl.UnloadVertexBuffer(instances);
+                instanceRoom = all.Length * 3 / 2;
+                instances = Rlgl.LoadVertexBuffer(null, instanceRoom * sizeof(Instance), true);
+                Rlgl.UpdateVertexBuffer(instances, data, all.Length * sizeof(Instance), 0);
+            }
+        }
+    }
+
+    void Draw(Picture picture, in CameraPass from)
+    {
+        var camera = from.Camera;
+        var size = camera.PixelSize;
+        if (camera.target is { } target) Rlgl.EnableFramebuffer(textures.Framebuffer(target));
+        Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);
+        Clear(camera);
+        TellShaders(camera);
+
+        // Pictures of the window grow upwards, textures downwards.
+        var toScreen = camera.target is null ? from.ViewProjection : from.ViewProjection * Matrix4x4.CreateScale(1, -1, 1);
+        for (var i = 0; i < from.CallCount; i++) Draw(picture.Calls[from.FirstCall + i], toScreen, camera.target is not null);
+        if (camera.target is not null) Rlgl.DisableFramebuffer();
+    }
+
+    /// <summary>Rlgl clears both buffers at once; masks keep what shall stay.</summary>
+    static void Clear(Camera camera)
+    {
+        if (!camera.ClearsColor && !camera.ClearsDepth) return;
+        var color = Vector4.Clamp(camera.Background.Vector, Vector4.Zero, Vector4.One) * 255;
+        Rlgl.ClearColor((byte)color.X, (byte)color.Y, (byte)color.Z, (byte)color.W);
+        if (!camera.ClearsColor) Rlgl.ColorMask(false, false, false, false);
+        if (camera.ClearsDepth) Rlgl.EnableDepthMask();
+        else Rlgl.DisableDepthMask();
+        Rlgl.ClearScreenBuffers();
+        Rlgl.ColorMask(true, true, true, true);
+    }
+
+    void TellShaders(Camera camera)
+    {
+        pass.Set("cameraPosition", new Vector4(camera.Transform.Position, 1));
+        pass.Set("cameraAhead", new Vector4(camera.Transform.Forward, 0));
+        pass.Set("viewSlope", new Vector4(camera.Slope, 0, 0));
+        pass.Set("screenSize", new Vector4(camera.PixelSize, 0, 0));
+        pass.Set("seconds", Clock.Time);
+        pass.Set("realSeconds", Clock.RealTime);
+    }
+
+    void Draw(in Keel.DrawCall call, in Matrix4x4 toScreen, bool upsideDown)
+    {
+        if (call.Mesh is not { } mesh) return;
+        var material = call.Material;
+        Prepare(material, call.Mirrored != upsideDown);
+        shaders.Get(material.Shader).Use(material, mesh, pass, toScreen, textures);
+        meshes.Bind(mesh);
+        Rlgl.EnableVertexBuffer(instances);
+        for (uint row = 0; row < sizeof(Instance) / sizeof(Vector4); row++)
+        {
+            var attribute = MeshStore.FirstOfInstance + row;
+            Rlgl.SetVertexAttribute(attribute, 4, MeshStore.Float, false, sizeof(Instance), call.First * sizeof(Instance) + (int)row * sizeof(Vector4));
+            Rlgl.EnableVertexAttribute(attribute);
+            Rlgl.SetVertexAttributeDivisor(attribute, 1);
+        }
+        Rlgl.DrawVertexArrayElementsInstanced(0, mesh.Triangles.Length, null, call.Count);
+    }
+
+    static void Prepare(Keel.Material material, bool mirrored)
+    {
+        Rlgl.EnableDepthTest();
+        if (material.WritesDepth && material.Blend == Blend.Opaque) Rlgl.EnableDepthMask();
+        else Rlgl.DisableDepthMask();
+
+        // Clockwise corners face the viewer, which is the back for OpenGL.
+        if (material.TwoSided) Rlgl.DisableBackfaceCulling();
+        else Rlgl.EnableBackfaceCulling();
+        Rlgl.SetCullFace(mirrored ? 1 : 0);
+
+        if (material.Blend == Blend.Opaque) { Rlgl.DisableColorBlend(); return; }
+        const int one = 1, sourceAlpha = 0x0302, restOfAlpha = 0x0303, add = 0x8006;
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendFactorsSeparate(sourceAlpha, material.Blend == Blend.Additive ? one : restOfAlpha, one, restOfAlpha, add, add);
+        Rlgl.SetBlendMode(BlendMode.CustomSeparate);
+    }
+}
