@@ -18,6 +18,10 @@ static class TestScene
             ball.Transform.LocalScale = new Vector3(1.2f, 0.8f, 0.8f);
             ball.tint = new Vector4(i % 8 / 8f, i / 8 / 5f, 0.5f, 0.8f);
         }
+        var bubbles = new SceneObject("Bubbles").Add<ParticleSystem>();
+        (bubbles.Loops, bubbles.StartsFull, bubbles.Rate, bubbles.Size) = (true, true, 40, new Vector2(0.2f, 0.5f));
+        var line = new SceneObject("Line").Add<LineRenderer>();
+        (line.StartWidth, line.EndWidth, line.Glow, line.Points) = (0.6f, 0.1f, 0.5f, [new(-6, -3, -1), new(0, 2, -1), new(6, -2, -1)]);
     }
 
     static Mesh Ball { get; } = MakeBall(24, 16);

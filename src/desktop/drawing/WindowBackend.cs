@@ -8,6 +8,7 @@ sealed unsafe class WindowBackend : IDrawBackend
     readonly ShaderStore shaders = new();
     readonly TextureStore textures = new();
     readonly MeshStore meshes = new();
+    readonly QuadStore quads = new();
     readonly MaterialValues pass = new();   // what all shaders may know of the camera at hand
 
     uint instances;
@@ -17,7 +18,9 @@ sealed unsafe class WindowBackend : IDrawBackend
     {
         textures.Begin();
         Upload(picture.Instances);
+        quads.Upload(picture.Corners);
         foreach (var camera in picture.Passes) Draw(picture, camera);
+        Clip(null);
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
         Rlgl.ActiveTextureSlot(0);
@@ -58,6 +61,7 @@ sealed unsafe class WindowBackend : IDrawBackend
     static void Clear(Camera camera)
     {
         if (!camera.ClearsColor && !camera.ClearsDepth) return;
+        Clip(null);
         var color = Vector4.Clamp(camera.Background.Vector, Vector4.Zero, Vector4.One) * 255;
         Rlgl.ClearColor((byte)color.X, (byte)color.Y, (byte)color.Z, (byte)color.W);
         if (!camera.ClearsColor) Rlgl.ColorMask(false, false, false, false);
@@ -79,20 +83,33 @@ sealed unsafe class WindowBackend : IDrawBackend
 
     void Draw(in Keel.DrawCall call, in Matrix4x4 toScreen, bool upsideDown)
     {
-        if (call.Mesh is not { } mesh) return;
         var material = call.Material;
         Prepare(material, call.Mirrored != upsideDown);
-        shaders.Get(material.Shader).Use(material, mesh, pass, toScreen, textures);
+        shaders.Get(material.Shader).Use(material, call.Mesh, pass, toScreen, textures);
+        Clip(call.Clip);
+        if (call.Mesh is { } mesh) DrawMesh(mesh, call.First, call.Count);
+        else quads.Draw(call.First, call.Count);
+    }
+
+    static void Clip(ScreenRectangle? to)
+    {
+        if (to is not { } area) { Rlgl.DisableScissorTest(); return; }
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(area.X, area.Y, area.Width, area.Height);
+    }
+
+    void DrawMesh(Keel.Mesh mesh, int first, int count)
+    {
         meshes.Bind(mesh);
         Rlgl.EnableVertexBuffer(instances);
         for (uint row = 0; row < sizeof(Instance) / sizeof(Vector4); row++)
         {
             var attribute = MeshStore.FirstOfInstance + row;
-            Rlgl.SetVertexAttribute(attribute, 4, MeshStore.Float, false, sizeof(Instance), call.First * sizeof(Instance) + (int)row * sizeof(Vector4));
+            Rlgl.SetVertexAttribute(attribute, 4, MeshStore.Float, false, sizeof(Instance), first * sizeof(Instance) + (int)row * sizeof(Vector4));
             Rlgl.EnableVertexAttribute(attribute);
             Rlgl.SetVertexAttributeDivisor(attribute, 1);
         }
-        Rlgl.DrawVertexArrayElementsInstanced(0, mesh.Triangles.Length, null, call.Count);
+        Rlgl.DrawVertexArrayElementsInstanced(0, mesh.Triangles.Length, null, count);
     }
 
     static void Prepare(Keel.Material material, bool mirrored)
@@ -108,8 +125,10 @@ sealed unsafe class WindowBackend : IDrawBackend
 
         if (material.Blend == Blend.Opaque) { Rlgl.DisableColorBlend(); return; }
         const int one = 1, sourceAlpha = 0x0302, restOfAlpha = 0x0303, add = 0x8006;
+        var source = material.Blend == Blend.Premultiplied ? one : sourceAlpha;
+        var behind = material.Blend == Blend.Additive ? one : restOfAlpha;
         Rlgl.EnableColorBlend();
-        Rlgl.SetBlendFactorsSeparate(sourceAlpha, material.Blend == Blend.Additive ? one : restOfAlpha, one, restOfAlpha, add, add);
+        Rlgl.SetBlendFactorsSeparate(source, behind, one, restOfAlpha, add, add);
         Rlgl.SetBlendMode(BlendMode.CustomSeparate);
     }
 }

@@ -67,6 +67,7 @@ public static class Drawing
     {
         cameras.Clear();
         renderers.Clear();
+        EffectQuads.Reset();
         Globals = new();
     }
 }

@@ -2,7 +2,13 @@ using System.Numerics;
 
 namespace Keel;
 
-public enum Blend { Opaque, Alpha, Additive }
+public enum Blend
+{
+    Opaque, Alpha, Additive,
+
+    /// <summary>The shader has multiplied the colour with its opacity: things that cover and things that only add light in one batch.</summary>
+    Premultiplied,
+}
 
 /// <summary>Named values for a shader: numbers, colours, vectors, textures and keywords.</summary>
 public sealed class MaterialValues

@@ -21,6 +21,10 @@ public struct Instance
     }
 }
 
+/// <summary>A corner of a quad. `Effect` is for the shader, which reads it in place of a mesh's `Rig`.</summary>
+[StructLayout(LayoutKind.Sequential)]
+public record struct Corner(Vector3 Position, Vector2 Uv, Color Color, Vector4 Effect = default);
+
 /// <summary>One call of the graphics card: instances of a mesh, or quads when there is none.</summary>
 public readonly record struct DrawCall(Mesh? Mesh, Material Material, int First, int Count, bool Mirrored, ScreenRectangle? Clip)
 {
@@ -44,25 +48,35 @@ public sealed partial class Picture
     Instance[] instances = new Instance[1024];
     int instanceCount;
 
+    Corner[] corners = new Corner[4096];
+    int cornerCount;
+
     // Of the camera at hand, not sorted yet.
     Item[] items = new Item[1024];
     ulong[] keys = new ulong[1024];
+    int[] order = new int[1024];
     int itemCount;
+    Corner[] loose = new Corner[4096];
+    int looseCount;
     Camera camera = null!;
     Vector3 eye, ahead;
     float pixelsPerSlope;
 
-    record struct Item(Mesh? Mesh, Material Material, bool Mirrored, Instance Instance);
+    /// <summary>An instance of a mesh, or a stretch of the loose corners.</summary>
+    record struct Item(Mesh? Mesh, Material Material, bool Mirrored, Instance Instance, int First, int Count, ScreenRectangle? Clip);
 
     public IReadOnlyList<CameraPass> Passes => passes;
     public IReadOnlyList<DrawCall> Calls => calls;
     public ReadOnlySpan<Instance> Instances => instances.AsSpan(0, instanceCount);
 
+    /// <summary>Four for each quad, around its edge.</summary>
+    public ReadOnlySpan<Corner> Corners => corners.AsSpan(0, cornerCount);
+
     internal void Begin()
     {
         passes.Clear();
         calls.Clear();
-        instanceCount = 0;
+        instanceCount = cornerCount = 0;
     }
 
     internal void Add(Camera from)
@@ -71,48 +85,87 @@ public sealed partial class Picture
         eye = from.Transform.Position;
         ahead = from.Transform.Forward;
         pixelsPerSlope = from.PixelSize.Y / from.Slope.Y / 2;
-        itemCount = 0;
+        itemCount = looseCount = 0;
         foreach (var renderer in from.seen)
             if (renderer.listed >= 0) renderer.Draw(this, from);
 
         var first = calls.Count;
-        Array.Sort(keys, items, 0, itemCount);
-        for (var i = 0; i < itemCount; i++) Call(items[i]);
+        Array.Sort(keys, order, 0, itemCount);
+        for (var i = 0; i < itemCount; i++)
+        {
+            ref readonly var item = ref items[order[i]];
+            if (item.Mesh is null) CallQuads(item, first);
+            else CallMesh(item, first);
+        }
         passes.Add(new CameraPass(from, from.View * from.Projection, first, calls.Count - first));
     }
 
-    internal void Add(Mesh mesh, Material material, in Matrix4x4 world, in Pose pose, Vector4 tint, int order)
+    internal void Add(Mesh mesh, Material material, in Matrix4x4 world, in Pose pose, Vector4 tint, int sortOrder)
+    {
+        var distance = Vector3.Dot(world.Translation - eye, ahead);
+        var instance = new Instance(world, pose, material.Tint(tint));
+        Add(Key(material, sortOrder, distance, mesh.id), new Item(mesh, material, world.GetDeterminant() < 0, instance, 0, 1, null));
+    }
+
+    /// <summary>Room for the corners of so many quads, to be filled at once. They are sorted as one thing that stands at `centre`.</summary>
+    internal Span<Corner> AddQuads(int count, Material material, Vector3 centre, int sortOrder, ScreenRectangle? clip = null)
+    {
+        var first = looseCount;
+        looseCount += count * 4;
+        if (looseCount > loose.Length) Array.Resize(ref loose, Math.Max(looseCount, loose.Length * 2));
+        Add(Key(material, sortOrder, Vector3.Dot(centre - eye, ahead), 0), new Item(null, material, false, default, first, count, clip));
+        return loose.AsSpan(first, count * 4);
+    }
+
+    void Add(ulong key, in Item item)
     {
         if (itemCount == items.Length)
         {
             Array.Resize(ref items, itemCount * 2);
             Array.Resize(ref keys, itemCount * 2);
+            Array.Resize(ref order, itemCount * 2);
         }
-        keys[itemCount] = Key(mesh, material, order, Vector3.Dot(world.Translation - eye, ahead));
-        items[itemCount++] = new Item(mesh, material, world.GetDeterminant() < 0, new Instance(world, pose, material.Tint(tint)));
+        keys[itemCount] = key;
+        order[itemCount] = itemCount;
+        items[itemCount++] = item;
     }
 
     /// <summary>Queue and order first; then equal things side by side, or what is transparent from far to near.</summary>
-    ulong Key(Mesh mesh, Material material, int order, float distance)
+    ulong Key(Material material, int sortOrder, float distance, int mesh)
     {
         var depth = (ulong)(Math.Clamp((distance - camera.Near) / (camera.Far - camera.Near), 0, 1) * 0xFFFFFF);
-        var first = (ulong)Math.Clamp(material.Queue, 0, 0x1FFF) << 51 | (ulong)Math.Clamp(order + 0x400, 0, 0x7FF) << 40;
+        var first = (ulong)Math.Clamp(material.Queue, 0, 0x1FFF) << 51 | (ulong)Math.Clamp(sortOrder + 0x400, 0, 0x7FF) << 40;
         return material.Blend == Blend.Opaque
-            ? first | (material.State & 0x3FFF) << 26 | ((ulong)mesh.id & 0x3FFF) << 12 | depth >> 12
-            : first | (0xFFFFFF - depth) << 16 | (material.State & 0xFF) << 8 | (ulong)mesh.id & 0xFF;
+            ? first | (material.State & 0x3FFF) << 26 | ((ulong)mesh & 0x3FFF) << 12 | depth >> 12
+            : first | (0xFFFFFF - depth) << 16 | (material.State & 0xFF) << 8 | (ulong)mesh & 0xFF;
     }
 
-    void Call(in Item item)
+    void CallMesh(in Item item, int passStart)
     {
         if (instanceCount == instances.Length) Array.Resize(ref instances, instanceCount * 2);
         instances[instanceCount] = item.Instance;
-        var last = calls.Count - 1;
-        var passStart = passes.Count == 0 ? 0 : passes[^1].FirstCall + passes[^1].CallCount;
-        if (last >= passStart && calls[last] is var call && call.Mesh == item.Mesh && call.Mirrored == item.Mirrored
-            && (call.Material == item.Material || call.Material.State == item.Material.State))
-            calls[last] = call with { Count = call.Count + 1 };
-        else calls.Add(new DrawCall(item.Mesh, item.Material, instanceCount, 1, item.Mirrored, null));
+        if (!Joins(item, passStart)) calls.Add(new DrawCall(item.Mesh, item.Material, instanceCount, 1, item.Mirrored, null));
         instanceCount++;
+    }
+
+    void CallQuads(in Item item, int passStart)
+    {
+        var first = cornerCount;
+        cornerCount += item.Count * 4;
+        if (cornerCount > corners.Length) Array.Resize(ref corners, Math.Max(cornerCount, corners.Length * 2));
+        loose.AsSpan(item.First, item.Count * 4).CopyTo(corners.AsSpan(first));
+        if (!Joins(item, passStart)) calls.Add(new DrawCall(null, item.Material, first / 4, item.Count, false, item.Clip));
+    }
+
+    /// <summary>Makes the last call longer when the item looks like it.</summary>
+    bool Joins(in Item item, int passStart)
+    {
+        if (calls.Count == passStart) return false;
+        var last = calls[^1];
+        if (last.Mesh != item.Mesh || last.Mirrored != item.Mirrored || last.Clip != item.Clip) return false;
+        if (last.Material != item.Material && last.Material.State != item.Material.State) return false;
+        calls[^1] = last with { Count = last.Count + item.Count };
+        return true;
     }
 
     /// <summary>The version of a mesh that is fine enough for its size in the picture.</summary>

@@ -21,6 +21,9 @@ public abstract class Renderer : Component
     /// <summary>Adds what a camera sees of it to the picture.</summary>
     internal abstract void Draw(Picture picture, Camera camera);
 
-    protected internal override void OnEnable() => Drawing.Add(this);
-    protected internal override void OnDisable() => Drawing.Remove(this);
+    internal override void OnSwitched(bool on)
+    {
+        if (on) Drawing.Add(this);
+        else Drawing.Remove(this);
+    }
 }

@@ -52,6 +52,9 @@ public abstract class Component : EngineObject, IComponent
     protected internal virtual void OnDisable() { }
     protected internal virtual void OnDestroy() { }
 
+    /// <summary>It is switched on or off for the engine; comes before `OnEnable` and after `OnDisable`.</summary>
+    internal virtual void OnSwitched(bool on) { }
+
     /// <summary>A copy takes over state that is not authored, such as a material of its own.</summary>
     internal virtual void OnCopied(Component original) { }
 

@@ -153,6 +153,7 @@ static partial class World
         component.enabledNow = running;
         if (running)
         {
+            component.OnSwitched(true);
             Guard(component, component.OnEnable);
             if (!component.started && !component.startDue && component.enabledNow)
             {
@@ -160,7 +161,13 @@ static partial class World
                 due.Add(component);
             }
         }
-        else Guard(component, component.OnDisable);
+        else SwitchOff(component);
+    }
+
+    static void SwitchOff(Component component)
+    {
+        Guard(component, component.OnDisable);
+        component.OnSwitched(false);
     }
 
     public static void ComponentSwitched(Component component)
@@ -294,7 +301,7 @@ static partial class World
         if (component.enabledNow)
         {
             component.enabledNow = false;
-            Guard(component, component.OnDisable);
+            SwitchOff(component);
         }
         if (component.created) Guard(component, component.OnDestroy);
         Routines.StopAllOf(component);

@@ -100,6 +100,8 @@ public sealed partial class ParticleSystem : Renderer, IEffect
 
     public override Bounds Bounds => count > 0 ? bounds : new Bounds(Transform.Position, Transform.Position);
 
+    internal override void Draw(Picture picture, Camera camera) => EffectQuads.Draw(this, picture, camera);
+
     /// <summary>
     /// Starts, or goes on after a pause. Each call on a system that doesn't loop gives its bursts again, at once and where
     /// the object is now.

@@ -69,6 +69,8 @@ public abstract class StripRenderer : Renderer
         }
     }
 
+    internal override void Draw(Picture picture, Camera camera) => EffectQuads.Draw(this, picture, camera);
+
     /// <summary>How far along the line a point is, from 0 to 1.</summary>
     private protected virtual float PartAt(int index) => index / (PointCount - 1f);
 }
