@@ -1,0 +1,68 @@
+namespace Brinefang;
+
+/// <summary>Answers where there is ground and water in the main sea, what its places are called and where they lie.</summary>
+public sealed class SeaMap
+{
+    readonly SeaPlan plan;
+
+    public SeaMap(SeaPlan plan)
+    {
+        this.plan = plan;
+        (Ground, Backdrop) = SeaShaper.Shape(plan);
+        Outlines = SeaOutline.Trace(Ground);
+    }
+
+    /// <summary>The map of the loaded run; none in menus and test scenes.</summary>
+    public static SeaMap? Current => Scenes.FindByType<SeaGround>() is { } ground ? ground.Map : null;
+
+    /// <summary>The one that `content/sea/places.json` describes.</summary>
+    public static SeaMap Load() => new(Content.Load<SeaPlan>("sea/places") ?? new SeaPlan());
+
+    public SeaPlan Plan => plan;
+    public ClearanceGrid Ground { get; }
+
+    /// <summary>The ground without its caves: what closes them behind the play plane.</summary>
+    public ClearanceGrid Backdrop { get; }
+
+    /// <summary>Closed lines around all ground, with the ground to their right: for the map screen.</summary>
+    public List<Vector2[]> Outlines { get; }
+
+    /// <summary>With their rectangles, depth and start points. The last one is the open water around all others.</summary>
+    public IReadOnlyList<SeaPlace> Places => plan.places;
+
+    public SeaPlace PlaceAt(float x, float y)
+    {
+        foreach (var place in plan.places)
+            if (place.Contains(x, y)) return place;
+        return plan.places[^1];
+    }
+
+    public SeaPlace? Place(string name) => plan.places.Find(place => place.name.Equals(name, StringComparison.OrdinalIgnoreCase));
+
+    public bool IsSolid(float x, float y) => Clearance(x, y) < 0;
+
+    /// <summary>Distance to the nearest ground, at most 64; negative within the ground.</summary>
+    public float Clearance(float x, float y) => Ground.At(x, y);
+
+    /// <summary>Whether a disc lies in water, clear of ground and surface.</summary>
+    public bool IsFreeWater(float x, float y, float radius) => y + radius <= 0 && Clearance(x, y) >= radius;
+
+    /// <summary>Height of the ground below a point; the lower limit of the map where there is none.</summary>
+    public float FloorBelow(float x, float y) => Search(x, y, -1, plan.bottom);
+
+    /// <summary>Height of the ground above a point; the upper limit of the map where there is none.</summary>
+    public float CeilingAbove(float x, float y) => Search(x, y, 1, plan.top);
+
+    /// <summary>Goes as far as the clearance allows, again and again.</summary>
+    float Search(float x, float y, int way, float limit)
+    {
+        const float Close = 0.02f;
+        while ((limit - y) * way > 0)
+        {
+            var room = Clearance(x, y);
+            if (room < Close) return y;
+            y += way * MathF.Max(room * 0.9f, Close);
+        }
+        return limit;
+    }
+}

@@ -1,0 +1,64 @@
+namespace Brinefang;
+
+/// <summary>The hand-placed part of a sea, `content/sea/places.json`. The generator adds the rest from the seed.</summary>
+public sealed class SeaPlan
+{
+    public int seed = 1;
+
+    /// <summary>Outer limits in units: left, bottom, right, top.</summary>
+    public float left, bottom, right, top;
+
+    /// <summary>Points of the ground's profile from left to right.</summary>
+    public List<Vector2> floor = [];
+
+    /// <summary>Ground that stands above the profile or hangs free.</summary>
+    public List<SeaShape> rocks = [];
+
+    /// <summary>Caves and passages cut out of the ground.</summary>
+    public List<SeaShape> hollows = [];
+
+    public List<SeaPlace> places = [];
+    public List<SeaLandmark> landmarks = [];
+}
+
+/// <summary>A chain of discs: x, y and radius of each, joined smoothly.</summary>
+public sealed class SeaShape
+{
+    public string name = "";
+    public List<Vector3> chain = [];
+
+    /// <summary>Open towards the back too, so that one sees the water behind.</summary>
+    public bool through;
+}
+
+/// <summary>A named part of the sea with a look of its own.</summary>
+public sealed class SeaPlace
+{
+    public string name = "";
+    public float left, bottom, right, top;
+
+    /// <summary>Where a shark can begin here.</summary>
+    public Vector2 start;
+
+    /// <summary>The look of ground and plants, a name in `content/sea/grounds.json`.</summary>
+    public string ground = "";
+
+    public float Width => right - left;
+
+    /// <summary>Of its middle.</summary>
+    public float Depth => MathF.Max(0, -(top + bottom) / 2);
+
+    public bool Contains(float x, float y) => x >= left && x < right && y >= bottom && y < top;
+}
+
+/// <summary>A model that stands at one place: a pier, a wreck, a buoy.</summary>
+public sealed class SeaLandmark
+{
+    public string model = "";
+    public Vector3 at;
+    public float turn, tilt;
+    public float scale = 1;
+
+    /// <summary>Put on the ground below (or above, for a negative value), `at.Y` is then the height over it.</summary>
+    public bool onGround;
+}

@@ -1,0 +1,107 @@
+namespace Brinefang;
+
+/// <summary>The few pictures that the sea's shaders read, drawn by code; all repeat without a seam.</summary>
+public static class SeaTextures
+{
+    /// <summary>Rock as relief: red and green its slope across and up (one half is level), blue its height, opacity fine grain.</summary>
+    public static Texture Rock()
+    {
+        var heights = Draw("heights", 256, static (x, y) =>
+        {
+            float bendX = x + 0.05f * (Waves(x, y, 6, 3, 5) - 0.5f), bendY = y + 0.05f * (Waves(x, y, 6, 3, 6) - 0.5f);
+            var (near, second) = Cells(bendX, bendY, 5, 4);
+            var (nearSmall, secondSmall) = Cells(bendX, bendY, 13, 12);
+            var slabs = Math.Clamp((second - near) * 2.2f, 0, 1);
+            var stones = Math.Clamp((secondSmall - nearSmall) * 2, 0, 1);
+            var height = 0.45f * Waves(x, y, 3, 4, 1) + 0.3f * MathF.Sqrt(slabs) + 0.25f * MathF.Sqrt(stones) * Waves(x, y, 4, 1, 2);
+            return new Color(height, Waves(x, y, 48, 2, 3), 0);
+        }).Pixels;
+        return Draw("sea rock", 256, (x, y) =>
+        {
+            int column = (int)(x * 256), row = (int)(y * 256);
+            var across = Height(column + 1, row) - Height(column - 1, row);
+            var up = Height(column, row + 1) - Height(column, row - 1);
+            return new Color(0.5f + across * 2.5f, 0.5f + up * 2.5f, Height(column, row), heights[(row * 256 + column) * 4 + 1] / 255f);
+        });
+
+        float Height(int column, int row) => heights[((row & 255) * 256 + (column & 255)) * 4] / 255f;
+    }
+
+    /// <summary>The bright net that waves throw on the ground.</summary>
+    public static Texture Caustics() => Draw("sea caustics", 256, static (x, y) =>
+    {
+        var bend = 0.05f * (Waves(x, y, 4, 2, 7) - 0.5f);
+        var (near, second) = Cells(x + bend, y - bend, 7, 8);
+        var line = 1 - Math.Clamp((second - near) * 1.7f, 0, 1);
+        line *= line * line;
+        return new Color(line, line, line, line);
+    });
+
+    /// <summary>Red heaps of clouds, green thin veils.</summary>
+    public static Texture Clouds() => Draw("sea clouds", 256, static (x, y) =>
+    {
+        var heaps = Waves(x, y, 4, 5, 9);
+        var veils = Waves(x, y * 4 % 1, 4, 4, 10);
+        return new Color(heaps, veils, 0, 1);
+    });
+
+    static Texture Draw(string name, int size, Func<float, float, Color> pixel)
+    {
+        var pixels = new byte[size * size * 4];
+        Parallel.For(0, size, row =>
+        {
+            for (var column = 0; column < size; column++)
+            {
+                var color = pixel(column / (float)size, row / (float)size).Vector;
+                for (var part = 0; part < 4; part++) pixels[(row * size + column) * 4 + part] = (byte)(Math.Clamp(color[part], 0, 1) * 255);
+            }
+        });
+        return new Texture { Name = name, Width = size, Height = size, Pixels = pixels, Repeats = true };
+    }
+
+    /// <summary>Soft noise from 0 to 1 that repeats after 1 unit.</summary>
+    static float Waves(float x, float y, int bumps, int layers, int seed)
+    {
+        float sum = 0, height = 1, total = 0;
+        for (var i = 0; i < layers; i++, bumps *= 2, height /= 2)
+        {
+            sum += Bumps(x * bumps, y * bumps, bumps, seed * 31 + i) * height;
+            total += height;
+        }
+        return Math.Clamp((sum / total - 0.5f) * 1.5f + 0.5f, 0, 1);
+    }
+
+    static float Bumps(float x, float y, int period, int seed)
+    {
+        var dice = new SeaNoise(seed);
+        int column = (int)MathF.Floor(x), row = (int)MathF.Floor(y);
+        float u = Ease(x - column), v = Ease(y - row);
+        float low = Pick(column, row) * (1 - u) + Pick(column + 1, row) * u;
+        float high = Pick(column, row + 1) * (1 - u) + Pick(column + 1, row + 1) * u;
+        return low * (1 - v) + high * v;
+
+        float Pick(int a, int b) => dice.Pick(Wrap(a, period), Wrap(b, period));
+        static float Ease(float t) => t * t * (3 - 2 * t);
+    }
+
+    /// <summary>Distances to the nearest and the second of scattered points, as shares of their spacing.</summary>
+    static (float Near, float Second) Cells(float x, float y, int across, int seed)
+    {
+        var dice = new SeaNoise(seed);
+        (x, y) = (x * across, y * across);
+        int column = (int)MathF.Floor(x), row = (int)MathF.Floor(y);
+        float near = 9, second = 9;
+        for (var b = row - 1; b <= row + 1; b++)
+            for (var a = column - 1; a <= column + 1; a++)
+            {
+                int wrappedA = Wrap(a, across), wrappedB = Wrap(b, across);
+                var way = new Vector2(a + dice.Pick(wrappedA, wrappedB) - x, b + dice.Pick(wrappedB + 99, wrappedA) - y);
+                var distance = way.Length();
+                if (distance < near) (near, second) = (distance, near);
+                else if (distance < second) second = distance;
+            }
+        return (near, second);
+    }
+
+    static int Wrap(int value, int period) => (value % period + period) % period;
+}
