@@ -1,4 +1,5 @@
 // Everything behind the ground: open water, the surface from below and above, and the sky. Drawn at the far end.
+#include "sea.glsl"
 
 #ifdef VERTEX
 layout(location = 0) in vec3 vertexPosition;

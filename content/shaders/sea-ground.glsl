@@ -1,4 +1,5 @@
 // Ground near the play plane. Colours carry the surface's own colour and, as opacity, the daylight that reaches it.
+#include "sea.glsl"
 
 #ifdef VERTEX
 layout(location = 0) in vec3 vertexPosition;
@@ -37,17 +38,17 @@ void main()
     float up = clamp(n.y * 0.5 + 0.5, 0.0, 1.0);
     float sun = sunlight(place.y) * color.a;
 
-    vec3 surface = color.rgb * mix(0.62 + 0.7 * coarse.b, 0.92 + 0.16 * coarse.b, flat_) * (0.85 + 0.3 * fine.a);
+    vec3 surface = color.rgb * mix(0.55 + 0.8 * coarse.b, 0.9 + 0.2 * coarse.b, flat_) * (0.88 + 0.24 * fine.a);
     vec3 water = waterColor(place.y);
     float facing = max(dot(n, normalize(sunDirection)), 0.0);
-    vec3 light = mix(vec3(0.30, 0.34, 0.46), water, 0.4) * (0.25 + 0.9 * up * up) + sunColor.rgb * (facing * 1.1 * sun);
-    vec3 lit = surface * light;
+    vec3 ambient = mix(vec3(0.22, 0.26, 0.50), vec3(0.56, 0.60, 0.64), sun) * (0.25 + 0.85 * up * up);
+    vec3 lit = surface * (ambient + sunColor.rgb * (facing * 0.85 * sun)) + water * (0.10 * up);
 
-    lit += sunColor.rgb * caustics(uv) * up * up * sun * 0.45;
+    lit += sunColor.rgb * caustics(uv) * up * up * sun * 0.5;
 
     // The lit edge shows where the ground begins for those who swim.
-    float crest = smoothstep(1.3, 0.5, abs(place.z));
-    lit += (water * 0.5 + surface * 0.5 + 0.08) * crest * (0.25 + 0.45 * up);
+    float crest = smoothstep(1.2, 0.5, abs(place.z));
+    lit += (surface * 0.5 + water * 0.25) * crest * (0.2 + 0.6 * up);
 
     float fog = clamp((place.z - m_fogStart) / (m_fogEnd - m_fogStart), 0.0, 1.0);
     fog = clamp(fog * 0.6 + max(place.z, 0.0) * 0.017, 0.0, 0.9);

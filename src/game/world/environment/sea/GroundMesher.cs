@@ -2,14 +2,15 @@ namespace Brinefang;
 
 /// <summary>
 /// Builds the visible ground of one tile of the sea: a rounded body whose outline at z = 0 is the outline that physics
-/// uses, coming towards the viewer below it, and a paler wall or slope some way behind.
+/// uses, coming towards the viewer below it, and walls and slopes some way behind.
 /// </summary>
 public sealed class GroundMesher
 {
     public const float Tile = 60;
+    public const float Front = -12, Back = 24;
 
     /// <summary>Where the ground is cut, from front to back. The two around 0 keep the outline exact.</summary>
-    static readonly float[] Planes = [-12, -10, -8, -6, -4.3f, -2.8f, -1.5f, -0.6f, 0.6f, 1.8f, 3.4f, 5.5f, 8, 10.5f, 13.5f, 16, 18, 20, 22, 24];
+    static readonly float[] Planes = [Front, -10, -8, -6, -4.3f, -2.8f, -1.5f, -0.6f, 0.6f, 1.8f, 3.4f, 5.5f, 8, 10.5f, 13.5f, 16, 18, 20, 22, Back];
 
     readonly SeaMap map;
     readonly GroundPalette palette;
@@ -18,7 +19,7 @@ public sealed class GroundMesher
     readonly SeaNoise noise;
 
     // One tile's work, used again for the next.
-    readonly float[] values;
+    readonly float[] outline, values;
     readonly int[] corners;
     readonly List<Vector3> positions = [], normals = [];
     readonly List<Vector2> uvs = [];
@@ -32,9 +33,10 @@ public sealed class GroundMesher
         this.map = map;
         this.palette = palette;
         this.step = step;
-        cells = (int)(Tile / step);
+        cells = (int)MathF.Round(Tile / step);
         nodes = cells + 3;   // one more on each side, so that neighbours meet
         noise = new SeaNoise(map.Plan.seed + 1);
+        outline = new float[nodes * nodes];
         values = new float[nodes * nodes * Planes.Length];
         corners = new int[values.Length];
     }
@@ -58,8 +60,6 @@ public sealed class GroundMesher
         }.Finish();
     }
 
-    int Index(int column, int row, int plane) => (plane * nodes + row) * nodes + column;
-
     /// <summary>Distance to the surface at every node, positive outside. False when the tile is all water or never seen.</summary>
     bool Sample()
     {
@@ -69,27 +69,30 @@ public sealed class GroundMesher
             for (var column = 0; column < nodes; column++)
             {
                 float x = origin.X + column * step, y = origin.Y + row * step;
-                float ground = map.Ground.At(x, y), backdrop = map.Backdrop.At(x, y);
+                var at = row * nodes + column;
+                float ground = outline[at] = map.Ground.At(x, y), backdrop = map.Backdrop.At(x, y);
                 near |= ground > Seen && backdrop < 30;
                 float bumps = noise.Layers(x / 9, y / 7, 3) * 1.5f, folds = noise.At(x / 23, y / 19) * 3;
-                for (var plane = 0; plane < Planes.Length; plane++)
-                    values[Index(column, row, plane)] = Surface(Planes[plane], ground, backdrop, bumps, folds);
+                for (var plane = 0; plane < Planes.Length; plane++, at += nodes * nodes)
+                    values[at] = Surface(Planes[plane], ground, backdrop, bumps, folds);
             }
         return near;
     }
 
     static float Surface(float z, float ground, float backdrop, float bumps, float folds)
     {
+        if (z <= Front) return 1;
+        if (z >= Back) return 2;
         if (z < 0)
         {
             var forward = -z - 0.6f;
             var body = ground + 0.62f * forward + 0.045f * forward * forward + bumps * MathF.Min(1, forward / 3);
-            return z <= Planes[0] ? 1 : MathF.Max(body, z <= Planes[1] ? -1 + bumps * 0.6f : -100);
+            return z <= Planes[1] ? MathF.Max(body, -1 + bumps * 0.6f) : body;
         }
         var back = z - 0.6f;
         var crest = ground + 0.08f * back * back + bumps * MathF.Min(1, back / 4);
         var behind = MathF.Max(backdrop, -2.5f) + folds * 0.7f + bumps * 0.6f + Rise(z);
-        return z >= Planes[^1] ? 2 : MathF.Min(crest, behind);
+        return MathF.Min(crest, behind);
     }
 
     /// <summary>What stands behind starts at 9, is highest at 18 and ends before the last plane.</summary>
@@ -100,37 +103,23 @@ public sealed class GroundMesher
     {
         positions.Clear(); normals.Clear(); colors.Clear(); uvs.Clear(); triangles.Clear();
         Span<float> v = stackalloc float[8];
+        int up = nodes, away = nodes * nodes;
         for (var plane = 0; plane < Planes.Length - 1; plane++)
             for (var row = 0; row < nodes - 1; row++)
                 for (var column = 0; column < nodes - 1; column++)
                 {
-                    var at = Index(column, row, plane);
+                    var at = plane * away + row * up + column;
+                    v[0] = values[at]; v[1] = values[at + 1]; v[2] = values[at + up]; v[3] = values[at + up + 1];
+                    v[4] = values[at + away]; v[5] = values[at + away + 1]; v[6] = values[at + away + up]; v[7] = values[at + away + up + 1];
                     var below = 0;
-                    for (var i = 0; i < 8; i++)
-                    {
-                        v[i] = values[at + (i & 1) + ((i >> 1) & 1) * nodes + (i >> 2) * nodes * nodes];
-                        if (v[i] < 0) below++;
-                    }
+                    foreach (var value in v) below += value < 0 ? 1 : 0;
                     corners[at] = below is 0 or 8 ? -1 : AddCorner(v, column, row, plane);
                 }
     }
 
     int AddCorner(ReadOnlySpan<float> v, int column, int row, int plane)
     {
-        var sum = Vector3.Zero;
-        var cuts = 0;
-        for (var axis = 0; axis < 3; axis++)
-            for (var i = 0; i < 8; i++)
-            {
-                if ((i >> axis & 1) != 0) continue;
-                float a = v[i], b = v[i | 1 << axis];
-                if (a < 0 == b < 0) continue;
-                var cut = new Vector3(i & 1, i >> 1 & 1, i >> 2);
-                cut[axis] = a / (a - b);
-                sum += cut;
-                cuts++;
-            }
-        var inCell = sum / cuts;
+        var inCell = MiddleOfCuts(v);
         float thick = Planes[plane + 1] - Planes[plane];
         var position = new Vector3(origin.X + (column + inCell.X) * step, origin.Y + (row + inCell.Y) * step, Planes[plane] + inCell.Z * thick);
         var normal = Maths.Normalized(new Vector3(
@@ -139,32 +128,54 @@ public sealed class GroundMesher
             (v[4] + v[5] + v[6] + v[7] - v[0] - v[1] - v[2] - v[3]) / thick));
         positions.Add(position);
         normals.Add(normal);
-        colors.Add(palette.At(position, normal));
-        var outward = position.Z > 0 ? map.Ground.Outward(position.X, position.Y) * position.Z : Vector2.Zero;
-        uvs.Add(new Vector2(position.X, position.Y) + outward);
+
+        colors.Add(palette.At(position, normal, outline[row * nodes + column]));
+        uvs.Add(new Vector2(position.X, position.Y) + Outward(position.X, position.Y) * Math.Clamp(position.Z, 0, 9));
         return positions.Count - 1;
     }
 
-    /// <summary>A square across every edge that the surface cuts.</summary>
+    /// <summary>Where pictures on the ground go as it leads away from the viewer; it turns slowly, even in the middle of caves.</summary>
+    Vector2 Outward(float x, float y)
+    {
+        const float Reach = 5;
+        return new Vector2(map.Ground.At(x + Reach, y) - map.Ground.At(x - Reach, y), map.Ground.At(x, y + Reach) - map.Ground.At(x, y - Reach)) / (2 * Reach);
+    }
+
+    static Vector3 MiddleOfCuts(ReadOnlySpan<float> v)
+    {
+        var sum = Vector3.Zero;
+        var cuts = 0;
+        for (var i = 0; i < 8; i++)
+        {
+            var corner = new Vector3(i & 1, i >> 1 & 1, i >> 2);
+            if ((i & 1) == 0 && v[i] < 0 != v[i + 1] < 0) { sum += corner with { X = v[i] / (v[i] - v[i + 1]) }; cuts++; }
+            if ((i & 2) == 0 && v[i] < 0 != v[i + 2] < 0) { sum += corner with { Y = v[i] / (v[i] - v[i + 2]) }; cuts++; }
+            if ((i & 4) == 0 && v[i] < 0 != v[i + 4] < 0) { sum += corner with { Z = v[i] / (v[i] - v[i + 4]) }; cuts++; }
+        }
+        return sum / cuts;
+    }
+
+    /// <summary>A square across every edge that the surface cuts, but none at the very back, which nobody sees.</summary>
     void JoinCorners()
     {
-        int acrossRow = nodes, acrossPlane = nodes * nodes;
+        int up = nodes, away = nodes * nodes;
         for (var plane = 0; plane < Planes.Length - 1; plane++)
             for (var row = 1; row <= cells; row++)
                 for (var column = 1; column <= cells; column++)
                 {
-                    var at = Index(column, row, plane);
+                    var at = plane * away + row * up + column;
                     var inside = values[at] < 0;
-                    if (inside != values[at + 1] < 0) Square(at, acrossRow, acrossPlane, inside);
-                    if (inside != values[at + acrossRow] < 0) Square(at, acrossPlane, 1, inside);
-                    if (inside != values[at + acrossPlane] < 0 && !(inside && plane == Planes.Length - 2)) Square(at, 1, acrossRow, inside);
+                    if (inside != values[at + 1] < 0) Square(at, up, away, inside);
+                    if (inside != values[at + up] < 0) Square(at, away, 1, inside);
+                    if (inside != values[at + away] < 0 && (!inside || plane < Planes.Length - 2)) Square(at, 1, up, inside);
                 }
     }
 
-    void Square(int at, int first, int second, bool facesUp)
+    void Square(int at, int first, int second, bool facesAhead)
     {
         int a = corners[at], b = corners[at - first], c = corners[at - first - second], d = corners[at - second];
-        if (!facesUp) (b, d) = (d, b);
-        triangles.AddRange([a, b, c, a, c, d]);
+        if (!facesAhead) (b, d) = (d, b);
+        triangles.Add(a); triangles.Add(b); triangles.Add(c);
+        triangles.Add(a); triangles.Add(c); triangles.Add(d);
     }
 }
