@@ -22,9 +22,18 @@ public static class GroundBlocks
         for (var i = 0; i < outline.Length; i++)
         {
             var j = (i + 1) % outline.Length;
-            blocks.Add(Thick([outline[i], outline[j], inner[j], inner[i]]));
+            if (AtEdge(ground, outline[i]) && AtEdge(ground, outline[j])) continue;
+            var crossed = Vector2.Dot(inner[j] - inner[i], outline[j] - outline[i]) <= 0;   // on narrow ridges
+            blocks.Add(Thick(crossed
+                ? [outline[i], outline[j], (inner[i] + inner[j]) / 2]
+                : [outline[i], outline[j], inner[j], inner[i]]));
         }
     }
+
+    /// <summary>Where the grid ends, far outside of the sea, outlines only close up.</summary>
+    static bool AtEdge(ClearanceGrid ground, Vector2 point) =>
+        point.X - ground.Left < 2 * ClearanceGrid.Cell || point.Y - ground.Bottom < 2 * ClearanceGrid.Cell
+        || ground.X(ground.Columns - 1) - point.X < 2 * ClearanceGrid.Cell;
 
     /// <summary>Straight into the ground, at most to the middle of thin rocks.</summary>
     static Vector2 Inner(ClearanceGrid ground, Vector2 point)

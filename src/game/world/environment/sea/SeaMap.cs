@@ -13,7 +13,14 @@ public sealed class SeaMap
     }
 
     /// <summary>The map of the loaded run; none in menus and test scenes.</summary>
-    public static SeaMap? Current => Scenes.FindByType<SeaGround>() is { } ground ? ground.Map : null;
+    public static SeaMap? Current
+    {
+        get
+        {
+            var ground = Scenes.FindByType<SeaGround>();
+            return ground ? ground.Map : null;
+        }
+    }
 
     /// <summary>The one that `content/sea/places.json` describes.</summary>
     public static SeaMap Load() => new(Content.Load<SeaPlan>("sea/places") ?? new SeaPlan());

@@ -27,8 +27,11 @@ public sealed class SeaShape
     public string name = "";
     public List<Vector3> chain = [];
 
-    /// <summary>Open towards the back too, so that one sees the water behind.</summary>
+    /// <summary>Of a hollow: open towards the back too, so that one sees the water behind.</summary>
     public bool through;
+
+    /// <summary>Of a rock: stands behind the play plane only, where one swims past it.</summary>
+    public bool behind;
 }
 
 /// <summary>A named part of the sea with a look of its own.</summary>

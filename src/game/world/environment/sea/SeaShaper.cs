@@ -27,10 +27,12 @@ public sealed class SeaShaper
         var ground = shaper.NewGrid();
         shaper.Raise(ground);
         var backdrop = shaper.NewGrid();
-        shaper.CopyTo(backdrop, ground);
+        CopyTo(backdrop, ground);
+        Add(ground, plan.rocks.FindAll(rock => !rock.behind));
+        Add(backdrop, plan.rocks);
 
-        shaper.Hollow(ground, plan.hollows);
-        shaper.Hollow(backdrop, plan.hollows.FindAll(hollow => hollow.through));
+        Hollow(ground, plan.hollows);
+        Hollow(backdrop, plan.hollows.FindAll(hollow => hollow.through));
         shaper.Roughen(ground);
         ground.Measure();
         shaper.Widen(ground);
@@ -40,7 +42,7 @@ public sealed class SeaShaper
 
     ClearanceGrid NewGrid() => new(plan.left - Margin, plan.bottom - Margin, plan.right + Margin, SkyHeight);
 
-    void CopyTo(ClearanceGrid to, ClearanceGrid from)
+    static void CopyTo(ClearanceGrid to, ClearanceGrid from)
     {
         for (var row = 0; row < from.Rows; row++)
             for (var column = 0; column < from.Columns; column++) to[column, row] = from[column, row];
@@ -58,11 +60,15 @@ public sealed class SeaShaper
                 ground[column, row] = (ground.Y(row) - heights[column]) / MathF.Sqrt(1 + slope * slope);
             }
         });
-        foreach (var rock in plan.rocks)
+    }
+
+    static void Add(ClearanceGrid ground, List<SeaShape> rocks)
+    {
+        foreach (var rock in rocks)
             Visit(ground, rock, (column, row, distance) => ground[column, row] = Melt(ground[column, row], distance));
     }
 
-    void Hollow(ClearanceGrid ground, List<SeaShape> hollows)
+    static void Hollow(ClearanceGrid ground, List<SeaShape> hollows)
     {
         foreach (var hollow in hollows)
             Visit(ground, hollow, (column, row, distance) => ground[column, row] = -Melt(-ground[column, row], distance));
