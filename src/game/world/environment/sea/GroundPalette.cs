@@ -70,7 +70,13 @@ public sealed class GroundPalette
     }
 }
 
-/// <summary>How one kind of ground looks, a record in `content/sea/grounds.json`.</summary>
+/// <summary>The kinds of ground, `content/sea/grounds.json`.</summary>
+public sealed class SeaGrounds
+{
+    public Dictionary<string, GroundLook> kinds = [];
+}
+
+/// <summary>How one kind of ground looks.</summary>
 public sealed class GroundLook
 {
     /// <summary>Colour of surfaces that face up, and of walls and ceilings.</summary>

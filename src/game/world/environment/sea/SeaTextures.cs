@@ -6,7 +6,7 @@ public static class SeaTextures
     /// <summary>Rock as relief: red and green its slope across and up (one half is level), blue its height, opacity fine grain.</summary>
     public static Texture Rock()
     {
-        var heights = Draw("heights", 256, static (x, y) =>
+        var heights = Paint("heights", 256, static (x, y) =>
         {
             float bendX = x + 0.05f * (Waves(x, y, 6, 3, 5) - 0.5f), bendY = y + 0.05f * (Waves(x, y, 6, 3, 6) - 0.5f);
             var (near, second) = Cells(bendX, bendY, 5, 4);
@@ -16,7 +16,7 @@ public static class SeaTextures
             var height = 0.45f * Waves(x, y, 3, 4, 1) + 0.3f * MathF.Sqrt(slabs) + 0.25f * MathF.Sqrt(stones) * Waves(x, y, 4, 1, 2);
             return new Color(height, Waves(x, y, 48, 2, 3), 0);
         }).Pixels;
-        return Draw("sea rock", 256, (x, y) =>
+        return Paint("sea rock", 256, (x, y) =>
         {
             int column = (int)(x * 256), row = (int)(y * 256);
             var across = Height(column + 1, row) - Height(column - 1, row);
@@ -28,24 +28,22 @@ public static class SeaTextures
     }
 
     /// <summary>The bright net that waves throw on the ground.</summary>
-    public static Texture Caustics() => Draw("sea caustics", 256, static (x, y) =>
+    public static Texture Caustics() => Paint("sea caustics", 256, static (x, y) =>
     {
-        var bend = 0.05f * (Waves(x, y, 4, 2, 7) - 0.5f);
-        var (near, second) = Cells(x + bend, y - bend, 7, 8);
-        var line = 1 - Math.Clamp((second - near) * 1.7f, 0, 1);
-        line *= line * line;
+        var line = Net(x, y, 7, 8);
         return new Color(line, line, line, line);
     });
 
-    /// <summary>Red heaps of clouds, green thin veils.</summary>
-    public static Texture Clouds() => Draw("sea clouds", 256, static (x, y) =>
+    /// <summary>Bright lines between round gaps, from 0 to 1.</summary>
+    public static float Net(float x, float y, int across, int seed)
     {
-        var heaps = Waves(x, y, 4, 5, 9);
-        var veils = Waves(x, y * 4 % 1, 4, 4, 10);
-        return new Color(heaps, veils, 0, 1);
-    });
+        var bend = 0.05f * (Waves(x, y, 4, 2, seed + 1) - 0.5f);
+        var (near, second) = Cells(x + bend, y - bend, across, seed);
+        var line = 1 - Math.Clamp((second - near) * 1.7f, 0, 1);
+        return line * line * line;
+    }
 
-    static Texture Draw(string name, int size, Func<float, float, Color> pixel)
+    public static Texture Paint(string name, int size, Func<float, float, Color> pixel)
     {
         var pixels = new byte[size * size * 4];
         Parallel.For(0, size, row =>
@@ -60,7 +58,7 @@ public static class SeaTextures
     }
 
     /// <summary>Soft noise from 0 to 1 that repeats after 1 unit.</summary>
-    static float Waves(float x, float y, int bumps, int layers, int seed)
+    public static float Waves(float x, float y, int bumps, int layers, int seed)
     {
         float sum = 0, height = 1, total = 0;
         for (var i = 0; i < layers; i++, bumps *= 2, height /= 2)

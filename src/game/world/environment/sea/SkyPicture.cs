@@ -1,0 +1,97 @@
+namespace Brinefang;
+
+/// <summary>Paints a sky with its sun or moon, clouds, stars and far islands. The lower edge is the horizon.</summary>
+public sealed class SkyPicture : IRecipe<Texture>
+{
+    const int Width = 1024, Height = 384;
+
+    public Color top, middle, horizon, cloud = Color.White, cloudShade = Color.White, sun = Color.White;
+
+    /// <summary>Where the sun stands, from 0 to 1 across and up.</summary>
+    public Vector2 sunAt = new(0.42f, 0.6f);
+
+    /// <summary>Its radius and the reach of its glow, as shares of the picture's height.</summary>
+    public float sunSize = 0.05f, glow = 0.3f;
+
+    /// <summary>0 clear to 1 overcast.</summary>
+    public float clouds = 0.45f;
+    public float stars;
+
+    /// <summary>Of the islands on the horizon.</summary>
+    public Color land = new(0.4f, 0.6f, 0.75f);
+
+    public int seed = 3;
+
+    public Texture Build()
+    {
+        var pixels = new byte[Width * Height * 4];
+        var noise = new SeaNoise(seed);
+        Parallel.For(0, Height, row =>
+        {
+            for (var column = 0; column < Width; column++)
+            {
+                var color = Vector4.Clamp(At(noise, column / (float)Height, 1 - (row + 0.5f) / Height).Vector, Vector4.Zero, Vector4.One) * 255;
+                for (var part = 0; part < 3; part++) pixels[(row * Width + column) * 4 + part] = (byte)color[part];
+                pixels[(row * Width + column) * 4 + 3] = 255;
+            }
+        });
+        return new Texture { Name = "sky", Width = Width, Height = Height, Pixels = pixels };
+    }
+
+    Color At(SeaNoise noise, float x, float y)
+    {
+        var color = y < 0.35f ? Color.Lerp(horizon, middle, y / 0.35f) : Color.Lerp(middle, top, (y - 0.35f) / 0.65f);
+        if (stars > 0) color = AddStars(noise, color, x, y);
+        color = AddSun(color, x, y, out var glare);
+        color = AddClouds(noise, color, x, y, glare);
+        return AddLand(noise, color, x, y);
+    }
+
+    Color AddStars(SeaNoise noise, Color sky, float x, float y)
+    {
+        int column = (int)(x * 90), row = (int)(y * 90);
+        if (noise.Pick(column, row) > 0.07f) return sky;
+        var place = new Vector2(column + 0.2f + 0.6f * noise.Pick(row, column), row + 0.2f + 0.6f * noise.Pick(column + 7, row)) / 90;
+        var near = 1 - Vector2.Distance(new Vector2(x, y), place) * 90 * 4;
+        return near <= 0 ? sky : Color.Lerp(sky, Color.White, near * stars * MathF.Min(1, y * 3));
+    }
+
+    Color AddSun(Color sky, float x, float y, out float glare)
+    {
+        var distance = Vector2.Distance(new Vector2(x, y), sunAt * new Vector2(Width / (float)Height, 1));
+        glare = MathF.Exp(-distance / glow);
+        sky = Color.Lerp(sky, sun, 0.75f * glare);
+        return Color.Lerp(sky, Color.Lerp(sun, Color.White, 0.7f), Math.Clamp((sunSize - distance) * Height / 1.5f, 0, 1));
+    }
+
+    /// <summary>Heaps with flat feet: what rises above a line that noise draws, lighter towards its top.</summary>
+    Color AddClouds(SeaNoise noise, Color sky, float x, float y, float glare)
+    {
+        for (var bank = 0; bank < 3; bank++)
+        {
+            var foot = 0.62f - bank * 0.21f;
+            var size = 1.6f + bank * 1.2f;
+            var heap = noise.At(x * size + bank * 31, bank) - 0.75f + clouds;
+            var puffs = noise.Layers(x * size * 4, y * size * 5 + bank * 9, 4);
+            var height = heap * 0.34f / size * 1.6f * (1 + 0.55f * puffs);
+            var above = (y - foot) / 0.012f;
+            var inside = MathF.Min(above + puffs * 2, (foot + height - y) / 0.02f);
+            if (inside <= 0) continue;
+            var lit = Math.Clamp((y - foot) / MathF.Max(0.02f, height) * 0.9f + puffs * 0.45f + 0.2f, 0, 1);
+            var color = Color.Lerp(Color.Lerp(cloudShade, cloud, lit), sun, glare * 0.5f);
+            sky = Color.Lerp(sky, color, MathF.Min(1, inside) * (0.95f - 0.2f * bank));
+        }
+        return sky;
+    }
+
+    Color AddLand(SeaNoise noise, Color sky, float x, float y)
+    {
+        for (var row = 0; row < 2; row++)
+        {
+            var hills = noise.Layers(x * (2.1f + row) + 50 * row, 7, 5) - 0.12f + 0.08f * row;
+            var height = hills * (0.16f - row * 0.05f);
+            if (y < height) sky = Color.Lerp(Color.Lerp(land, horizon, 0.55f - 0.3f * row), horizon, Math.Clamp(0.5f - y * 6, 0, 1));
+        }
+        return sky;
+    }
+}
