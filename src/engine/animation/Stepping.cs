@@ -6,12 +6,14 @@ static class AnimationPlayers
     public static void Step()
     {
         Animation.StepAll();
+        Tweens.Step();
         ModelPoint.StepAll();
     }
 
     public static void Reset()
     {
         Animation.Reset();
+        Tweens.Reset();
         ModelPoint.Reset();
     }
 }

@@ -18,21 +18,32 @@ static class References
         return component ? component : throw node.Mistake($"\"{path}\" has no {type.Name}");
     }
 
+    /// <summary>"OnClose" or "Menu/Shop.OnClose".</summary>
     public static HandlerBase Wire(DataNode node, Type type, Place place)
     {
-        var text = node.Text ?? throw ValueReader.Expected(node, "the name of a method");
         var handler = (HandlerBase)Activator.CreateInstance(type)!;
-        var dot = text.LastIndexOf('.');
-        var method = text[(dot + 1)..];
-        if (dot > 0)
-        {
-            var owner = InTree(node, text[..dot], place);
-            if (owner.components.Exists(component => handler.TryBind(component, method))) return handler;
-            throw node.Mistake($"nothing on \"{text[..dot]}\" has a method \"{method}\" that fits");
-        }
-        foreach (var at in Upwards(place))
+        var (owner, method) = Split(node, "the name of a method", place);
+        var candidates = owner ? [owner] : Upwards(place);
+        foreach (var at in candidates)
             if (at.components.Exists(component => handler.TryBind(component, method))) return handler;
-        throw node.Mistake($"no component from here upwards has a method \"{method}\" that fits");
+        throw node.Mistake($"no component {(owner ? $"of {owner.Name}" : "from here upwards")} has a method \"{method}\" that fits");
+    }
+
+    /// <summary>"LocalScale" or "Menu/Title.Color".</summary>
+    public static AnimatedValue Animated(DataNode node, Place place)
+    {
+        var value = new AnimatedValue();
+        var (owner, property) = Split(node, "the name of a value", place);
+        var at = owner ? owner : place.Holder;
+        if (at && (value.TryBind(at.Transform, property) || at.components.Exists(component => value.TryBind(component, property)))) return value;
+        throw node.Mistake($"{at} has no number, vector or colour called \"{property}\" that can be set");
+    }
+
+    static (SceneObject? Owner, string Member) Split(DataNode node, string what, Place place)
+    {
+        var text = node.Text ?? throw ValueReader.Expected(node, what);
+        var dot = text.LastIndexOf('.');
+        return (dot > 0 ? InTree(node, text[..dot], place) : null, text[(dot + 1)..]);
     }
 
     static SceneObject Template(DataNode node, string path) =>

@@ -22,6 +22,7 @@ static class ValueReader
         [typeof(Quaternion)] = node => Maths.FromEuler((Vector3)Simple![typeof(Vector3)](node)),
         [typeof(Color)] = Colour,
         [typeof(Curve)] = Curve.Read,
+        [typeof(TweenValue)] = TweenValue.Read,
     };
 
     /// <summary>Sets the fields of a component or data object that a record names; a mistake leaves its field as it was.</summary>
@@ -50,6 +51,7 @@ static class ValueReader
 
         if (type == typeof(SceneObject) || type == typeof(Transform) || type.IsAssignableTo(typeof(IComponent))) return References.Find(node, type, place);
         if (type.IsSubclassOf(typeof(HandlerBase))) return References.Wire(node, type, place);
+        if (type == typeof(AnimatedValue)) return References.Animated(node, place);
         if (type.IsSubclassOf(typeof(Asset)) && node.Kind != DataKind.Record) return SharedAsset(node, type);
 
         if (type.IsArray) return Items(node, type.GetElementType()!, place);
@@ -173,7 +175,7 @@ static class ValueReader
         return node.Items.Select(item => (float)Number(item)).ToArray();
     }
 
-    static object Colour(DataNode node)
+    public static object Colour(DataNode node)
     {
         if (node.Text is { } text && text.StartsWith('#') && Color.TryParse(text, out var color)) return color;
         if (node.Kind == DataKind.List && node.Items.Count is 3 or 4)   // may go beyond 1
