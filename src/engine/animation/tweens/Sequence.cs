@@ -41,7 +41,7 @@ public sealed class Sequence(EngineObject owner) : Tween(owner)
     void Forwards(double now)
     {
         foreach (var (start, tween) in parts)
-            if (start <= now + Tweens.Rounding && !tween.Done && tween.Owner) tween.MoveTo(now - start);
+            if (start <= now + Tweens.Rounding && !tween.Done && tween.Owner) tween.MoveTo(now - start, quiet: backwards);
     }
 
     void Backwards(double now)

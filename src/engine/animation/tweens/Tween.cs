@@ -13,7 +13,8 @@ public class Tween : IWait
     Ease ease;
     Curve? curve;
     int passes = 1, pass;
-    bool backAndForth, backwards;
+    bool backAndForth;
+    private protected bool backwards;
     bool? realTime;
     float delay, delayLeft;
     double time;   // seconds within all passes
@@ -151,7 +152,7 @@ public class Tween : IWait
     };
 
     /// <summary>Shows the state after so many seconds of all passes together, and ends where they end.</summary>
-    internal void MoveTo(double seconds)
+    internal void MoveTo(double seconds, bool quiet = false)
     {
         time = seconds < Tweens.Rounding ? 0 : seconds > Total - Tweens.Rounding ? Total : seconds;
         var now = Seconds > 0 ? (int)Math.Min((time + Tweens.Rounding) / Seconds, passes - 1) : passes - 1;
@@ -163,7 +164,7 @@ public class Tween : IWait
         }
         Show(Seconds > 0 ? (float)Math.Clamp(time / Seconds - pass, 0, 1) : 1);
 
-        if (time >= Total && !backwards) Complete();
+        if (time >= Total && !backwards) Complete(quiet);
         else if (time <= 0 && backwards) Playing = false;
     }
 
@@ -181,12 +182,12 @@ public class Tween : IWait
         updated?.Invoke(Fraction);
     }
 
-    void Complete()
+    void Complete(bool quiet)
     {
         Playing = false;
         if (Done) return;
         Done = true;
-        completed?.Invoke();
+        if (!quiet) completed?.Invoke();
     }
 
     private protected virtual void Apply(float way) => apply!(way);
