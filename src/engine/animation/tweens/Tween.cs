@@ -172,7 +172,7 @@ public class Tween : IWait
     internal void Reopen(double seconds)
     {
         Done = false;
-        MoveTo(seconds);
+        MoveTo(seconds, quiet: true);
     }
 
     void Show(float part)
