@@ -19,7 +19,10 @@ public abstract class ModelPart
     public int copies = 1;
     public Vector3 copyMove, copyTurn;
 
+    /// <summary>Its own hinge, or the name of a part or joint that it moves with.</summary>
     public PartJoint? joint;
+    public string? follows;
+
     public float glow;
 
     /// <summary>Coarser versions of the mesh than this leave it out; the finest has 1.</summary>
@@ -48,7 +51,8 @@ public abstract class ModelPart
             int points = make.Count, corners = make.Corners, joints = make.Joints.Count;
             make.NewSurface();
             make.Glow = glow;
-            make.Joint = joint is null ? 0 : make.AddJoint(copy == 0 ? name : name + copy, joint.For(make, copy));
+            make.Joint = joint is not null ? make.AddJoint(copy == 0 ? name : name + copy, joint.For(make, copy))
+                : follows is not null ? make.FindJoint(follows) : 0;
             make.Weight = 1;
             Build(make, model);
             make.Joint = 0;

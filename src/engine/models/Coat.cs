@@ -1,0 +1,41 @@
+namespace Keel;
+
+public enum Pattern { Plain, Planks, Plates, Clouds, Hoops, Veins, Speckles }
+
+/// <summary>The colour of a part that is no body: plain, or painted with a pattern of a second colour.</summary>
+public sealed class Coat
+{
+    public Color color = new(0.6f, 0.6f, 0.6f);
+
+    /// <summary>At the far end, where it differs.</summary>
+    public Color? end;
+    public Pattern pattern;
+
+    /// <summary>Of the pattern: seams, clouds, hoops.</summary>
+    public Color second = new(0.25f, 0.2f, 0.18f);
+    public int count = 4;
+    public int pixels = 48;
+
+    /// <summary>The colour without the pattern, from the near end (0) to the far one.</summary>
+    internal Color Ground(float v) => end is { } far ? Color.Lerp(color, far, v) : color;
+
+    internal Color At(float u, float v) => Color.Lerp(Ground(v), second, Math.Clamp(Cover(u, v), 0, 1) * second.A);
+
+    float Cover(float u, float v)
+    {
+        var grain = 0.25f * Noise.At(u * 4, v * 40, 3);
+        return pattern switch
+        {
+            Pattern.Planks => Seam(v * count, 0.07f) + Seam(u + 0.37f * MathF.Floor(v * count), 0.02f) + grain,
+            Pattern.Plates => Seam(u * count, 0.05f) + Seam(v * count, 0.05f) + 0.3f * Noise.At(u * 9, v * 9, 4),
+            Pattern.Clouds => (0.6f * Noise.At(u * count, v * count, 5) + 0.4f * Noise.At(u * count * 3, v * count * 3, 6) - 0.45f) * 4,
+            Pattern.Hoops => Seam(v * count + 0.5f, 0.2f) * 3,
+            Pattern.Veins => Seam(u * count + 0.8f * Noise.At(u * 5, v * 5, 7), 0.12f) + Seam(v * count + Noise.At(u * 6, v * 6, 8), 0.08f),
+            Pattern.Speckles => (Noise.At(u * count * 6, v * count * 6, 9) - 0.7f) * 12,
+            _ => 0,
+        };
+    }
+
+    /// <summary>1 on whole numbers, 0 farther away than the width.</summary>
+    static float Seam(float x, float width) => Math.Clamp((width - MathF.Abs(x - MathF.Round(x))) / width * 1.5f, 0, 1);
+}

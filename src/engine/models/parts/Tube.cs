@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace Keel;
+
+/// <summary>
+/// A tube along a line of points: tentacles, whiskers, legs, horns, ropes, stems. Its radius is drawn as points of
+/// (share of its length, radius).
+/// </summary>
+public sealed class Tube : CoatedPart
+{
+    public Vector3[] path = [default, Vector3.UnitY];
+    public Vector2[] radius = [new(0, 0.05f)];
+
+    /// <summary>Width across the path's plane as a share of the radius: below 1 a ribbon.</summary>
+    public float flat = 1;
+    public int rings = 6, sides = 6;
+
+    /// <summary>With a joint: the share of its length that bends; what follows is stiff.</summary>
+    public float bends = 0.3f;
+
+    protected override void Shape(MeshMaker make)
+    {
+        var thick = new SmoothLine(radius);
+        int steps = make.Segments(rings, path.Length > 2 ? 2 : 1), around = make.Segments(sides, 3);
+        var first = make.Count;
+        var side = Vector3.Zero;
+        for (var ring = 0; ring <= steps; ring++)
+        {
+            var t = ring / (float)steps;
+            var way = Vector3.Normalize(At(t + 0.01f) - At(t - 0.01f));
+            side = Across(way, side);
+            var other = Vector3.Cross(side, way) * flat;
+            make.Weight = bends <= 0 ? 1 : Math.Clamp(t / bends, 0, 1);
+            for (var i = 0; i <= around; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / around);
+                Point(make, At(t) + (side * cos + other * sin) * thick.At(t), i / (float)around, t);
+            }
+        }
+        make.Sheet(first, steps + 1, around + 1);
+    }
+
+    /// <summary>Keeps the rings from twisting against each other.</summary>
+    static Vector3 Across(Vector3 way, Vector3 last)
+    {
+        if (last == Vector3.Zero) last = MathF.Abs(way.Z) < 0.9f ? Vector3.UnitZ : Vector3.UnitX;
+        return Vector3.Normalize(last - way * Vector3.Dot(last, way));
+    }
+
+    /// <summary>A smooth line through all points; it goes straight on beyond its ends.</summary>
+    Vector3 At(float t)
+    {
+        var place = t * (path.Length - 1);
+        var i = Math.Clamp((int)MathF.Floor(place), 0, path.Length - 2);
+        var u = place - i;
+        Vector3 a = path[i], b = path[i + 1];
+        Vector3 before = i > 0 ? path[i - 1] : a * 2 - b, after = i < path.Length - 2 ? path[i + 2] : b * 2 - a;
+        if (u is < 0 or > 1) return a + (b - a) * u;
+        return 0.5f * (2 * a + (b - before) * u + (2 * before - 5 * a + 4 * b - after) * u * u + (3 * a - before - 3 * b + after) * u * u * u);
+    }
+}

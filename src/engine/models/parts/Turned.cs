@@ -1,0 +1,65 @@
+using System.Numerics;
+
+namespace Keel;
+
+/// <summary>Turned about its upright axis: barrels, bells, buoys, domes, balls. The outline runs from top to bottom as (radius, height).</summary>
+public sealed class Turned : CoatedPart
+{
+    public Vector2[] outline = [new(0, 0.5f), new(0.5f, 0), new(0, -0.5f)];
+
+    /// <summary>Corners of the outline stay sharp.</summary>
+    public bool sharp;
+
+    /// <summary>Rounds that the outline is cut into between two of its points, and around.</summary>
+    public int steps = 2, sides = 10;
+
+    /// <summary>Length along z and x as shares of the radius.</summary>
+    public Vector2 stretch = Vector2.One;
+
+    /// <summary>Scalloped edge: how many lobes, and how deep they are at the bottom.</summary>
+    public int lobes;
+    public float lobeDepth;
+
+    protected override void Shape(MeshMaker make)
+    {
+        var around = make.Segments(sides, 4);
+        if (sharp)
+            for (var i = 1; i < outline.Length; i++)
+            {
+                make.NewSurface();
+                Rings(make, [outline[i - 1], outline[i]], around, (i - 1f) / (outline.Length - 1), i / (outline.Length - 1f));
+            }
+        else Rings(make, Smoothed(make.Segments(steps)), around, 0, 1);
+    }
+
+    void Rings(MeshMaker make, Vector2[] line, int around, float from, float to)
+    {
+        var first = make.Count;
+        for (var ring = 0; ring < line.Length; ring++)
+        {
+            var v = from + (to - from) * ring / (line.Length - 1);
+            for (var i = 0; i <= around; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / around);
+                var wide = line[ring].X * (1 + lobeDepth * v * MathF.Cos(i * MathF.Tau * lobes / around));
+                Point(make, new Vector3(cos * wide * stretch.Y, line[ring].Y, -sin * wide * stretch.X), i / (float)around, v);
+            }
+        }
+        make.Sheet(first, line.Length, around + 1);
+    }
+
+    Vector2[] Smoothed(int steps)
+    {
+        var line = new Vector2[(outline.Length - 1) * steps + 1];
+        for (var i = 0; i < line.Length; i++)
+        {
+            int at = Math.Min(i / steps, outline.Length - 2);
+            var u = (i - at * steps) / (float)steps;
+            Vector2 a = outline[at], b = outline[at + 1];
+            Vector2 before = at > 0 ? outline[at - 1] : a, after = at < outline.Length - 2 ? outline[at + 2] : b;
+            line[i] = 0.5f * (2 * a + (b - before) * u + (2 * before - 5 * a + 4 * b - after) * u * u + (3 * a - before - 3 * b + after) * u * u * u);
+            line[i].X = MathF.Max(line[i].X, 0);
+        }
+        return line;
+    }
+}
