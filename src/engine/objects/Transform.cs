@@ -93,7 +93,7 @@ public sealed class Transform : EngineObject
         Changed();
     }
 
-    /// <summary>There are colliders on the object, which physics brings up to date.</summary>
+    /// <summary>There are colliders on the object, and physics wants to hear of the next change.</summary>
     internal bool watched;
 
     internal void Changed()

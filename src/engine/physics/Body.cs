@@ -5,8 +5,11 @@ namespace Keel;
 [Flags]
 public enum Axes { None = 0, X = 1, Y = 2, Z = 4, All = 7 }
 
-/// <summary>What a push does: a force lasts for one step and is shared out over the mass, the others don't mind the mass.</summary>
-public enum Push { Force, Acceleration, VelocityChange }
+/// <summary>
+/// How a body takes a force. Forces and accelerations last for the next step, and only a force minds the mass; a change of
+/// velocity happens at once.
+/// </summary>
+public enum ForceMode { Force, Acceleration, VelocityChange }
 
 /// <summary>
 /// Makes its object move by physics; colliders on it and below it are its shape. Contacts change the velocity, never
@@ -14,7 +17,7 @@ public enum Push { Force, Acceleration, VelocityChange }
 /// </summary>
 public sealed partial class Body : Component
 {
-    Vector3 acceleration, turning;   // from pushes, until the next step
+    Vector3 acceleration, turning;   // from forces, until the next step
 
     /// <summary>0 pushes nothing and is pushed by all.</summary>
     [Authored] public float Mass { get; set; } = 1;
@@ -38,34 +41,40 @@ public sealed partial class Body : Component
     /// <summary>Radians a second about the axes of the world.</summary>
     public Vector3 AngularVelocity { get; set; }
 
-    public void Add(Vector3 push, Push kind = Push.Force)
+    public void AddForce(Vector3 force, ForceMode mode = ForceMode.Force)
     {
         if (Kinematic) return;
-        if (kind == Push.VelocityChange) Velocity += push;
-        else acceleration += kind == Push.Force ? push / MassForPushes : push;
+        if (mode == ForceMode.VelocityChange) Velocity += force;
+        else acceleration += mode == ForceMode.Force ? force / MassForForces : force;
     }
 
-    /// <summary>A push along the object's own axes.</summary>
-    public void AddRelative(Vector3 push, Push kind = Push.Force) => Add(Transform.DirectionToWorld(push), kind);
+    /// <summary>A force along the object's own axes.</summary>
+    public void AddRelativeForce(Vector3 force, ForceMode mode = ForceMode.Force) =>
+        AddForce(Transform.DirectionToWorld(force), mode);
 
     /// <summary>Radians a second squared (or a second, as a change), about the axes of the world.</summary>
-    public void AddTorque(Vector3 torque, Push kind = Push.Force)
+    public void AddTorque(Vector3 torque, ForceMode mode = ForceMode.Force)
     {
         if (Kinematic) return;
-        if (kind == Push.VelocityChange) AngularVelocity += torque;
-        else turning += kind == Push.Force ? torque / MassForPushes : torque;
+        if (mode == ForceMode.VelocityChange) AngularVelocity += torque;
+        else turning += mode == ForceMode.Force ? torque / MassForForces : torque;
     }
 
     /// <summary>A torque about the object's own axes.</summary>
-    public void AddRelativeTorque(Vector3 torque, Push kind = Push.Force) =>
-        AddTorque(Transform.DirectionToWorld(torque), kind);
+    public void AddRelativeTorque(Vector3 torque, ForceMode mode = ForceMode.Force) =>
+        AddTorque(Transform.DirectionToWorld(torque), mode);
 
     /// <summary>How fast a point of it moves that is now at this place.</summary>
     public Vector3 VelocityAt(Vector3 point) => Velocity + Vector3.Cross(AngularVelocity, point - Transform.Position);
 
-    float MassForPushes => Mass > 0 ? Mass : 1;
+    float MassForForces => Mass > 0 ? Mass : 1;
 
-    protected internal override void OnCreate() => since = Clock.Frame;
+    protected internal override void OnCreate()
+    {
+        since = Clock.Frame;
+        Physics.Rehung(Object);
+    }
+
     protected internal override void OnEnable() => Physics.Add(this);
     protected internal override void OnDisable() { moves = false; Physics.Remove(this); }
 
@@ -83,7 +92,7 @@ public sealed partial class Body : Component
     Vector3 lead;
 
     /// <summary>1 / mass for each axis, 0 for locked ones.</summary>
-    internal Vector3 Lightness => Unlocked / MassForPushes;
+    internal Vector3 Lightness => Unlocked / MassForForces;
 
     Vector3 Unlocked => new(
         (Locked & Axes.X) == 0 ? 1 : 0, (Locked & Axes.Y) == 0 ? 1 : 0, (Locked & Axes.Z) == 0 ? 1 : 0);
@@ -128,6 +137,6 @@ public sealed class ConstantForce : Component
     protected internal override void OnPhysicsStep()
     {
         if (!body) body = Get<Body>();
-        if (body) body.Add(Force);
+        if (body) body.AddForce(Force);
     }
 }

@@ -32,7 +32,7 @@ public abstract partial class Collider : Component
     {
         get
         {
-            if (!bodyKnown) body = GetInParents<Body>(inactiveToo: true);
+            if (!bodyKnown || (!ReferenceEquals(body, null) && body.gone)) body = GetInParents<Body>(inactiveToo: true);
             bodyKnown = true;
             return body;
         }
@@ -66,13 +66,13 @@ public abstract partial class Collider : Component
 
     internal bool Ignores(Collider other) => ignored is not null && ignored.Contains(other);
 
-    /// <summary>Its object, or one above, was hung elsewhere, or has got or lost a body.</summary>
+    /// <summary>Its object, or one above, was hung elsewhere or has a new body.</summary>
     internal void ForgetBody() => bodyKnown = false;
 
     protected private void Reshape()
     {
         shapeChanged = true;
-        if (live) Physics.Moved(Transform);
+        if (live && Transform.watched) Physics.Moved(Transform);
     }
 
     /// <summary>Brings the pieces to where the object is now.</summary>

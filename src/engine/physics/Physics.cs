@@ -41,12 +41,14 @@ public static partial class Physics
     internal static void Remove(Body body) => space.Remove(body);
     internal static void Add(Collider collider) => space.Add(collider);
     internal static void Remove(Collider collider) => space.Remove(collider);
+    internal static void Add(DistanceJoint joint) => space.Add(joint);
+    internal static void Remove(DistanceJoint joint) => space.Remove(joint);
     internal static void TakeOut(Collider collider) => space.TakeOut(collider);
 
     /// <summary>An object with colliders was moved, turned or scaled by anyone.</summary>
-    internal static void Moved(Transform transform) => space.moved.Add(transform);
+    internal static void Moved(Transform transform) => space.Moved(transform);
 
-    /// <summary>A tree was hung elsewhere, or one of its bodies came or went.</summary>
+    /// <summary>A tree was hung elsewhere, or has a new body.</summary>
     internal static void Rehung(SceneObject tree)
     {
         foreach (var component in tree.components)

@@ -68,29 +68,65 @@ static class Shapes
     static float LineToHull(Piece line, Piece hull, float within, out Vector3 normal, out Vector3 point)
     {
         var at = line.centre - hull.centre;
-        var (highest, best) = (float.MinValue, 0);
-        for (var i = 0; i < hull.faces.Length; i++)
-        {
-            var face = hull.faces[i];
-            var height = Vector3.Dot(face.Normal, at) - MathF.Abs(Vector3.Dot(face.Normal, line.half)) - face.D;
-            if (height > highest) (highest, best) = (height, i);
-        }
-        normal = hull.faces[best].Normal;
-        var lowest = at - (Vector3.Dot(normal, line.half) >= 0 ? line.half : -line.half);
-        var foot = lowest - normal * highest;
+        var height = HighestFace(line, hull, at, buriedToo: true, out normal);
+        var foot = at + line.Farthest(-normal) - normal * height;
         point = hull.centre + foot;
-        var gap = highest - line.radius;
-        if (gap > within || (highest > 0 && Inside(hull, foot))) return gap;
+        if (height - line.radius > within || (height > 0 && Inside(hull, foot))) return height - line.radius;
 
-        // Nearest to an edge or a corner of the hull, or deep inside
-        if (NarrowPhase.Distance(new Core(line), new Core(hull), JQuaternion.Identity, -(JVector)at, out _, out var onHull,
-            out var towards, out var distance) && distance > Tiny)
+        // Nearest to an edge or a corner of the hull, or with its core inside
+        if (Distance(line, hull, out var distance, out var nearest, out var nearestPoint))
         {
-            normal = -(Vector3)towards;
-            point = line.centre + (Vector3)onHull;
+            (normal, point) = (nearest, nearestPoint);
             return distance - line.radius;
         }
-        return gap;
+        height = HighestFace(line, hull, at, buriedToo: false, out normal);
+        point = hull.centre + at + line.Farthest(-normal) - normal * height;
+        return height - line.radius;
+    }
+
+    static float HullToHull(Piece a, Piece b, out Vector3 normal, out Vector3 point)
+    {
+        const float deep = -0.1f;   // units
+        var at = a.centre - b.centre;
+        var height = HighestFace(a, b, at, buriedToo: true, out normal);
+        var other = HighestFace(b, a, -at, buriedToo: true, out var otherNormal);
+        if (other > height) (height, normal) = (other, -otherNormal);
+        if (height <= 0 && Distance(a, b, out var distance, out var nearest, out point))
+        {
+            normal = nearest;
+            return distance;
+        }
+        if (height < deep) height = HighestFace(a, b, at, buriedToo: false, out normal);
+        point = a.centre + LowestMiddle(a, normal) - normal * height;
+        return height;
+    }
+
+    /// <summary>
+    /// How far a core stands out from the hull's face that it stands out from most, negative inside. Faces that lie inside
+    /// other blocks of the same ground are no way out.
+    /// </summary>
+    static float HighestFace(Piece core, Piece hull, Vector3 at, bool buriedToo, out Vector3 normal)
+    {
+        normal = Vector3.UnitY;
+        var highest = float.MinValue;
+        foreach (var face in hull.faces)
+        {
+            var lowest = at + core.Farthest(-face.Normal);
+            var height = Vector3.Dot(face.Normal, lowest) - face.D;
+            if (height <= highest) continue;
+            if (!buriedToo && Buried(hull, lowest + face.Normal * (0.05f - height))) continue;
+            (highest, normal) = (height, face.Normal);
+        }
+        return highest > float.MinValue ? highest : HighestFace(core, hull, at, buriedToo: true, out normal);
+    }
+
+    static bool Buried(Piece hull, Vector3 local)
+    {
+        if (!hull.collider) return false;
+        var place = hull.centre + local;
+        foreach (var sibling in hull.collider.pieces)
+            if (sibling != hull && sibling.box.Contains(place) && Inside(sibling, place - sibling.centre)) return true;
+        return false;
     }
 
     static bool Inside(Piece hull, Vector3 local)
@@ -100,25 +136,24 @@ static class Shapes
         return true;
     }
 
-    static float HullToHull(Piece a, Piece b, out Vector3 normal, out Vector3 point)
+    /// <summary>The middle of the lowest corners, relative to the centre: a box stands on its whole face.</summary>
+    static Vector3 LowestMiddle(Piece hull, Vector3 up)
     {
-        var (coreA, coreB) = (new Core(a), new Core(b));
-        var from = (JVector)(b.centre - a.centre);
-        if (NarrowPhase.Distance(coreA, coreB, JQuaternion.Identity, from, out _, out var onB, out var towards, out var distance))
-        {
-            normal = -(Vector3)towards;
-            point = a.centre + (Vector3)onB;
-            return distance;
-        }
-        if (NarrowPhase.MprEpa(coreA, coreB, JQuaternion.Identity, from, out _, out onB, out towards, out var depth))
-        {
-            normal = -(Vector3)towards;
-            point = a.centre + (Vector3)onB;
-            return -depth;
-        }
-        normal = AnyWayOut(a, b);
-        point = b.centre;
-        return 0;
+        var lowest = Vector3.Dot(up, hull.Farthest(-up)) + 0.01f;
+        var (sum, count) = (Vector3.Zero, 0);
+        foreach (var corner in hull.corners!)
+            if (Vector3.Dot(up, corner) <= lowest) (sum, count) = (sum + corner, count + 1);
+        return sum / count;
+    }
+
+    /// <summary>Between two cores that are apart, with the normal from b to a and the nearest point of b.</summary>
+    static bool Distance(Piece a, Piece b, out float distance, out Vector3 normal, out Vector3 point)
+    {
+        var apart = NarrowPhase.Distance(new Core(a), new Core(b), JQuaternion.Identity, b.centre - a.centre, out _, out var onB,
+            out var towards, out distance);
+        normal = -(Vector3)towards;
+        point = a.centre + (Vector3)onB;
+        return apart && distance > 1e-3f;   // nearer than that, its normal is noise
     }
 
     /// <summary>

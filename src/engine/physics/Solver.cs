@@ -15,7 +15,8 @@ struct Limit
     public Body? B;
     public Vector3 LightnessA, LightnessB;   // 1 / mass for each axis, 0 where it can't be pushed
     public float Gap, Resistance, MaxPush;
-    public bool Edge;   // met at an edge or corner of a hull
+    public Piece? Met;
+    public bool Joint;   // corrected with full speed
     public float Impulse, PushImpulse;
     public Vector3 Rub;
 }
@@ -38,18 +39,19 @@ sealed class Solver
     public int Count => limits.Count;
     public void Clear() => limits.Clear();
 
-    public void Add(in Touch touch, Body a, Body? b, float gap, bool edge) => Add(touch, touch.Normal, a, b, gap, edge);
+    public void AddContact(in Touch touch, Body a, Body? b, Piece met, float gap) =>
+        Add(new Limit { Touch = touch, Normal = touch.Normal, A = a, B = b, Met = met, Gap = gap });
 
-    /// <summary>A limit without contact, for joints.</summary>
-    public void Add(Vector3 normal, Body a, Body? b, float gap) => Add(default, normal, a, b, gap, edge: false);
+    public void AddJoint(Vector3 normal, Body a, Body? b, float gap) =>
+        Add(new Limit { Normal = normal, A = a, B = b, Gap = gap, Joint = true });
 
-    void Add(in Touch touch, Vector3 normal, Body a, Body? b, float gap, bool edge)
+    void Add(Limit limit)
     {
-        var limit = new Limit { Touch = touch, Normal = normal, A = a, B = b, Gap = gap, Edge = edge };
+        var (a, b) = (limit.A, limit.B);
         // Who has no mass gives way to who has
         limit.LightnessA = b && b.Mass <= 0 && a.Mass > 0 ? Vector3.Zero : a.Lightness;
         limit.LightnessB = !b || (a.Mass <= 0 && b.Mass > 0) ? Vector3.Zero : b.Lightness;
-        var give = Vector3.Dot(normal * normal, limit.LightnessA + limit.LightnessB);
+        var give = Vector3.Dot(limit.Normal * limit.Normal, limit.LightnessA + limit.LightnessB);
         if (give <= 1e-9f) give = float.PositiveInfinity;   // neither can yield: noted, not solved
         limit.Resistance = 1 / give;
         limit.MaxPush = !b ? a.MaxDepenetrationSpeed : MathF.Min(a.MaxDepenetrationSpeed, b.MaxDepenetrationSpeed);
@@ -59,20 +61,27 @@ sealed class Solver
     }
 
     /// <summary>
-    /// Ground is made of blocks. Where two meet in one surface, the edge of the next block would stop what slides along
-    /// it: edges that don't stand out from a face that is touched as well are left out.
+    /// Ground is made of blocks. Where two meet in one surface, the side or edge of the next block would stop what slides
+    /// along it: what doesn't stand out from a face that is touched as well is left out.
     /// </summary>
     public void SmoothSeams(int first)
     {
         for (var i = limits.Count - 1; i >= first; i--)
-            if (limits[i].Edge && LiesInTouchedFace(limits[i].Touch.Point, first)) limits.RemoveAt(i);
+            if (limits[i].Met!.corners is not null && LiesBelowAnother(i, first)) limits.RemoveAt(i);
     }
 
-    bool LiesInTouchedFace(Vector3 point, int first)
+    bool LiesBelowAnother(int one, int first)
     {
         const float standsOut = 0.02f;   // units
+        var met = limits[one].Met!;
+        var onEdge = !met.HasFace(limits[one].Normal);
         for (var i = first; i < limits.Count; i++)
-            if (!limits[i].Edge && Vector3.Dot(point - limits[i].Touch.Point, limits[i].Normal) < standsOut) return true;
+        {
+            var (normal, floor) = (limits[i].Normal, limits[i].Touch.Point);
+            if (i == one || !limits[i].Met!.HasFace(normal)) continue;
+            var highest = onEdge ? limits[one].Touch.Point : met.centre + met.Farthest(normal);
+            if (Vector3.Dot(highest - floor, normal) < standsOut) return true;
+        }
         return false;
     }
 
@@ -91,13 +100,13 @@ sealed class Solver
     static bool Brake(ref Limit limit, float seconds)
     {
         var speed = !limit.B ? limit.A.speed : limit.A.speed - limit.B.speed;
-        var allowed = limit.Gap > 0 ? -limit.Gap / seconds : 0;
+        var allowed = limit.Gap > 0 || limit.Joint ? -limit.Gap / seconds : 0;
         var wanted = limit.Impulse + (allowed - Vector3.Dot(speed, limit.Normal)) * limit.Resistance;
         var change = MathF.Max(0, wanted) - limit.Impulse;
         if (change == 0) return true;
         limit.Impulse += change;
         Apply(ref limit, limit.Normal * change);
-        if (limit.Touch.A) Rub(ref limit);
+        if (!limit.Joint) Rub(ref limit);
         return MathF.Abs(change) <= 1e-4f * limit.Impulse;
     }
 
@@ -120,7 +129,7 @@ sealed class Solver
 
     static bool PushApart(ref Limit limit, float seconds)
     {
-        if (limit.Gap >= -Slop) return true;
+        if (limit.Joint || limit.Gap >= -Slop) return true;
         var push = !limit.B ? limit.A.push : limit.A.push - limit.B.push;
         var speed = MathF.Min((-limit.Gap - Slop) * PushShare / seconds, limit.MaxPush);
         var wanted = limit.PushImpulse + (speed - Vector3.Dot(push, limit.Normal)) * limit.Resistance;

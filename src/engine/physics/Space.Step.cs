@@ -13,26 +13,22 @@ sealed partial class Space
 
     readonly Roster<Body> bodies = new();
     readonly Roster<Collider> colliders = new();
+    readonly Roster<DistanceJoint> joints = new();
     readonly Solver solver = new();
     readonly Pairs contacts = new(), entries = new();
 
-    public void Add(Body body)
-    {
-        bodies.Add(body);
-        Physics.Rehung(body.Object);
-    }
-
-    public void Remove(Body body)
-    {
-        bodies.Remove(body);
-        Physics.Rehung(body.Object);
-    }
+    public void Add(Body body) => bodies.Add(body);
+    public void Remove(Body body) => bodies.Remove(body);
+    public void Add(DistanceJoint joint) => joints.Add(joint);
+    public void Remove(DistanceJoint joint) => joints.Remove(joint);
 
     public void Step(float seconds)
     {
         CatchUp();
         foreach (var body in bodies.Members) body.BeginStep(seconds);
+        solver.Clear();
         FindContacts(seconds);
+        foreach (var joint in joints.Members) joint.Limit(solver);
         solver.Solve(seconds);
         foreach (var body in bodies.Members) body.EndStep(seconds);
         CatchUp();
@@ -52,7 +48,6 @@ sealed partial class Space
 
     void FindContacts(float seconds)
     {
-        solver.Clear();
         foreach (var collider in colliders.Members)
         {
             var body = collider.MovingBody;
@@ -93,14 +88,13 @@ sealed partial class Space
             if (!Shapes.Sweep(own, other, way, out var part, out normal, out point)) return;
             gap = MathF.Max(0, -Vector3.Dot(way, normal) * part);
         }
-        var edge = other.corners is not null && !other.HasFace(normal);
-        solver.Add(new Touch(own.collider!, other.collider, point, normal), body, otherBody, gap, edge);
+        solver.AddContact(new Touch(own.collider!, other.collider, point, normal), body, otherBody, other, gap);
     }
 
     void NoteContacts()
     {
         foreach (ref readonly var limit in solver.Limits)
-            if (limit.Touch.A && (limit.Gap <= Skin || limit.Impulse > 0)) contacts.Add(limit.Touch);
+            if (!limit.Joint && (limit.Gap <= Skin || limit.Impulse > 0)) contacts.Add(limit.Touch);
     }
 
     // Triggers

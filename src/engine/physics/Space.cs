@@ -6,7 +6,7 @@ namespace Keel;
 sealed partial class Space
 {
     /// <summary>Objects with colliders whose pose has changed since they were last looked at.</summary>
-    public readonly List<Transform> moved = [];
+    readonly List<Transform> moved = [];
 
     /// <summary>Shapes that queries ask with.</summary>
     public readonly Piece probe = new(null), boxProbe = new(null);
@@ -19,8 +19,14 @@ sealed partial class Space
     {
         collider.live = true;
         colliders.Add(collider);
-        collider.Transform.watched = true;
-        moved.Add(collider.Transform);
+        Moved(collider.Transform);
+    }
+
+    /// <summary>Notes a transform until the next look at it; from then on it tells of its changes itself.</summary>
+    public void Moved(Transform transform)
+    {
+        transform.watched = false;
+        moved.Add(transform);
     }
 
     public void Remove(Collider collider)
@@ -42,7 +48,11 @@ sealed partial class Space
         {
             var components = moved[i].Object.components;
             for (var j = 0; j < components.Count; j++)
-                if (components[j] is Collider { live: true } collider) Place(collider);
+                if (components[j] is Collider { live: true } collider)
+                {
+                    Place(collider);
+                    moved[i].watched = true;
+                }
         }
         moved.Clear();
     }

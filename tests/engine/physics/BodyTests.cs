@@ -60,11 +60,17 @@ public class BodyTests : PhysicsTest
         }
     }
 
-    [Fact]
-    public void SlidesOverTheSeamsOfGround()
+    [Theory]
+    [InlineData(typeof(SphereCollider))]
+    [InlineData(typeof(CapsuleCollider))]
+    [InlineData(typeof(BoxCollider))]
+    public void SlidesOverTheSeamsOfGround(Type shape)
     {
         Floor();
-        var body = Ball(new(-50, 0.5f, 0));
+        var thing = new SceneObject("Thing");
+        thing.Transform.Position = new(-50, 0.5f, 0);
+        var body = thing.Add<Body>();
+        thing.Add(shape);
         for (var i = 0; i < 300; i++)
         {
             body.Velocity = new(20, -3, 0);
@@ -72,5 +78,143 @@ public class BodyTests : PhysicsTest
             Assert.Equal(0.5f, body.Transform.Position.Y, 0.02f);
         }
         Assert.InRange(body.Transform.Position.X, 45, 50);
+    }
+
+    [Theory]
+    [InlineData(ForceMode.Force, 3f)]           // 6 / mass 2, for a second
+    [InlineData(ForceMode.Acceleration, 6f)]
+    [InlineData(ForceMode.VelocityChange, 360f)]
+    public void ForcesActOverTheStep(ForceMode mode, float speed)
+    {
+        var body = Ball(Vector3.Zero);
+        body.Mass = 2;
+        body.Transform.Rotation = Maths.AngleAxis(90, Vector3.UnitZ);
+        for (var i = 0; i < 60; i++)
+        {
+            body.AddRelativeForce(new(6, 0, 0), mode);
+            Step();
+        }
+        Assert.Equal(speed, body.Velocity.Y, 0.01f * speed);
+        Assert.Equal(0, body.Velocity.X, 0.01f);
+    }
+
+    [Fact]
+    public void ATurningBodyTakesItsPointsAlong()
+    {
+        var body = Ball(Vector3.Zero, new(1, 0, 0));
+        body.AddRelativeTorque(new(0, 0, MathF.PI / 2), ForceMode.VelocityChange);
+        Assert.Equal(MathF.PI + 1, body.VelocityAt(new(0, -2, 0)).X, 0.001f);
+        Step(60);
+        Assert.Equal(90, body.Transform.Euler.Z, 0.1f);
+    }
+
+    [Fact]
+    public void DragSlowsAndAConstantForcePushesOn()
+    {
+        var body = Ball(Vector3.Zero, new(10, 0, 0));
+        body.Drag = 1;
+        StepSeconds(1);
+        Assert.Equal(10 / MathF.E, body.Velocity.X, 0.01f);
+        body.Object.Add<ConstantForce>().Force = new(0, 4, 0);
+        StepSeconds(10);
+        Assert.Equal(4, body.Velocity.Y, 0.1f);
+    }
+
+    [Fact]
+    public void LockedAxesStayUntilFreed()
+    {
+        var body = Ball(new(0, 0, 1), new(1, 1, 1));
+        Step(60);
+        Assert.Equal(new Vector3(1, 1, 1), Rounded(body.Transform.Position));
+        body.Locked = Axes.Y;
+        body.Velocity = new(1, 1, 1);
+        Step(60);
+        Assert.Equal(new Vector3(2, 1, 2), Rounded(body.Transform.Position));
+
+        static Vector3 Rounded(Vector3 v) => new(MathF.Round(v.X, 2), MathF.Round(v.Y, 2), MathF.Round(v.Z, 2));
+    }
+
+    [Fact]
+    public void AFrozenBodyKeepsItsVelocitiesForLater()
+    {
+        var body = Ball(Vector3.Zero, new(3, 0, 0));
+        body.AngularVelocity = new(0, 2, 0);
+        body.Kinematic = true;
+        body.Get<Collider>()!.Enabled = false;
+        Step(10);
+        Assert.Equal(Vector3.Zero, body.Transform.Position);
+        body.Kinematic = false;
+        body.Get<Collider>()!.Enabled = true;
+        Step(10);
+        Assert.Equal(0.5f, body.Transform.Position.X, 0.001f);
+        Assert.Equal(new(0, 2, 0), body.AngularVelocity);
+    }
+
+    [Theory]
+    [InlineData(1f, 5f)]       // equal masses meet: both go on at half the speed
+    [InlineData(0f, 10f)]      // without mass it is brushed aside
+    [InlineData(1000f, 0.01f)]
+    public void MassDecidesWhoGivesWay(float mass, float speed)
+    {
+        var runner = Ball(Vector3.Zero, new(10, 0, 0));
+        var other = Ball(new(1.5f, 0, 0));
+        other.Mass = mass;
+        Step(10);
+        Assert.Equal(speed, runner.Velocity.X, 0.01f);
+        Assert.Equal(speed, other.Velocity.X, 0.01f);
+    }
+
+    [Fact]
+    public void IsPushedOutNoFasterThanAllowed()
+    {
+        Floor(0, 10);
+        var body = Ball(new(0, -1.5f, 0));
+        body.MaxDepenetrationSpeed = 2;
+        Step(30);
+        Assert.Equal(-0.5f, body.Transform.Position.Y, 0.01f);
+        Assert.Equal(Vector3.Zero, body.Velocity);
+        Step(60);
+        Assert.Equal(0.5f, body.Transform.Position.Y, 0.02f);
+    }
+
+    [Fact]
+    public void WhatTheGameMovesMeetsOthersInTheNextStep()
+    {
+        Floor();
+        var body = Ball(new(0, 50, 0));
+        body.UseGravity = true;
+        Step(5);
+        body.Transform.Position = new(5, 0.5f, 0);
+        Step();
+        Assert.Equal(0.5f, body.Transform.Position.Y, 0.01f);
+        Assert.Equal(0, body.Velocity.Y, 0.01f);
+    }
+
+    [Fact]
+    public void ACageHangsFromItsBoat()
+    {
+        var boat = Ball(new(0, 10, 0), kinematic: true);
+        var cage = Ball(new(3, 10, 0));
+        cage.UseGravity = true;
+        cage.Drag = 0.5f;
+        var rope = cage.Object.Add<DistanceJoint>();
+        rope.Other = boat;
+        for (var i = 0; i < 1200; i++)
+        {
+            Step();
+            Assert.InRange((rope.End - rope.Start).Length(), 2.9f, 3.02f);
+        }
+        Assert.Equal(7, cage.Transform.Position.Y, 0.02f);
+
+        for (var i = 0; i < 60; i++)
+        {
+            boat.Transform.Position += new Vector3(0, 0.1f, 0);
+            Step();
+        }
+        Assert.Equal(13, cage.Transform.Position.Y, 0.15f);
+        boat.Transform.Position += new Vector3(0, 100, 0);
+        Step(2);
+        Assert.InRange(cage.Transform.Position.Y, 112, 116);
+        Assert.InRange(cage.Velocity.Length(), 0, 10);
     }
 }

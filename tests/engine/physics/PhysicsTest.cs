@@ -22,13 +22,6 @@ public abstract class PhysicsTest : EngineTest
         for (var x = -100; x < 100; x += 10) ground.AddBlock(new(x, height - thickness, -5), new(x + 10, height, 5));
         return ground;
     }
-
-    protected static T Trigger<T>(Vector3 at, T shape) where T : Collider
-    {
-        shape.Object.Transform.Position = at;
-        shape.IsTrigger = true;
-        return shape;
-    }
 }
 
 /// <summary>Writes down what it is told, like "begin Ground".</summary>
