@@ -11,7 +11,7 @@ public static class Engine
         Input.Sample();
         World.StepLoads();
         World.StartDue();
-        if (Clock.Scale > 0) { World.PhysicsSteps(); Physics.Step(Clock.Delta); }
+        if (Clock.Delta > 0) { World.PhysicsSteps(); Physics.Step(Clock.Delta); }
         World.Updates();
         Routines.Step(endOfFrame: false);
         AnimationPlayers.Step();
@@ -19,6 +19,7 @@ public static class Engine
         World.DestroyLeavers();
         Layout.Step();
         Routines.Step(endOfFrame: true);
+        World.DestroyLeavers();
         Particles.Step();
         Drawing.StepVisibility();
         Sound.Step();
@@ -27,8 +28,8 @@ public static class Engine
     /// <summary>Everything back to the first moment: objects, templates, physics, clocks, random numbers, preferences.</summary>
     public static void Reset()
     {
-        Routines.Reset();
         World.Reset();
+        Routines.Reset();
         Content.Reset();
         AnimationPlayers.Reset();
         Physics.Reset();

@@ -19,11 +19,21 @@ public abstract class Component : EngineObject, IComponent
     internal readonly int order = World.NextOrder();
     internal readonly Callbacks callbacks;
     internal bool created, enabledNow, started, startDue;
+    internal List<Routine>? routines;
     bool enabled = true;
 
     protected Component() => callbacks = CallbackTable.Of(GetType());
 
-    public SceneObject Object { get; internal set; } = null!;
+    public SceneObject Object
+    {
+        get;
+        internal set
+        {
+            field = value;
+            OnAttached();
+        }
+    } = null!;
+
     public Transform Transform => Object.Transform;
     public string Name => Object.Name;
 
@@ -51,6 +61,9 @@ public abstract class Component : EngineObject, IComponent
     protected internal virtual void OnLateUpdate() { }
     protected internal virtual void OnDisable() { }
     protected internal virtual void OnDestroy() { }
+
+    /// <summary>It belongs to an object now, which may still be silent.</summary>
+    internal virtual void OnAttached() { }
 
     /// <summary>It is switched on or off for the engine; comes before `OnEnable` and after `OnDisable`.</summary>
     internal virtual void OnSwitched(bool on) { }

@@ -39,9 +39,7 @@ static class Copier
 
         foreach (var component in from.components)
         {
-            var fresh = (Component)Activator.CreateInstance(component.GetType())!;
-            fresh.Object = to;
-            to.components.Add(fresh);
+            var fresh = World.Attach(to, component.GetType());
             Pair(component, fresh);
             if (component.leaving) World.DestroyLater(fresh);
         }

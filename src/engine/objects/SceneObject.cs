@@ -14,8 +14,11 @@ public sealed class SceneObject : EngineObject
     SceneObject? parent;
     bool activeSelf = true;
 
-    /// <summary>Makes an active object at the root of the current scene.</summary>
-    public SceneObject(string name = "Object", SceneObject? parent = null) : this(name, template: false)
+    /// <summary>Being destroyed right now; it can't become active again.</summary>
+    internal bool dying;
+
+    /// <summary>Makes an active object at the root of the current scene, or below another one.</summary>
+    public SceneObject(string name = "Object", SceneObject? parent = null) : this(name, parent ? parent.IsTemplate : false)
     {
         if (parent) SetParent(parent, keepWorldPose: false);
         else World.AddRoot(this);
@@ -30,7 +33,18 @@ public sealed class SceneObject : EngineObject
     }
 
     public string Name { get; set; }
-    public string Tag { get; set; } = "";
+    public string Tag
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            var living = !IsTemplate && !gone;
+            if (living) Registry.LeaveTag(this);
+            field = value;
+            if (living) Registry.EnterTag(this);
+        }
+    } = "";
 
     /// <summary>0 to 31; see the two layer tables of `Physics`.</summary>
     public int Layer { get; set; }
@@ -47,8 +61,8 @@ public sealed class SceneObject : EngineObject
     public Scene? Scene { get; internal set; }
 
     public SceneObject? Parent => parent;
-    public IReadOnlyList<SceneObject> Children => children;
-    public IReadOnlyList<Component> Components => components;
+    public Parts<SceneObject> Children => new(children);
+    public Parts<Component> Components => new(components);
     public SceneObject Root => parent ? parent.Root : this;
 
     /// <summary>Its own switch; see <see cref="Active"/>.</summary>
@@ -61,6 +75,7 @@ public sealed class SceneObject : EngineObject
     {
         if (activeSelf == active || gone) return;
         activeSelf = active;
+        if (parent) parent.Transform.placement?.ChildrenChanged();
         if (!IsTemplate) World.RefreshActive(this);
     }
 
@@ -70,6 +85,11 @@ public sealed class SceneObject : EngineObject
         if (newParent && (newParent == this || newParent.IsBelow(this)))
         {
             Log.Error($"{Path} can't move below itself");
+            return;
+        }
+        if (newParent && newParent.IsTemplate != IsTemplate)
+        {
+            Log.Error($"{Path} can't move to {newParent.Path}: one of them is a template, and templates are copied, not used");
             return;
         }
         var (position, rotation, scale) = (Transform.Position, Transform.Rotation, Transform.Scale);
@@ -87,6 +107,7 @@ public sealed class SceneObject : EngineObject
         else World.AddRoot(this);
 
         Transform.Changed();
+        Transform.placement?.Rehung();
         Physics.Rehung(this);
         if (keepWorldPose)
         {
@@ -105,6 +126,8 @@ public sealed class SceneObject : EngineObject
         parent = newParent;
         newParent.children.Add(this);
         Transform.Changed();
+        Transform.placement?.Rehung();
+        newParent.Transform.placement?.ChildrenChanged();
     }
 
     /// <summary>Ends the parenthood over a silent tree's children.</summary>
@@ -202,14 +225,27 @@ public sealed class SceneObject : EngineObject
         return null;
     }
 
-    /// <summary>A child by name or by a path like "Body/Jaw", inactive ones included.</summary>
-    public SceneObject? Child(string path)
+    /// <summary>The same among active objects.</summary>
+    internal SceneObject? FindActive(string name)
     {
-        SceneObject? at = this;
-        foreach (var name in path.Split('/'))
+        if (!Active) return null;
+        if (Name == name) return this;
+        foreach (var child in children)
+            if (child.FindActive(name) is var found && found) return found;
+        return null;
+    }
+
+    /// <summary>A child by name or by a path like "Body/Jaw", inactive ones included.</summary>
+    public SceneObject? Child(ReadOnlySpan<char> path)
+    {
+        var at = this;
+        foreach (var part in path.Split('/'))
         {
-            at = at.children.Find(child => child.Name == name);
-            if (!at) return null;
+            SceneObject? next = null;
+            foreach (var child in at.children)
+                if (path[part].SequenceEqual(child.Name)) { next = child; break; }
+            if (!next) return null;
+            at = next;
         }
         return at;
     }

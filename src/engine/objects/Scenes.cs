@@ -16,6 +16,9 @@ public sealed class SceneLoad : IWait
     internal SceneLoad(string name) => Name = name;
     public string Name { get; }
     public float Progress { get; internal set; }
+
+    /// <summary>Null until it is done, and when there is no such scene.</summary>
+    public Scene? Scene { get; internal set; }
     public bool Done { get; internal set; }
 }
 
@@ -37,31 +40,62 @@ public static partial class Scenes
 
     public static void Unload(Scene scene) => World.UnloadScene(scene);
 
-    public static SceneObject? FindByTag(string tag) => All().FirstOrDefault(o => o.Active && o.Tag == tag);
-    public static List<SceneObject> FindAllByTag(string tag) => All().Where(o => o.Active && o.Tag == tag).ToList();
+    /// <summary>The first active object with this tag.</summary>
+    public static SceneObject? FindByTag(string tag)
+    {
+        foreach (var one in Registry.Tagged(tag))
+            if (one.Active) return one;
+        return null;
+    }
+
+    public static List<SceneObject> FindAllByTag(string tag)
+    {
+        var found = new List<SceneObject>();
+        FindAllByTag(tag, found);
+        return found;
+    }
+
+    /// <summary>Appends to the caller's list.</summary>
+    public static void FindAllByTag(string tag, List<SceneObject> into)
+    {
+        foreach (var one in Registry.Tagged(tag))
+            if (one.Active) into.Add(one);
+    }
 
     /// <summary>An active object by name, or by a path that starts at a root.</summary>
     public static SceneObject? Find(string nameOrPath)
     {
-        if (!nameOrPath.Contains('/')) return All().FirstOrDefault(o => o.Active && o.Name == nameOrPath);
         var cut = nameOrPath.IndexOf('/');
         foreach (var root in World.Roots())
-            if (root.Name == nameOrPath[..cut] && root.Child(nameOrPath[(cut + 1)..]) is var found && found && found.Active) return found;
+        {
+            var found = cut < 0 ? root.FindActive(nameOrPath)
+                : nameOrPath.AsSpan(0, cut).SequenceEqual(root.Name) ? root.Child(nameOrPath.AsSpan(cut + 1)) : null;
+            if (found && found.Active) return found;
+        }
         return null;
     }
 
+    /// <summary>The oldest component of a class, base class or interface; cheap enough to be asked all the time.</summary>
     public static T? FindByType<T>(bool inactiveToo = false) where T : class
     {
-        foreach (var root in World.Roots())
-            if (root.GetInChildren<T>(inactiveToo) is { } found) return found;
+        foreach (var component in Registry.All<T>())
+            if (inactiveToo || component.Object.Active) return (T)(object)component;
         return null;
     }
 
+    /// <summary>All of them, oldest first.</summary>
     public static List<T> FindAllByType<T>(bool inactiveToo = false) where T : class
     {
         var found = new List<T>();
-        foreach (var root in World.Roots()) root.GetAllInChildren(found, inactiveToo);
+        FindAllByType(found, inactiveToo);
         return found;
+    }
+
+    /// <summary>Appends to the caller's list.</summary>
+    public static void FindAllByType<T>(List<T> into, bool inactiveToo = false) where T : class
+    {
+        foreach (var component in Registry.All<T>())
+            if (inactiveToo || component.Object.Active) into.Add((T)(object)component);
     }
 
     /// <summary>Every object of every scene, in tree order, inactive ones included.</summary>

@@ -10,7 +10,7 @@ public sealed class Transform : EngineObject
 {
     Vector3 localPosition, localScale = Vector3.One;
     Quaternion localRotation = Quaternion.Identity;
-    Vector3 position;
+    Vector3 position, scale = Vector3.One;
     Quaternion rotation = Quaternion.Identity;
     Matrix4x4 matrix = Matrix4x4.Identity;
     bool stale;
@@ -26,6 +26,9 @@ public sealed class Transform : EngineObject
 
     /// <summary>Lays out the rectangle of a UI object before its place is read, and is told when code moved it.</summary>
     internal IPlacement? placement;
+
+    /// <summary>There are colliders on the object, and physics wants to hear of the next change.</summary>
+    internal bool watched;
 
     public Vector3 LocalPosition
     {
@@ -49,7 +52,7 @@ public sealed class Transform : EngineObject
     }
 
     /// <summary>Product of the scales up to the root; exact while no turned object sits under an unevenly scaled one.</summary>
-    public Vector3 Scale => Parent is var parent && parent ? parent.Scale * localScale : localScale;
+    public Vector3 Scale { get { Refresh(); return scale; } }
 
     /// <summary>Degrees; turned by z first, then x, then y.</summary>
     public Vector3 Euler { get => Maths.ToEuler(Rotation); set => Rotation = Maths.FromEuler(value); }
@@ -63,10 +66,13 @@ public sealed class Transform : EngineObject
     /// <summary>From local to world space; row vectors, child × parent.</summary>
     public Matrix4x4 Matrix { get { Refresh(); return matrix; } }
 
-    public Vector3 PointToWorld(Vector3 local) => Vector3.Transform(local, Matrix);
+    public Vector3 PointToWorld(Vector3 local) { Refresh(); return Vector3.Transform(local, matrix); }
 
-    public Vector3 PointToLocal(Vector3 world) =>
-        Matrix4x4.Invert(Matrix, out var inverse) ? Vector3.Transform(world, inverse) : Vector3.Zero;
+    public Vector3 PointToLocal(Vector3 world)
+    {
+        Refresh();
+        return Matrix4x4.Invert(matrix, out var inverse) ? Vector3.Transform(world, inverse) : Vector3.Zero;
+    }
 
     public Vector3 DirectionToWorld(Vector3 local) => Vector3.Transform(local, Rotation);
     public Vector3 DirectionToLocal(Vector3 world) => Vector3.Transform(world, Quaternion.Inverse(Rotation));
@@ -85,22 +91,24 @@ public sealed class Transform : EngineObject
         else LocalRotation = localRotation * turn;
     }
 
-    /// <summary>Placed by layout: no notice to the one who does the layout.</summary>
-    internal void Place(Vector3 local)
+    /// <summary>For the one who does the layout: without its help and without a notice to it.</summary>
+    internal Vector2 PlacedAt
     {
-        if (localPosition == local) return;
-        localPosition = local;
-        Changed();
+        get => new(localPosition.X, localPosition.Y);
+        set
+        {
+            if (PlacedAt == value) return;
+            localPosition = new Vector3(value, localPosition.Z);
+            Changed();
+        }
     }
-
-    /// <summary>There are colliders on the object, and physics wants to hear of the next change.</summary>
-    internal bool watched;
 
     internal void Changed()
     {
         if (stale) return;   // then everything below is stale, too
         stale = true;
         version++;
+        placement?.Posed();
         if (watched) Physics.Moved(this);
         foreach (var child in Object.children) child.Transform.Changed();
     }
@@ -108,20 +116,22 @@ public sealed class Transform : EngineObject
     void Refresh()
     {
         placement?.BeforeRead();
-        if (!stale) return;
-        var local = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);
-        local.Translation = localPosition;
-        if (Parent is var parent && parent)
+        if (stale) WorkOut();
+    }
+
+    void WorkOut()
+    {
+        var parent = Parent;
+        if (parent) parent.Refresh();
+        matrix = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);
+        matrix.Translation = localPosition;
+        (position, rotation, scale) = (localPosition, localRotation, localScale);
+        if (parent)
         {
-            matrix = local * parent.Matrix;
-            rotation = Quaternion.Normalize(parent.Rotation * localRotation);
+            matrix *= parent.matrix;
             position = matrix.Translation;
-        }
-        else
-        {
-            matrix = local;
-            rotation = localRotation;
-            position = localPosition;
+            rotation = Quaternion.Normalize(parent.rotation * localRotation);
+            scale = parent.scale * localScale;
         }
         stale = false;
     }
@@ -132,4 +142,13 @@ interface IPlacement
 {
     void BeforeRead();
     void Moved();
+
+    /// <summary>Its place in the world changed, or that of its parents.</summary>
+    void Posed();
+
+    /// <summary>It has another parent.</summary>
+    void Rehung();
+
+    /// <summary>Children came, went, changed their order, were switched, or are about to be destroyed.</summary>
+    void ChildrenChanged();
 }

@@ -11,11 +11,11 @@ public static class Clock
 
     static double time, realTime;
 
-    /// <summary>1 normal, 0.5 slow motion, 0 paused.</summary>
+    /// <summary>1 normal, 0.5 slow motion, 0 paused; holds from the next frame on.</summary>
     public static float Scale { get; set; } = 1;
 
     /// <summary>Game time of this frame; 0 while paused.</summary>
-    public static float Delta => Step * Scale;
+    public static float Delta { get; private set; } = Step;
     public static float RealDelta => Step;
 
     public static float Time => (float)time;
@@ -38,6 +38,7 @@ public static class Clock
     internal static void Advance()
     {
         Frame++;
+        Delta = Step * Scale;
         time += Delta;
         realTime += Step;
     }
@@ -50,6 +51,7 @@ public static class Clock
         time = realTime = 0;
         Frame = 0;
         Scale = 1;
+        Delta = Step;
         DeviceUtc = () => DateTime.UtcNow;
         Zone = TimeZoneInfo.Local;
         ServerOffset = TimeSpan.Zero;

@@ -17,19 +17,15 @@ public abstract class Wait
     /// <summary>Resumes after layout, at the very end of the frame.</summary>
     public static readonly object EndOfFrame = new();
 
-    public static IWait Seconds(float seconds) => new Until(() => Clock.ExactTime, Clock.ExactTime + seconds);
-    public static IWait RealSeconds(float seconds) => new Until(() => Clock.ExactRealTime, Clock.ExactRealTime + seconds);
+    public static IWait Seconds(float seconds) => new GameTime(Clock.ExactTime + seconds - Rounding);
+    public static IWait RealSeconds(float seconds) => new RealTime(Clock.ExactRealTime + seconds - Rounding);
     public static IWait For(Func<bool> condition) => new Condition(condition);
 
-    sealed class Until(Func<double> clock, double end) : IWait
-    {
-        public bool Done => clock() >= end - 1e-6;   // sums of 1/60 fall short by rounding
-    }
+    const double Rounding = 1e-6;   // sums of 1/60 fall short
 
-    sealed class Condition(Func<bool> condition) : IWait
-    {
-        public bool Done => condition();
-    }
+    sealed class GameTime(double end) : IWait { public bool Done => Clock.ExactTime >= end; }
+    sealed class RealTime(double end) : IWait { public bool Done => Clock.ExactRealTime >= end; }
+    sealed class Condition(Func<bool> condition) : IWait { public bool Done => condition(); }
 }
 
 /// <summary>A running routine or a delayed call.</summary>
@@ -38,6 +34,7 @@ public sealed class Routine : IWait
     readonly Stack<IEnumerator> steps = new();
     object? waitingFor;
     bool running, stopAsked;
+    int resumeFrom;   // first frame in which it may go on
 
     internal Routine(Component owner, IEnumerator first, bool survivesDeactivation)
     {
@@ -49,8 +46,6 @@ public sealed class Routine : IWait
     public Component Owner { get; }
     public bool Done { get; private set; }
     internal bool SurvivesDeactivation { get; }
-    internal bool WaitsForEndOfFrame => ReferenceEquals(waitingFor, Wait.EndOfFrame);
-    internal int resumeFrom;   // first frame in which it may go on
 
     /// <summary>Ends it and runs its `finally` blocks; inside its own steps it first runs on to its next wait.</summary>
     public void Stop()
@@ -59,68 +54,78 @@ public sealed class Routine : IWait
         if (running) { stopAsked = true; return; }
         Done = true;
         while (steps.TryPop(out var step))
-            World.Guard(Owner, () => (step as IDisposable)?.Dispose());
+        {
+            try { (step as IDisposable)?.Dispose(); }
+            catch (Exception e) { Log.Exception(e, Owner); }
+        }
     }
 
-    internal bool Ready => waitingFor is not IWait wait || wait.Done;
+    internal bool WaitsForRoutine => waitingFor is Routine;
 
+    internal bool CanGoOn(bool atEndOfFrame)
+    {
+        if (Done || running) return false;
+        if (ReferenceEquals(waitingFor, Wait.EndOfFrame)) return atEndOfFrame;
+        if (atEndOfFrame || resumeFrom > Clock.Frame) return false;
+        try { return waitingFor is not IWait wait || wait.Done; }
+        catch (Exception e)
+        {
+            Log.Exception(e, Owner);
+            Stop();
+            return false;
+        }
+    }
+
+    /// <summary>Runs on to the next wait.</summary>
     internal void Advance()
     {
         running = true;
-        try
-        {
-            while (true)
-            {
-                var step = steps.Peek();
-                if (!step.MoveNext())
-                {
-                    (steps.Pop() as IDisposable)?.Dispose();
-                    if (steps.Count == 0) { Done = true; return; }
-                    continue;
-                }
-                if (stopAsked) return;
-                if (step.Current is IEnumerator inner) { steps.Push(inner); continue; }
-                waitingFor = step.Current;
-                return;
-            }
-        }
+        resumeFrom = Clock.Frame + 1;
+        try { while (!ReachesWait()) { } }
         catch (Exception e)
         {
             Log.Exception(e, Owner);
             stopAsked = true;
         }
-        finally
+        running = false;
+        if (stopAsked) Stop();
+    }
+
+    /// <summary>One stretch of the innermost iterator. True when the routine has to wait, or has ended.</summary>
+    bool ReachesWait()
+    {
+        var step = steps.Peek();
+        if (!step.MoveNext())
         {
-            running = false;
-            if (stopAsked) Stop();
+            (steps.Pop() as IDisposable)?.Dispose();
+            return Done = steps.Count == 0;
         }
+        waitingFor = step.Current;
+        if (stopAsked || waitingFor is not IEnumerator inner) return true;
+        steps.Push(inner);
+        return false;
     }
 }
 
 /// <summary>Steps all routines, in the order in which they were started.</summary>
 static class Routines
 {
-    static readonly List<Routine> All = [];
-    static readonly List<Routine> Turn = [];
+    static readonly List<Routine> all = [];
 
     public static Routine Start(Component owner, IEnumerator steps)
     {
         var routine = new Routine(owner, steps, survivesDeactivation: false);
-        if (owner.gone || !owner.Object.Active)
-        {
-            Log.Error($"{owner.GetType().Name} of {owner.Object} can't run a routine while its object is inactive");
-            routine.Stop();
-            return routine;
-        }
-        Launch(routine);
+        if (!owner.gone && owner.Object.Active) return Launch(routine);
+        Log.Error($"{owner.GetType().Name} of {owner.Object} can't run a routine while its object is inactive");
+        routine.Stop();
         return routine;
     }
 
     public static Routine Delay(Component owner, float seconds, Action call, bool realTime)
     {
         var routine = new Routine(owner, Later(), survivesDeactivation: true);
-        if (owner.gone) routine.Stop();
-        else Launch(routine);
+        if (!owner.gone) return Launch(routine);
+        routine.Stop();
         return routine;
 
         IEnumerator Later()
@@ -130,44 +135,56 @@ static class Routines
         }
     }
 
-    static void Launch(Routine routine)
+    static Routine Launch(Routine routine)
     {
+        all.Add(routine);
+        (routine.Owner.routines ??= []).Add(routine);
         routine.Advance();
-        routine.resumeFrom = Clock.Frame + 1;
-        if (!routine.Done) All.Add(routine);
+        return routine;
     }
 
     /// <summary>Once a frame for those that wait for a frame or a condition, once more at its end for the others.</summary>
     public static void Step(bool endOfFrame)
     {
-        Turn.Clear();
-        foreach (var routine in All)
-            if (routine.WaitsForEndOfFrame == endOfFrame) Turn.Add(routine);
-        foreach (var routine in Turn)
+        var count = all.Count;   // those started meanwhile have had their first stretch
+        var someEnded = false;
+        for (var i = 0; i < count; i++)
+            if (all[i].CanGoOn(endOfFrame)) someEnded |= Advance(all[i]);
+        while (someEnded && !endOfFrame)   // who waited for them goes on in the same frame
         {
-            if (routine.Done || (!endOfFrame && routine.resumeFrom > Clock.Frame) || !routine.Ready) continue;
-            routine.Advance();
-            routine.resumeFrom = Clock.Frame + 1;
+            someEnded = false;
+            for (var i = 0; i < count; i++)
+                if (all[i].WaitsForRoutine && all[i].CanGoOn(endOfFrame)) someEnded |= Advance(all[i]);
         }
-        Turn.Clear();
-        All.RemoveAll(static routine => routine.Done);
+        Sweep();
+
+        static bool Advance(Routine routine)
+        {
+            routine.Advance();
+            return routine.Done;
+        }
     }
 
-    public static void StopAllOf(Component owner) => StopWhere(routine => ReferenceEquals(routine.Owner, owner));
+    static void Sweep()
+    {
+        foreach (var routine in all)
+            if (routine.Done) routine.Owner.routines!.Remove(routine);
+        all.RemoveAll(static routine => routine.Done);
+    }
+
+    public static void StopAllOf(Component owner) => Stop(owner, delaysToo: true);
 
     /// <summary>The object was switched off: its routines end, delayed calls stay.</summary>
-    public static void ObjectOff(SceneObject owner) =>
-        StopWhere(routine => ReferenceEquals(routine.Owner.Object, owner) && !routine.SurvivesDeactivation);
-
-    static void StopWhere(Predicate<Routine> which)
+    public static void ObjectOff(SceneObject owner)
     {
-        if (All.Count == 0) return;
-        foreach (var routine in All.FindAll(which)) routine.Stop();
+        foreach (var component in owner.Components) Stop(component, delaysToo: false);
     }
 
-    public static void Reset()
+    static void Stop(Component owner, bool delaysToo)
     {
-        All.Clear();
-        Turn.Clear();
+        for (var i = 0; i < owner.routines?.Count; i++)
+            if (delaysToo || !owner.routines[i].SurvivesDeactivation) owner.routines[i].Stop();
     }
+
+    public static void Reset() => all.Clear();
 }
