@@ -6,6 +6,7 @@ static class AnimationPlayers
     public static void Step()
     {
         Animation.StepAll();
+        StateMachine.StepAll();
         Tweens.Step();
         ModelPoint.StepAll();
     }
@@ -13,6 +14,7 @@ static class AnimationPlayers
     public static void Reset()
     {
         Animation.Reset();
+        StateMachine.Reset();
         Tweens.Reset();
         ModelPoint.Reset();
     }

@@ -53,21 +53,18 @@ static class Guess
         return best.Steps <= allowed ? $"; did you mean \"{best.Name}\"?" : "";
     }
 
-    /// <summary>How many letters must be typed anew, left out or put in.</summary>
+    /// <summary>How many letters must be typed anew, left out, put in or swapped.</summary>
     static int Steps(string a, string b)
     {
-        var row = Enumerable.Range(0, b.Length + 1).ToArray();
-        for (var i = 1; i <= a.Length; i++)
-        {
-            var corner = row[0];
-            row[0] = i;
-            for (var j = 1; j <= b.Length; j++)
+        var steps = new int[a.Length + 1, b.Length + 1];
+        for (var i = 0; i <= a.Length; i++)
+            for (var j = 0; j <= b.Length; j++)
             {
-                var above = row[j];
-                row[j] = Math.Min(Math.Min(row[j] + 1, row[j - 1] + 1), corner + (a[i - 1] == b[j - 1] ? 0 : 1));
-                corner = above;
+                if (i == 0 || j == 0) { steps[i, j] = i + j; continue; }
+                var typed = steps[i - 1, j - 1] + (a[i - 1] == b[j - 1] ? 0 : 1);
+                steps[i, j] = Math.Min(typed, Math.Min(steps[i - 1, j], steps[i, j - 1]) + 1);
+                if (i > 1 && j > 1 && a[i - 1] == b[j - 2] && a[i - 2] == b[j - 1]) steps[i, j] = Math.Min(steps[i, j], steps[i - 2, j - 2] + 1);
             }
-        }
-        return row[b.Length];
+        return steps[a.Length, b.Length];
     }
 }

@@ -233,6 +233,7 @@ static class TemplateBuilder
             ValueReader.Fill(component, node, new Place(component.Object, source.Root),
                 (name, _) => name is "type" or "remove" || IsReplaced(name, layers, above));
         }
+        ValueReader.Check(component, layers[^1].Node);
     }
 
     /// <summary>Records add to each other; any other value hides the ones below it.</summary>

@@ -41,6 +41,13 @@ static class ValueReader
         }
     }
 
+    /// <summary>Lets a finished component or record judge its own values.</summary>
+    public static void Check(object read, DataNode node)
+    {
+        if (read is not IChecked judge) return;
+        foreach (var mistake in judge.Mistakes()) Mistakes.Add(node.Mistake(mistake));
+    }
+
     /// <summary>A record changes the `present` value where there is one; everything else replaces it.</summary>
     public static object? Read(DataNode node, Type type, Place place, object? present = null)
     {
@@ -80,6 +87,7 @@ static class ValueReader
 
         var given = constructor?.GetParameters() ?? [];
         Fill(result, node, place, (name, value) => value == named || Array.Exists(given, parameter => parameter.Name == name));
+        Check(result, node);
         return expected.IsInstanceOfType(result) ? result : ((IRecipe<object>)result).Build();
     }
 
