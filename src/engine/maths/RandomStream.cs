@@ -27,7 +27,7 @@ struct RandomStream(uint seed)
         }
     }
 
-    uint Next()   // xorshift
+    public uint Next()   // xorshift
     {
         state ^= state << 13;
         state ^= state >> 17;

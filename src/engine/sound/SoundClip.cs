@@ -31,6 +31,13 @@ public sealed class SoundClip : Asset
     /// <summary>A loop goes on from here after its end: a song's first moments lack the echo of its last ones.</summary>
     internal int LoopStart { get; init; }
 
+    /// <summary>Works out short sounds before they are needed, if anybody listens at all.</summary>
+    internal void PrepareAhead()
+    {
+        if (!Studio.Open || passing is not null) return;
+        for (var i = 0; i < kept.Length; i++) Studio.Request(kept[i] ??= make(i), urgent: false);
+    }
+
     internal Samples NextVariant()
     {
         if (passing is not null)
