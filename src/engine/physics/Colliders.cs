@@ -141,7 +141,7 @@ public sealed partial class BoxCollider : Collider
     }
 }
 
-/// <summary>Fixed ground made of convex blocks, each at least 1 unit thick: fast bodies may pass through thinner ones.</summary>
+/// <summary>Fixed ground made of convex blocks.</summary>
 public sealed partial class GroundCollider : Collider
 {
     readonly List<Vector3[]> blocks = [];
@@ -180,6 +180,9 @@ public sealed partial class GroundCollider : Collider
             var corners = new Vector3[blocks[i].Length];
             for (var j = 0; j < corners.Length; j++) corners[j] = Vector3.Transform(blocks[i][j] + Centre, toWorld);
             pieces[i].BecomeHull(corners);
+            if (pieces[i].faces.Length >= 4) continue;
+            Log.Error($"Block {i} of the ground {Object.Path} is flat");
+            pieces[i].BecomeLine(pieces[i].centre, Vector3.Zero, 0);
         }
     }
 }

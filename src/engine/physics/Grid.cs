@@ -18,7 +18,7 @@ sealed class Grid
     const int Columns = 512, Rows = 128;
     const int LargestRange = 1024;   // cells; what is larger is looked at by every search
 
-    readonly PieceList[] cells = new PieceList[Columns * Rows];
+    PieceList[] cells = [];   // made with the first piece
     PieceList large;
     uint search;
 
@@ -30,10 +30,12 @@ sealed class Grid
         var range = Cover(piece.box);
         if (piece.inGrid && piece.cells == range) return;
         Remove(piece);
+        if (!float.IsFinite(piece.box.Size.LengthSquared())) return;   // nobody can meet it there
         piece.cells = range;
         piece.inGrid = true;
         reach = reach.With(piece.box);
         if (range.Count > LargestRange) { large.Add(piece); return; }
+        if (cells.Length == 0) cells = new PieceList[Columns * Rows];
         for (var y = range.MinY; y <= range.MaxY; y++)
             for (var x = range.MinX; x <= range.MaxX; x++) cells[Index(x, y)].Add(piece);
     }
@@ -54,9 +56,11 @@ sealed class Grid
         found.Clear();
         search++;
         Pick(large, box, found);
+        if (cells.Length == 0) return;
         var range = Cover(box);
-        for (var y = range.MinY; y <= range.MaxY; y++)
-            for (var x = range.MinX; x <= range.MaxX; x++) Pick(cells[Index(x, y)], box, found);
+        var (lastX, lastY) = (Math.Min(range.MaxX, range.MinX + Columns - 1), Math.Min(range.MaxY, range.MinY + Rows - 1));
+        for (var y = range.MinY; y <= lastY; y++)
+            for (var x = range.MinX; x <= lastX; x++) Pick(cells[Index(x, y)], box, found);
     }
 
     void Pick(in PieceList cell, in Bounds box, List<Piece> found)
@@ -70,32 +74,26 @@ sealed class Grid
         }
     }
 
-    /// <summary>How far a ray can go before there is nothing more to hit.</summary>
-    public float WayOut(Vector3 from, Vector3 direction)
-    {
-        var x = direction.X == 0 ? float.MaxValue : ((direction.X > 0 ? reach.Max.X : reach.Min.X) - from.X) / direction.X;
-        var y = direction.Y == 0 ? float.MaxValue : ((direction.Y > 0 ? reach.Max.Y : reach.Min.Y) - from.Y) / direction.Y;
-        var z = direction.Z == 0 ? float.MaxValue : ((direction.Z > 0 ? reach.Max.Z : reach.Min.Z) - from.Z) / direction.Z;
-        return MathF.Min(x, MathF.Min(y, z));
-    }
-
-    /// <summary>Fills the list with all pieces whose boxes a line crosses.</summary>
-    public void Find(Vector3 from, Vector3 way, List<Piece> found)
+    /// <summary>Fills the list with all pieces whose boxes a ray crosses.</summary>
+    public void Find(Vector3 from, Vector3 direction, float length, List<Piece> found)
     {
         found.Clear();
         search++;
-        var line = new Line(from, way);
-        Pick(large, line, found);
+        var ray = new Line(from, direction);
+        if (!ray.Crosses(reach, 0, length, out var start, out var end)) return;
+        Pick(large, ray, length, found);
+        if (cells.Length == 0) return;
 
-        var (x, y) = (Cell(from.X), Cell(from.Y));
-        var (lastX, lastY) = (Cell(from.X + way.X), Cell(from.Y + way.Y));
+        var (first, last) = (from + direction * start, from + direction * end);
+        var (x, y) = (Cell(first.X), Cell(first.Y));
+        var (lastX, lastY) = (Cell(last.X), Cell(last.Y));
         var (stepX, stepY) = (Math.Sign(lastX - x), Math.Sign(lastY - y));
-        var nextX = NextEdge(from.X, way.X, x, stepX);   // parts of the way
-        var nextY = NextEdge(from.Y, way.Y, y, stepY);
-        var (widthX, widthY) = (CellSize / MathF.Abs(way.X), CellSize / MathF.Abs(way.Y));
+        var nextX = NextEdge(first.X, direction.X, x, stepX);   // units along the ray
+        var nextY = NextEdge(first.Y, direction.Y, y, stepY);
+        var (widthX, widthY) = (CellSize / MathF.Abs(direction.X), CellSize / MathF.Abs(direction.Y));
         while (true)
         {
-            Pick(cells[Index(x, y)], line, found);
+            Pick(cells[Index(x, y)], ray, length, found);
             if (x == lastX && y == lastY) return;
             if (y == lastY || (x != lastX && nextX < nextY)) { x += stepX; nextX += widthX; }
             else { y += stepY; nextY += widthY; }
@@ -105,14 +103,14 @@ sealed class Grid
             step == 0 ? float.MaxValue : ((step > 0 ? cell + 1 : cell) * CellSize - from) / way;
     }
 
-    void Pick(in PieceList cell, in Line line, List<Piece> found)
+    void Pick(in PieceList cell, in Line ray, float length, List<Piece> found)
     {
         for (var i = 0; i < cell.Count; i++)
         {
             var piece = cell.Items[i];
             if (piece.seen == search) continue;
             piece.seen = search;
-            if (line.Crosses(piece.box)) found.Add(piece);
+            if (ray.Crosses(piece.box, 0, length, out _, out _)) found.Add(piece);
         }
     }
 
@@ -120,20 +118,21 @@ sealed class Grid
     static int Cell(float at) => (int)MathF.Floor(Math.Clamp(at, -1e6f, 1e6f) / CellSize);
     static int Index(int x, int y) => (y & Rows - 1) * Columns + (x & Columns - 1);
 
-    /// <summary>A stretch of a line, made ready for many boxes.</summary>
-    readonly struct Line(Vector3 from, Vector3 way)
+    /// <summary>A line, made ready for many boxes.</summary>
+    readonly struct Line(Vector3 from, Vector3 direction)
     {
-        readonly Vector3 from = from, inverse = Vector3.One / way;
+        readonly Vector3 from = from, inverse = Vector3.One / direction;
 
-        public bool Crosses(in Bounds box)
+        /// <summary>Narrows a stretch of the line to what lies inside the box.</summary>
+        public bool Crosses(in Bounds box, float start, float end, out float first, out float last)
         {
             var a = (box.Min - from) * inverse;
             var b = (box.Max - from) * inverse;
             // 0 × infinity: the line runs inside the face, which counts as a hit
             var enter = Vector3.MinNumber(a, b);
             var leave = Vector3.MaxNumber(a, b);
-            var first = MathF.Max(0, MathF.Max(enter.X, MathF.Max(enter.Y, enter.Z)));
-            var last = MathF.Min(1, MathF.Min(leave.X, MathF.Min(leave.Y, leave.Z)));
+            first = MathF.Max(start, MathF.Max(enter.X, MathF.Max(enter.Y, enter.Z)));
+            last = MathF.Min(end, MathF.Min(leave.X, MathF.Min(leave.Y, leave.Z)));
             return !(first > last);
         }
     }

@@ -30,6 +30,7 @@ sealed class Piece(Collider? collider)
 
     public void BecomeLine(Vector3 middle, Vector3 toEnd, float around)
     {
+        corners = null;
         centre = middle;
         half = toEnd;
         radius = around;

@@ -84,7 +84,7 @@ sealed partial class Space
     {
         hit = default;
         var found = false;
-        if (!FindOnRay(origin, ref direction, ref length)) return false;
+        if (!FindOnRay(origin, ref direction, length)) return false;
         foreach (var piece in near)
         {
             if (!Wanted(piece.collider!, layers, triggers)) continue;
@@ -98,20 +98,19 @@ sealed partial class Space
     public void RayAll(Vector3 origin, Vector3 direction, float length, int layers, bool triggers, List<RayHit> hits)
     {
         hits.Clear();
-        if (!FindOnRay(origin, ref direction, ref length)) return;
+        if (!FindOnRay(origin, ref direction, length)) return;
         foreach (var piece in near)
             if (Wanted(piece.collider!, layers, triggers) &&
                 Shapes.Ray(piece, origin, direction, length, out var distance, out var normal))
                 Keep(new RayHit(piece.collider!, origin + direction * distance, normal, distance), hits);
     }
 
-    bool FindOnRay(Vector3 origin, ref Vector3 direction, ref float length)
+    bool FindOnRay(Vector3 origin, ref Vector3 direction, float length)
     {
         CatchUp();
         direction = Maths.Normalized(direction);
-        length = MathF.Min(length, grid.WayOut(origin, direction) + 1);
-        if (direction == Vector3.Zero || !(length > 0)) return false;
-        grid.Find(origin, direction * length, near);
+        if (direction == Vector3.Zero) return false;
+        grid.Find(origin, direction, length, near);
         return near.Count > 0;
     }
 

@@ -45,12 +45,12 @@ public class BodyTests : PhysicsTest
     }
 
     [Theory]
-    [InlineData(0f, -60f)]
-    [InlineData(60f, -60f)]
-    [InlineData(30f, -52f)]
-    public void AFastBodyDoesNotPassThinGround(float x, float y)
+    [InlineData(0f, -60f, 1f)]
+    [InlineData(60f, -60f, 1f)]
+    [InlineData(30f, -200f, 0.1f)]
+    public void AFastBodyDoesNotPassThinGround(float x, float y, float thickness)
     {
-        Floor();
+        Floor(0, thickness);
         for (var start = 1f; start < 2; start += 0.09f)
         {
             var body = Ball(new(0, start, 0), new(x, y, 0));
@@ -78,6 +78,58 @@ public class BodyTests : PhysicsTest
             Assert.Equal(0.5f, body.Transform.Position.Y, 0.02f);
         }
         Assert.InRange(body.Transform.Position.X, 45, 50);
+    }
+
+    [Fact]
+    public void NothingLeavesACaveHoweverItStruggles()
+    {
+        Physics.SolidPairs.Only(9, 0);
+        BuildCave();
+        Type[] shapes = [typeof(SphereCollider), typeof(CapsuleCollider), typeof(BoxCollider)];
+        var things = new Body[60];
+        for (var i = 0; i < things.Length; i++)
+        {
+            things[i] = new SceneObject("Thing") { Layer = 9 }.Add<Body>();
+            things[i].Transform.Position = new(i - 30, 7, 0);
+            things[i].AngularVelocity = new(0, 0, 3);
+            things[i].Object.Add(shapes[i % 3]);
+        }
+        for (var frame = 0; frame < 600; frame++)
+        {
+            foreach (var thing in things)
+                if (Rng.Chance(0.05f)) thing.Velocity = new Vector3(Rng.OnUnitCircle, 0) * 60;
+            Step();
+            foreach (var thing in things)
+            {
+                var at = thing.Transform.Position;
+                Assert.InRange(at.X, -50, 50);
+                Assert.InRange(at.Y, CaveFloor(at.X), 8);
+            }
+        }
+    }
+
+    /// <summary>100 units of steep hills and narrow valleys below a flat roof.</summary>
+    static void BuildCave()
+    {
+        var cave = new SceneObject("Cave").Add<GroundCollider>();
+        cave.AddBlock(new(-51, -9, -2), new(-50, 9, 2));
+        cave.AddBlock(new(50, -9, -2), new(51, 9, 2));
+        cave.AddBlock(new(-50, 8, -2), new(50, 9, 2));
+        for (var x = -50f; x < 50; x += 2)
+        {
+            var (left, right) = (CaveFloor(x), CaveFloor(x + 2));
+            cave.AddBlock([
+                new(x, -9, -2), new(x, -9, 2), new(x + 2, -9, -2), new(x + 2, -9, 2),
+                new(x, left, -2), new(x, left, 2), new(x + 2, right, -2), new(x + 2, right, 2)]);
+        }
+    }
+
+    static float CaveFloor(float x)
+    {
+        var left = MathF.Floor(x / 2) * 2;
+        return Peak(left) + (Peak(left + 2) - Peak(left)) * (x - left) / 2;
+
+        static float Peak(float x) => MathF.Sin(x * 1.3f) * 3 + MathF.Sin(x * 0.4f) * 3;
     }
 
     [Theory]

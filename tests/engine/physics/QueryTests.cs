@@ -87,6 +87,21 @@ public class QueryTests : PhysicsTest
         Assert.Equal(["touching", "near", "far"], hits.Select(hit => hit.Object.Name));
     }
 
+    [Fact]
+    public void BoundlessQueriesEndAndFlatGroundIsReported()
+    {
+        ExpectError("Block 1 of the ground Ground is flat");
+        var ground = new SceneObject("Ground").Add<GroundCollider>();
+        ground.AddBlock(new(0, 0, 0), new(1, 1, 1));
+        ground.AddBlock(new(0, 0, 0), new(0, 1, 1));
+        var lost = Ball(new(float.NaN, 0, 0), new(0, float.PositiveInfinity, 0));
+        Step(2);
+        Physics.OverlapSphere(Vector3.Zero, float.MaxValue / 4, found);
+        Assert.Contains(ground, found);
+        Assert.True(Physics.Ray(new(0.5f, 1e6f, 0.5f), -Vector3.UnitY, out _));
+        EngineObject.DestroyNow(lost.Object);
+    }
+
     /// <summary>Rays, overlaps and sweeps work things out in their own ways; where a ray hits, all must agree.</summary>
     [Fact]
     public void AllQueriesAgreeAboutSurfaces()
