@@ -1,6 +1,6 @@
 namespace Keel;
 
-public enum Pattern { Plain, Planks, Plates, Clouds, Hoops, Veins, Speckles }
+public enum Pattern { Plain, Planks, Plates, Clouds, Hoops, Ribs, Mazes }
 
 /// <summary>The colour of a part that is no body: plain, or painted with a pattern of a second colour.</summary>
 public sealed class Coat
@@ -30,8 +30,8 @@ public sealed class Coat
             Pattern.Plates => Seam(u * count, 0.05f) + Seam(v * count, 0.05f) + 0.3f * Noise.At(u * 9, v * 9, 4),
             Pattern.Clouds => (0.6f * Noise.At(u * count, v * count, 5) + 0.4f * Noise.At(u * count * 3, v * count * 3, 6) - 0.45f) * 4,
             Pattern.Hoops => Seam(v * count + 0.5f, 0.2f) * 3,
-            Pattern.Veins => Seam(u * count + 0.8f * Noise.At(u * 5, v * 5, 7), 0.12f) + Seam(v * count + Noise.At(u * 6, v * 6, 8), 0.08f),
-            Pattern.Speckles => (Noise.At(u * count * 6, v * count * 6, 9) - 0.7f) * 12,
+            Pattern.Ribs => Seam(u * count, 0.12f),
+            Pattern.Mazes => 1.2f - MathF.Abs(Noise.At(u * count * 2, v * count, 7) - 0.5f) * 12,
             _ => 0,
         };
     }

@@ -170,3 +170,31 @@ public sealed class PaintedEye : Mark
 
     Vector2 Place(in SkinPoint at) => new Vector2(this.at.X - at.Along, (at.Height - this.at.Y) * at.Deep) / size;
 }
+
+/// <summary>All of a region: a beak, a mask, a tail of another colour.</summary>
+public sealed class Fill : Mark
+{
+    protected override float Inside(in SkinPoint at) => 1;
+}
+
+/// <summary>A net of lines between uneven cells: a turtle's shell, a reptile's hide.</summary>
+public sealed class Cells : Mark
+{
+    public float size = 0.1f, width = 0.012f;
+
+    protected override float Inside(in SkinPoint at)
+    {
+        float x = at.Along / size, y = at.Y / size, nearest = 9, second = 9;
+        int column = (int)MathF.Floor(x), row = (int)MathF.Floor(y);
+        for (var i = column - 1; i <= column + 1; i++)
+            for (var j = row - 1; j <= row + 1; j++)
+            {
+                var dx = x - i - 0.5f - 0.35f * (Noise.Cell(i, j, 21) - 0.5f) - 0.5f * (j & 1);
+                var dy = y - j - 0.5f - 0.35f * (Noise.Cell(i, j, 22) - 0.5f);
+                var distance = MathF.Sqrt(dx * dx + dy * dy);
+                if (distance < nearest) (nearest, second) = (distance, nearest);
+                else second = MathF.Min(second, distance);
+            }
+        return width / 2 - (second - nearest) * size / 2;
+    }
+}

@@ -88,8 +88,12 @@ public sealed class MeshMaker(float detail, SkinPainter skin)
         return jointNames[name] = joints.Count;
     }
 
-    /// <summary>0 when no part has made a joint of this name.</summary>
-    public int FindJoint(string name) => jointNames.GetValueOrDefault(name);
+    /// <summary>The joint of a part, of its copy of the same number if there are several; 0 when there is none.</summary>
+    public int FindJoint(string? name, int copy = 0)
+    {
+        if (name is null) return 0;
+        return copy > 0 && jointNames.TryGetValue(name + copy, out var own) ? own : jointNames.GetValueOrDefault(name);
+    }
 
     /// <summary>Adds the other half of everything from these points and corners on, with an edge between the halves or none.</summary>
     public void Mirror(int firstPoint, int firstCorner, bool edge = false)

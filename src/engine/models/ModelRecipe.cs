@@ -12,6 +12,9 @@ public sealed class ModelRecipe : IRecipe<Mesh>
     /// <summary>From end to end along the spine, in units of the world; 0 leaves the parts' own sizes.</summary>
     public float length;
 
+    /// <summary>Degrees that the finished model is turned: crabs face the viewer.</summary>
+    public Vector3 turn;
+
     /// <summary>In the order in which they are built: a body before what sits on it.</summary>
     public Dictionary<string, ModelPart> parts = [];
     public Dictionary<string, NamedPoint> points = [];
@@ -27,9 +30,10 @@ public sealed class ModelRecipe : IRecipe<Mesh>
             part.name = name;
             if (part is Loft body) body.Prepare();
         }
-        var skin = new SkinPainter();
+        var skin = new SkinPainter(parts.Values.OfType<Loft>().Any(static body => body.skin.X > 256) ? 512 : 256);
         var makers = Details.Take(versions).Select(detail => Make(detail, skin)).ToArray();
         var picture = skin.Finish("skin");
+        foreach (var make in makers) make.Transform(0, 0, Matrix4x4.CreateFromQuaternion(Maths.FromEuler(turn)));
         var fit = Fit(makers[0].Extent());
         foreach (var make in makers) make.Transform(0, 0, fit);
 
@@ -145,7 +149,7 @@ public sealed class NamedPoint
     internal void AddTo(MeshMaker make, ModelRecipe model, string name)
     {
         var place = at;
-        make.Joint = joint is null ? 0 : make.FindJoint(joint);
+        make.Joint = make.FindJoint(joint);
         make.Weight = 1;
         if (on is not null)
         {

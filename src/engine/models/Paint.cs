@@ -10,6 +10,9 @@ public sealed class Paint
     /// <summary>Height of their border (0 belly, 1 back), its softness, and how ragged it is.</summary>
     public float border = 0.45f, soft = 0.25f, ragged;
 
+    /// <summary>Marks are laid out as seen from above, for flat bodies.</summary>
+    public bool fromAbove;
+
     /// <summary>How much darker the ridge of the back is.</summary>
     public float ridge = 0.25f;
     public Mark[] marks = [];
@@ -18,7 +21,7 @@ public sealed class Paint
     {
         var (top, bottom, _) = body.Section(along);
         var height = (MathF.Cos(around * MathF.PI) + 1) / 2;
-        var at = new SkinPoint(along, height, bottom + (top - bottom) * height, top - bottom);
+        var at = new SkinPoint(along, height, fromAbove ? body.Surface(along, around).Z / body.length : bottom + (top - bottom) * height, top - bottom);
 
         var edge = border + ragged * (Noise.At(along * 22, 3) + 0.5f * Noise.At(along * 55, 7) - 0.75f);
         var color = Color.Lerp(belly, back, Eased((height - edge) / soft + 0.5f));

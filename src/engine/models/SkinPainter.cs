@@ -6,7 +6,7 @@ namespace Keel;
 /// The picture that a model wears: tiles painted by formulas, side by side. Plain colours need no tile, they come from
 /// the points of the mesh.
 /// </summary>
-public sealed class SkinPainter(int width = 512)
+public sealed class SkinPainter(int width)
 {
     const int Gap = 2;   // pixels between tiles, so that they don't bleed into each other
 

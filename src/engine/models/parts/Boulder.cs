@@ -8,7 +8,7 @@ public sealed class Boulder : CoatedPart
     public Vector3 size = Vector3.One;
 
     /// <summary>Depth of the dents as a share of the radius, and how many there are around.</summary>
-    public float rough = 0.35f, dents = 2.2f;
+    public float rough = 0.28f, dents = 1.7f;
 
     /// <summary>The foot is cut off at this share of its height.</summary>
     public float foot = 0.3f;

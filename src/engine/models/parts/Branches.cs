@@ -45,7 +45,7 @@ public sealed class Branches : CoatedPart
         if (last) return;
         for (var i = 0; i < stems; i++)
         {
-            var around = (i + 0.5f * (fork & 1) + stray * (Random(id, i + 2) - 0.5f)) * MathF.Tau / stems + (stems == 2 ? 0 : id);
+            var around = (i + (flat < 1 ? 0.5f * (fork & 1) : 0) + stray * (Random(id, i + 2) - 0.5f)) * MathF.Tau / stems + (stems == 2 ? 0 : id);
             var (sin, cos) = MathF.SinCos(around);
             var side = Vector3.Normalize(Vector3.Cross(way, Vector3.UnitZ));
             var out_ = side * cos + Vector3.Cross(side, way) * (sin * (1 - flat));

@@ -13,6 +13,8 @@ public sealed class Eyes : AttachedPart
     /// <summary>How far they look along the body's surface (0) or at the viewer (1).</summary>
     public float turned = 0.6f;
 
+    /// <summary>Looks this way instead, for eyes on stalks.</summary>
+    public Vector3? facing;
     public EyeLook look = new();
     public int points = 9;
 
@@ -23,9 +25,9 @@ public sealed class Eyes : AttachedPart
         var body = BodyOf(model);
         body.mouth?.Follow(make, along);
         var radius = size * body.length;
-        var outwards = Maths.Normalized(Vector3.Lerp(body.Outwards(along, around), Vector3.UnitZ, turned));
-        var ahead = Vector3.Normalize(Vector3.UnitX - outwards * outwards.X);
-        var up = Vector3.Cross(outwards, ahead);
+        var outwards = Maths.Normalized(facing ?? Vector3.Lerp(body.Outwards(along, around), Vector3.UnitZ, turned));
+        var up = Vector3.Normalize(Vector3.UnitY - outwards * outwards.Y);
+        var ahead = Vector3.Cross(up, outwards);
         var centre = body.Surface(along, around) - outwards * radius * 0.25f;
 
         var tile = make.Skin.Tile(name, 48, 48, (u, v) => look.At(u * 2 - 1, 1 - v * 2));

@@ -24,6 +24,9 @@ public sealed partial class Loft : ModelPart
     /// <summary>Segments along the body, and around one half of it.</summary>
     public int rings = 16, sides = 8;
 
+    /// <summary>The sides are wings, as a ray's: degrees that they beat with the body's wave, and that they hang down.</summary>
+    public float flap, droop;
+
     public Mouth? mouth;
     public Paint paint = new();
 
@@ -83,9 +86,22 @@ public sealed partial class Loft : ModelPart
 
     protected override void Build(MeshMaker make, ModelRecipe model)
     {
+        if (flap != 0) make.Joint = make.AddJoint(name, new RigJoint(Vector3.Zero, -Vector3.UnitX) { Swing = flap * Maths.Radians });
         var tile = make.Skin.Tile(name, (int)skin.X, (int)skin.Y, PaintAt);
         if (mouth is not null) mouth.Build(this, make, tile);
-        else Shell(make, tile, Spread(0, 1, make.Segments(rings, 3)), make.Segments(sides, 2), static _ => 0, static _ => 1);
+        else Shell(make, tile, Cuts(make.Segments(rings, 3)), make.Segments(sides, 2), static _ => 0, static _ => 1);
+    }
+
+    /// <summary>The first ring stands close behind the tip, or the nose would be a cone.</summary>
+    float[] Cuts(int segments) => segments < 5 ? Spread(0, 1, segments) : [0, .. Spread(noseTip * 0.3f, 1, segments - 1)];
+
+    /// <summary>The farther out, the more it hangs and beats.</summary>
+    Vector3 Winged(MeshMaker make, Vector3 point)
+    {
+        if (flap == 0) return point;
+        var out_ = point.Z / (width.Max(static one => one.Y) * length);
+        make.Weight = out_;
+        return Vector3.Transform(point, Quaternion.CreateFromAxisAngle(Vector3.UnitX, droop * out_ * Maths.Radians));
     }
 
     Color PaintAt(float along, float around)
@@ -105,7 +121,7 @@ public sealed partial class Loft : ModelPart
             for (var i = 0; i <= columns; i++)
             {
                 var around = from(along) + (to(along) - from(along)) * i / columns;
-                make.Point(Surface(along, around), tile.At(along, around), Color.White);
+                make.Point(Winged(make, Surface(along, around)), tile.At(along, around), Color.White);
             }
         }
         make.Sheet(first, cuts.Length, columns + 1);
@@ -120,7 +136,7 @@ public sealed partial class Loft : ModelPart
         for (var i = 1; i <= Samples; i++)
         {
             var way = Shape(i) - last;
-            effort[i] = effort[i - 1] + way.Length() + (i == 1 ? 0 : 0.12f * (Vector3.Normalize(way) - lastWay).Length());
+            effort[i] = effort[i - 1] + way.Length() + (i == 1 ? 0 : 0.3f * (Vector3.Normalize(way) - lastWay).Length());
             lastWay = Vector3.Normalize(way);
             last += way;
         }

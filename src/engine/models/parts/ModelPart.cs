@@ -52,7 +52,7 @@ public abstract class ModelPart
             make.NewSurface();
             make.Glow = glow;
             make.Joint = joint is not null ? make.AddJoint(copy == 0 ? name : name + copy, joint.For(make, copy))
-                : follows is not null ? make.FindJoint(follows) : 0;
+                : make.FindJoint(follows, copy);
             make.Weight = 1;
             Build(make, model);
             make.Joint = 0;
@@ -83,11 +83,13 @@ public sealed class PartJoint
 
     /// <summary>How much of a wave's cycle it is ahead, and how much more with each copy.</summary>
     public float ahead, aheadEach;
+
+    /// <summary>Swinging counts for a wave of height 1; creatures swim with about 0.1.</summary>
     public float swing, open, raise, bend;
 
     internal RigJoint For(MeshMaker make, int copy) => new(pivot, axis)
     {
-        Parent = on is null ? 0 : make.FindJoint(on),
+        Parent = make.FindJoint(on, copy),
         Phase = (ahead + aheadEach * copy) * MathF.Tau,
         Swing = swing * Maths.Radians,
         Open = open * Maths.Radians,

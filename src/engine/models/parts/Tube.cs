@@ -11,9 +11,12 @@ public sealed class Tube : CoatedPart
     public Vector3[] path = [default, Vector3.UnitY];
     public Vector2[] radius = [new(0, 0.05f)];
 
-    /// <summary>Width across the path's plane as a share of the radius: below 1 a ribbon.</summary>
+    /// <summary>Thickness towards the viewer as a share of the radius: below 1 a ribbon.</summary>
     public float flat = 1;
     public int rings = 6, sides = 6;
+
+    /// <summary>Flat ends, for tubes that don't run out into points.</summary>
+    public bool closed;
 
     /// <summary>With a joint: the share of its length that bends; what follows is stiff.</summary>
     public float bends = 0.3f;
@@ -29,15 +32,29 @@ public sealed class Tube : CoatedPart
             var t = ring / (float)steps;
             var way = Vector3.Normalize(At(t + 0.01f) - At(t - 0.01f));
             side = Across(way, side);
-            var other = Vector3.Cross(side, way) * flat;
+            var other = Vector3.Cross(side, way);
             make.Weight = bends <= 0 ? 1 : Math.Clamp(t / bends, 0, 1);
             for (var i = 0; i <= around; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / around);
-                Point(make, At(t) + (side * cos + other * sin) * thick.At(t), i / (float)around, t);
+                Point(make, At(t) + (side * (cos * flat) + other * sin) * thick.At(t), i / (float)around, t);
             }
         }
         make.Sheet(first, steps + 1, around + 1);
+        if (!closed) return;
+        Close(make, first, around, At(0), flip: false);
+        Close(make, first + steps * (around + 1), around, At(1), flip: true);
+    }
+
+    void Close(MeshMaker make, int ring, int around, Vector3 middle, bool flip)
+    {
+        make.NewSurface();
+        var centre = Point(make, middle, 0.5f, flip ? 1 : 0);
+        var first = make.Count;
+        for (var i = 0; i <= around; i++) Point(make, make.Positions[ring + i], i / (float)around, flip ? 1 : 0);
+        for (var i = first; i < first + around; i++)
+            if (flip) make.Triangle(centre, i, i + 1);
+            else make.Triangle(centre, i + 1, i);
     }
 
     /// <summary>Keeps the rings from twisting against each other.</summary>
