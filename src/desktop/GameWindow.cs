@@ -4,64 +4,92 @@ using StbImageWriteSharp;
 
 namespace Brinefang.Desktop;
 
-/// <summary>The program: opens the window, then runs logic frames and draws a picture after them until someone quits.</summary>
-sealed class GameWindow(LaunchOptions options)
+/// <summary>The window and its loop: takes in events, runs logic frames, and draws a picture after them.</summary>
+sealed class GameWindow : IScriptedWindow, IDisposable
 {
+    readonly LaunchOptions options;
+    readonly WindowBackend backend = new();
+    readonly Devices devices = new();
+    readonly SoundOutput? sound;
+    readonly WavFile? wav;
+    readonly InputScript? script;
     readonly FramePace pace = new();
-    bool quits;
+    readonly Stopwatch sinceLast = Stopwatch.StartNew();
+    volatile bool closing;
+    bool scriptMinimised, scriptBlurred;
 
-    public int Run()
+    public GameWindow(LaunchOptions options)
     {
-        Log.Written += line => Console.Error.WriteLine($"{line.Level}: {line.Message}");
-        RaylibLog.Catch();
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
-        Raylib.InitWindow(options.Size.Width, options.Size.Height, "Brinefang");
-        if (!Raylib.IsWindowReady())
-        {
-            Console.Error.WriteLine("No window: this program needs a screen and an OpenGL 3.3 driver.");
-            return 1;
-        }
-        Raylib.SetExitKey(KeyboardKey.Null);
-        Start();
-        Loop();
-        Raylib.CloseWindow();
-        return 0;
+        this.options = options;
+        script = ReadScript(options.Script);
+        wav = OpenWav(options.Wav);
+        Open(options.Size.Width, options.Size.Height);
+        if (!options.Mute) sound = new SoundOutput();
+        Device.Quit = Close;
+        ReadSize();
     }
 
-    void Start()
-    {
-        Device.Quit = () => quits = true;
-        if (options.Tier is { } tier) Device.Tier = tier;
-        if (Device.Tier == DeviceTier.Low) Device.TargetPictures = 30;
-        if (options.Seed is { } seed) Rng.Seed(seed);
-        if (Scenes.Load(options.Scene ?? "Master_high") is null || Camera.Main == null) TestScene.Build();
-    }
+    /// <summary>Frames run as fast as they can when only a picture of the last one is wanted.</summary>
+    bool Hurries => options.Shot is not null && options.Frames < int.MaxValue;
 
-    void Loop()
+    /// <summary>Until someone closes the window or the game quits.</summary>
+    public void Play()
     {
-        var backend = new WindowBackend();
-        var sinceLast = Stopwatch.StartNew();
-        while (!quits)
+        while (!closing)
         {
-            Raylib.PollInputEvents();
-            if (Raylib.WindowShouldClose()) break;
-            Device.ScreenSize = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-            var frames = options.Shot is null ? WaitForFrames(sinceLast) : 1;
-            for (var i = 0; i < frames && !quits; i++)
-            {
-                Engine.Step();
-                quits |= Clock.Frame >= options.Frames;
-            }
-            backend.Draw(Drawing.Prepare());
-            if (quits && options.Shot is { } file) WritePicture(file);
-            Raylib.SwapScreenBuffer();
+            TakeEvents();
+            if (AppNotices.Paused) { Doze(); continue; }
+            var frames = Hurries ? 1 : WaitForFrames();
+            for (var i = 0; i < frames && !closing; i++) Step();
+            if (!Hurries || closing || Clock.Frame % 30 == 1) Draw();
         }
     }
 
-    /// <summary>Low device tiers draw every second frame.</summary>
-    int WaitForFrames(Stopwatch sinceLast)
+    void Step()
     {
-        var wanted = Device.TargetPictures == 30 ? 2 : 1;
+        script?.Play(Clock.ExactRealTime);
+        Engine.Step();
+        wav?.AddFrame();
+        closing |= Clock.Frame >= options.Frames;
+    }
+
+    void Draw()
+    {
+        backend.Draw(Drawing.Prepare());
+        if (closing && options.Shot is { } file) WritePicture(file);
+        Raylib.SwapScreenBuffer();
+    }
+
+    void TakeEvents()
+    {
+        Raylib.PollInputEvents();
+        closing |= Raylib.WindowShouldClose();
+        devices.Read();
+        ReadSize();
+        AppNotices.Focused = (Raylib.IsWindowFocused() || script is not null) && !scriptBlurred;
+        AppNotices.Paused = Raylib.IsWindowMinimized() || scriptMinimised;
+        if (sound is not null) sound.Paused = AppNotices.Paused;
+    }
+
+    static void ReadSize()
+    {
+        var size = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        if (size.X > 0 && size.Y > 0) Device.ScreenSize = size;   // a minimised window may have none
+    }
+
+    /// <summary>Minimised: nothing moves, nothing is drawn.</summary>
+    void Doze()
+    {
+        if (!Hurries) Thread.Sleep(20);
+        pace.Sleep(Hurries ? Clock.Step : sinceLast.Elapsed.TotalSeconds);
+        sinceLast.Restart();
+        script?.Play(Clock.ExactRealTime);
+    }
+
+    /// <summary>Low device tiers draw every second frame. Events are taken in meanwhile, so that no short click is lost.</summary>
+    int WaitForFrames()
+    {
+        var wanted = 60 / Device.TargetPictures;
         var frames = 0;
         while (true)
         {
@@ -69,15 +97,66 @@ sealed class GameWindow(LaunchOptions options)
             sinceLast.Restart();
             if (frames >= wanted) return frames;
             Thread.Sleep(1);
+            Raylib.PollInputEvents();
+            devices.Read();
         }
+    }
+
+    // Opening
+
+    static void Open(int width, int height)
+    {
+        const string impossible = "No window can be opened: the game needs a screen and a driver for OpenGL 3.3.";
+        RaylibLog.Catch();
+        RaylibLog.LastWords = impossible;
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
+        Raylib.InitWindow(width, height, "Brinefang");
+        if (!Raylib.IsWindowReady()) throw new StartException(1, impossible);
+        RaylibLog.LastWords = null;
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetWindowMinSize(320, 180);
+    }
+
+    InputScript? ReadScript(string? file)
+    {
+        if (file is null) return null;
+        try { return new InputScript(file, File.ReadAllText(file), this); }
+        catch (Exception e) when (e is ContentException or IOException or UnauthorizedAccessException) { throw new StartException(2, e.Message); }
+    }
+
+    static WavFile? OpenWav(string? file)
+    {
+        if (file is null) return null;
+        try { return new WavFile(file); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { throw new StartException(2, e.Message); }
     }
 
     static unsafe void WritePicture(string file)
     {
         var (width, height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         var pixels = Rlgl.ReadScreenPixels(width, height);
-        using var stream = File.Create(file);
-        new ImageWriter().WritePng(pixels, width, height, ColorComponents.RedGreenBlueAlpha, stream);
+        try
+        {
+            using var stream = File.Create(file);
+            new ImageWriter().WritePng(pixels, width, height, ColorComponents.RedGreenBlueAlpha, stream);
+            var colors = new HashSet<int>(new ReadOnlySpan<int>(pixels, width * height).ToArray()).Count;
+            Log.Info($"{file} shows {colors} colours");
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Error($"The picture can't be written: {e.Message}"); }
         Raylib.MemFree(pixels);
     }
+
+    public void Dispose()
+    {
+        wav?.Dispose();
+        sound?.Dispose();
+        if (Raylib.IsWindowReady()) Raylib.CloseWindow();
+    }
+
+    // What a script does to it
+
+    public void Minimise(bool minimised) => scriptMinimised = minimised;
+    public void Focus(bool focused) => scriptBlurred = !focused;
+    public void Resize(int width, int height) => Raylib.SetWindowSize(width, height);
+    public void Close() => closing = true;
 }

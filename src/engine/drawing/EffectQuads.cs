@@ -13,7 +13,7 @@ static class EffectQuads
     {
         var live = system.Live;
         if (live.Length == 0) return;
-        var corners = picture.AddQuads(live.Length, MaterialOf(system.Texture), system.Bounds.Centre, system.SortOrder);
+        var corners = picture.AddQuads(live.Length, MaterialOf(system.Texture ?? ParticleAtlas.Texture), system.Bounds.Centre, system.SortOrder);
         var (right, up) = (camera.Transform.Right, camera.Transform.Up);
         var effect = new Vector4(system.Glow, 0, 0, 0);
         for (var i = 0; i < live.Length; i++)
@@ -22,7 +22,7 @@ static class EffectQuads
             var (sin, cos) = MathF.SinCos(one.Rotation);
             var x = (right * cos + up * sin) * (one.Size.X / 2);
             var y = (up * cos - right * sin) * (one.Size.Y / 2);
-            var uv = new Vector4(0, 0, 1, 1);
+            var uv = system.Texture is null ? ParticleAtlas.Uv(one.Look) : new Vector4(0, 0, 1, 1);
             corners[4 * i] = new Corner(one.Position - x + y, new Vector2(uv.X, uv.Y), one.Color, effect);
             corners[4 * i + 1] = new Corner(one.Position + x + y, new Vector2(uv.Z, uv.Y), one.Color, effect);
             corners[4 * i + 2] = new Corner(one.Position + x - y, new Vector2(uv.Z, uv.W), one.Color, effect);

@@ -4,17 +4,21 @@ namespace Keel;
 public sealed class FramePace
 {
     const int MostFrames = 4;
-    const double Tolerance = 0.3;   // of a frame: timers and screens are never exact
+    const double Tolerance = 0.1;   // of a frame: timers and screens are never exact
 
     double owed;   // frames
 
     public int FramesAfter(double seconds)
     {
-        owed += seconds / Clock.Step;
-        var frames = (int)Math.Floor(owed + Tolerance);
-        owed = Math.Abs(owed - frames) < Tolerance ? 0 : owed - frames;
+        var passed = seconds / Clock.Step;
+        owed += Math.Abs(passed - 1) < Tolerance ? 1 : passed;
+        var frames = (int)(owed + 0.0001);
+        owed -= frames;
         if (frames <= MostFrames) return frames;
         Clock.Skip((frames - MostFrames) * (double)Clock.Step);
         return MostFrames;
     }
+
+    /// <summary>Time in which the whole game stands still; only the clock of real time goes on.</summary>
+    public void Sleep(double seconds) => Clock.Skip(seconds);
 }

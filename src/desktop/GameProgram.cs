@@ -1,0 +1,89 @@
+using System.Runtime.InteropServices;
+
+namespace Brinefang.Desktop;
+
+/// <summary>Sets up everything around the window as the command line asks, and ends it in order.</summary>
+sealed class GameProgram(LaunchOptions options)
+{
+    const string FirstScene = "Master_high";
+
+    readonly LogFile log = new();
+
+    /// <summary>The exit code of the program: 0 well, 1 this machine can't run the game, 2 something wrong on the command line.</summary>
+    public int Run()
+    {
+        try
+        {
+            OpenData();
+            DescribeDevice();
+            if (options.Seed is { } seed) Rng.Seed(seed);
+            using var window = new GameWindow(options);
+            using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
+            using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
+            LoadFirstScene();
+            window.Play();
+            AppNotices.Quit();
+            return 0;
+
+            void Quit(PosixSignalContext signal)
+            {
+                signal.Cancel = true;
+                window.Close();
+            }
+        }
+        catch (StartException e)
+        {
+            Console.Error.WriteLine(e.Message);
+            return e.ExitCode;
+        }
+    }
+
+    void OpenData()
+    {
+        var directory = options.Data ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Brinefang");
+        try
+        {
+            Device.DataDirectory = Directory.CreateDirectory(directory).FullName;
+            log.Open(Device.DataDirectory);
+            Preferences.Open(Path.Combine(Device.DataDirectory, "preferences.json"));
+            ProtectedTexts.Open(Path.Combine(Device.DataDirectory, "protected.json"));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            throw new StartException(1, $"The game can't keep its data in {directory}: {e.Message}");
+        }
+    }
+
+    void DescribeDevice()
+    {
+        var kind = options.Profile ?? "pc";
+        Device.Tier = options.Tier ?? DeviceTier.Ultra;
+        Device.TargetPictures = Device.Tier == DeviceTier.Low ? 30 : 60;
+        Device.Profile = new DeviceProfile
+        {
+            Name = kind,
+            IsPc = kind == "pc",
+            IsPhone = kind == "phone",
+            IsTv = kind == "tv",
+            IsConsole = kind == "console",
+            Model = Environment.MachineName,
+            OsText = RuntimeInformation.OSDescription,
+            Cores = Environment.ProcessorCount,
+            MemoryMb = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20),
+        };
+    }
+
+    void LoadFirstScene()
+    {
+        var name = options.Scene ?? FirstScene;
+        if (Content.Bytes($"scenes/{name}") is not null) Scenes.Load(name);
+        else Log.Warning($"There is no scene {name}");
+        if (Camera.Main == null) TestScene.Build();
+    }
+}
+
+/// <summary>Why the game can't start, in one sentence for the player.</summary>
+sealed class StartException(int exitCode, string message) : Exception(message)
+{
+    public int ExitCode { get; } = exitCode;
+}

@@ -1,0 +1,28 @@
+namespace Brinefang.Desktop;
+
+/// <summary>Writes the log to the terminal and, once there is a data directory, to a file there; the last start's log stays beside it.</summary>
+sealed class LogFile
+{
+    readonly Lock gate = new();
+    StreamWriter? file;
+
+    public LogFile() => Log.Written += Write;
+
+    public void Open(string directory)
+    {
+        var path = Path.Combine(directory, "log.txt");
+        if (File.Exists(path)) File.Move(path, Path.Combine(directory, "log.previous.txt"), overwrite: true);
+        file = new StreamWriter(path) { AutoFlush = true };
+    }
+
+    void Write(LogLine line)
+    {
+        var text = $"{DateTime.Now:HH:mm:ss.fff} {line.Level}: {line.Message}";
+        if (line.Level == LogLevel.Exception) text += "\n" + line.Trace;
+        lock (gate)
+        {
+            Console.Error.WriteLine(text);
+            file?.WriteLine(text);
+        }
+    }
+}
