@@ -1,14 +1,14 @@
-// What all shaders of the sea share: colours by depth, waves, daylight and fog.
+// What the sea does to everything in it: colour by depth, waves, daylight, caustics and fog.
 
-uniform vec3 cameraPosition;
-uniform float seconds;
+uniform vec4 m_waterLevelFogColor = vec4(0.31, 0.82, 0.93, 1.0);    // at the surface, then at -50, -100 and -240
+uniform vec4 m_waterMediumFogColor = vec4(0.11, 0.53, 0.80, 1.0);
+uniform vec4 m_waterDeeperFogColor = vec4(0.05, 0.27, 0.56, 1.0);
+uniform vec4 m_deepSeaFogColor = vec4(0.04, 0.07, 0.22, 1.0);
+uniform float m_fogStart = -35.0;   // both in the world's z
+uniform float m_fogEnd = 160.0;
+uniform sampler2D causticTexture;
 
-uniform vec4 m_waterLevelFogColor, m_waterMediumFogColor, m_waterDeeperFogColor, m_deepSeaFogColor;   // at 0, -50, -100 and -240
-uniform float m_fogStart, m_fogEnd;   // in the world's z
-uniform vec4 skyTop, skyLow, sunColor;
-uniform vec3 sunDirection;
-
-uniform sampler2D rockTexture, causticTexture, cloudTexture;
+const vec3 SUN_WAY = vec3(-0.363, 0.831, -0.421);
 
 vec3 waterColor(float y)
 {
@@ -23,9 +23,18 @@ float waveHeight(float x)
     return 0.42 * sin(x * 0.19 + seconds * 0.9) + 0.24 * sin(x * 0.43 - seconds * 1.3 + 1.3) + 0.09 * sin(x * 1.13 + seconds * 2.1);
 }
 
+// Colour of the light from above. It follows the water's colour, so nights and dark areas need no value of their own.
+vec3 sunColor()
+{
+    vec3 water = m_waterLevelFogColor.rgb;
+    float bright = max(water.r, max(water.g, water.b));
+    return mix(vec3(1.0, 0.95, 0.80), water / max(bright, 0.01), 0.2) * smoothstep(0.0, 0.95, bright);
+}
+
 // How much sunlight is left at a height.
 float sunlight(float y) { return exp(min(y, 0.0) / 75.0); }
 
+// The bright net that waves throw on what faces up; 0 to 1.
 float caustics(vec2 at)
 {
     float a = texture(causticTexture, at * 0.043 + vec2(seconds * 0.011, seconds * 0.007)).r;
@@ -40,3 +49,5 @@ float shafts(vec2 at)
     float beam = sin(lean * 0.11 + seconds * 0.13) * 0.5 + sin(lean * 0.23 - seconds * 0.17 + 2.0) * 0.3 + sin(lean * 0.057 + seconds * 0.05) * 0.4;
     return smoothstep(0.15, 1.1, beam);
 }
+
+float fogAt(float z) { return clamp((z - m_fogStart) / (m_fogEnd - m_fogStart), 0.0, 1.0); }

@@ -4,11 +4,12 @@ namespace Brinefang;
 public sealed class SkyPicture : IRecipe<Texture>
 {
     const int Width = 1024, Height = 384;
+    const float Across = 5.6f;       // of the picture in the world, where its height is 1
 
     public Color top, middle, horizon, cloud = Color.White, cloudShade = Color.White, sun = Color.White;
 
-    /// <summary>Where the sun stands, from 0 to 1 across and up.</summary>
-    public Vector2 sunAt = new(0.42f, 0.6f);
+    /// <summary>Where the sun stands: 0 is the middle, 1 the upper edge.</summary>
+    public Vector2 sunAt = new(-0.55f, 0.5f);
 
     /// <summary>Its radius and the reach of its glow, as shares of the picture's height.</summary>
     public float sunSize = 0.05f, glow = 0.3f;
@@ -30,7 +31,7 @@ public sealed class SkyPicture : IRecipe<Texture>
         {
             for (var column = 0; column < Width; column++)
             {
-                var color = Vector4.Clamp(At(noise, column / (float)Height, 1 - (row + 0.5f) / Height).Vector, Vector4.Zero, Vector4.One) * 255;
+                var color = Vector4.Clamp(At(noise, (column / (float)Width - 0.5f) * Across, 1 - (row + 0.5f) / Height).Vector, Vector4.Zero, Vector4.One) * 255;
                 for (var part = 0; part < 3; part++) pixels[(row * Width + column) * 4 + part] = (byte)color[part];
                 pixels[(row * Width + column) * 4 + 3] = 255;
             }
@@ -58,10 +59,10 @@ public sealed class SkyPicture : IRecipe<Texture>
 
     Color AddSun(Color sky, float x, float y, out float glare)
     {
-        var distance = Vector2.Distance(new Vector2(x, y), sunAt * new Vector2(Width / (float)Height, 1));
+        var distance = Vector2.Distance(new Vector2(x, y), sunAt);
         glare = MathF.Exp(-distance / glow);
         sky = Color.Lerp(sky, sun, 0.75f * glare);
-        return Color.Lerp(sky, Color.Lerp(sun, Color.White, 0.7f), Math.Clamp((sunSize - distance) * Height / 1.5f, 0, 1));
+        return Color.Lerp(sky, Color.Lerp(sun, Color.White, 0.7f), Math.Clamp((sunSize - distance) * Height / 2, 0, 1));
     }
 
     /// <summary>Heaps with flat feet: what rises above a line that noise draws, lighter towards its top.</summary>

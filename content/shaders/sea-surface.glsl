@@ -1,0 +1,54 @@
+// The water's surface, seen from above and from below. It begins at the play plane, where the sea is cut open, and
+// reaches to the horizon: the mesh is 21 units deep and is stretched here. Red of its colours is each point's own
+// phase, green is 0 along the cut.
+#include "common.glsl"
+#include "sea.glsl"
+
+uniform sampler2D _MainTex;   // the water's pattern, and the one that it turns into
+uniform sampler2D _NextTex;
+uniform float _BlendValue;
+
+#ifdef VERTEX
+out vec3 place;
+out float lip;   // 1 to 0 down the bright edge that hangs from the cut
+
+void main()
+{
+    place = toWorld(vertexPosition);
+    float level = worldY.w;
+    float wave = waveHeight(place.x);
+    float behind = max(place.z, 0.0);
+    lip = place.z < -0.5 ? 0.0 : 1.0;
+    if (place.z < -0.5) place = vec3(place.x, level + wave - 0.9, -0.1);
+    else
+    {
+        float stretch = behind * behind * behind * 0.11;
+        float spread = 1.0 + stretch / 80.0;
+        place = vec3(cameraPosition.x + (place.x - cameraPosition.x) * spread, level + wave / (1.0 + behind * 0.3), behind + stretch);
+    }
+    gl_Position = viewProjection * vec4(place, 1.0);
+}
+#else
+in vec3 place;
+in float lip;
+
+vec3 pattern(vec2 at)
+{
+    vec3 color = texture(_MainTex, at).rgb;
+    return _BlendValue > 0.0 ? mix(color, texture(_NextTex, at).rgb, _BlendValue) : color;
+}
+
+void main()
+{
+    if (lip < 0.999)
+    {
+        float foam = smoothstep(0.55, 1.0, lip);
+        result = vec4(mix(m_waterLevelFogColor.rgb * 1.1, vec3(0.95, 1.0, 1.0), foam), 1.0);
+        return;
+    }
+    vec2 at = vec2(place.x * 0.021, place.z * 0.012);
+    vec3 color = min(pattern(at + seconds * vec2(0.008, 0.011)), pattern(at * 1.37 - seconds * vec2(0.010, 0.009)));
+    vec3 haze = cameraPosition.y > place.y ? mix(color, m_waterLevelFogColor.rgb * 0.9 + 0.1, 0.5) : m_waterLevelFogColor.rgb;
+    result = vec4(mix(color, haze, clamp(place.z / 130.0, 0.0, 1.0)), 1.0);
+}
+#endif

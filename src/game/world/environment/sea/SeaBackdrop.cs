@@ -1,0 +1,70 @@
+namespace Brinefang;
+
+/// <summary>What follows the camera: the water's surface, and behind all else open water and sky.</summary>
+public sealed class SeaBackdrop : Component
+{
+    const float Spacing = 1.5f;      // of the surface's points
+
+    readonly Material sky = new() { Name = "Background", Shader = "sea-back", Queue = 2400, TwoSided = true };
+    readonly Material water = new() { Name = "Water", Shader = "sea-surface", Queue = 2300, TwoSided = true };
+    SceneObject behind = null!, surface = null!;
+
+    protected override void OnCreate()
+    {
+        behind = Add("Sky", Square(), sky);
+        surface = Add("Water", Surface(), water);
+    }
+
+    public void Show(SeaLook look, SeaLook next, float blend)
+    {
+        Set(sky.Values, look.m_background, next.m_background, blend);
+        Set(water.Values, look.m_water, next.m_water, blend);
+    }
+
+    static void Set(MaterialValues values, Texture? from, Texture? to, float blend)
+    {
+        if (values.Texture("_MainTex") != from) values.Set("_MainTex", from);
+        if (values.Texture("_NextTex") != to) values.Set("_NextTex", to);
+        values.Set("_BlendValue", blend);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        var camera = Camera.Main;
+        if (!camera) return;
+        var at = camera.Transform.Position;
+        behind.Transform.Position = at + camera.Transform.Forward * 10;
+        surface.Transform.Position = new Vector3(MathF.Round(at.X / Spacing) * Spacing, surface.Transform.Position.Y, 0);
+    }
+
+    SceneObject Add(string name, Mesh mesh, Material material)
+    {
+        var part = new SceneObject(name, Object);
+        var renderer = part.Add<MeshRenderer>();
+        renderer.Mesh = mesh;
+        renderer.SharedMaterial = material;
+        return part;
+    }
+
+    static Mesh Square() => new Mesh
+    {
+        Positions = [new(-1, -1, 0), new(-1, 1, 0), new(1, 1, 0), new(1, -1, 0)],
+        Normals = new Vector3[4],
+        Triangles = [0, 1, 2, 0, 2, 3],
+    }.Finish();
+
+    /// <summary>Rows 3 units apart from just before the play plane; the shader stretches them to the horizon.</summary>
+    static Mesh Surface()
+    {
+        const int Columns = 129, Rows = 8;
+        var positions = new Vector3[Columns * Rows];
+        var triangles = new List<int>();
+        for (var i = 0; i < positions.Length; i++)
+        {
+            int column = i % Columns, row = i / Columns;
+            positions[i] = new Vector3((column - Columns / 2) * Spacing, 0, row * 3 - 3);
+            if (column < Columns - 1 && row < Rows - 1) triangles.AddRange([i, i + Columns, i + Columns + 1, i, i + Columns + 1, i + 1]);
+        }
+        return new Mesh { Name = "water", Positions = positions, Normals = new Vector3[positions.Length], Triangles = [.. triangles] }.Finish();
+    }
+}

@@ -1,0 +1,98 @@
+using System.Collections.Concurrent;
+
+namespace Brinefang;
+
+/// <summary>
+/// Shows the main sea around the camera: ground in tiles that are made when the camera comes near, ridges far behind,
+/// the water's surface, open water and sky.
+/// </summary>
+public sealed class SeaScenery : Component
+{
+    const float Ahead = 70;          // units around the picture where tiles are made in advance
+
+    public SeaLook? m_look;
+
+    readonly Dictionary<(int Column, int Row), Task<Mesh?>> tiles = [];
+    readonly HashSet<(int Column, int Row)> shown = [];
+    readonly ConcurrentBag<GroundMesher> meshers = [];
+    readonly Material ground = new() { Name = "Ground", Shader = "sea-ground" };
+    SeaMap map = null!;
+    GroundPalette palette = null!;
+    float fineness;
+    SeaBackdrop backdrop = null!;
+
+    protected override void OnStart()
+    {
+        map = SeaMap.Current!;
+        palette = new GroundPalette(map, (Content.Load<SeaGrounds>("sea/grounds") ?? new SeaGrounds()).kinds);
+        fineness = Device.Tier == DeviceTier.Low ? 2.5f : 1.5f;
+        Drawing.Globals.Set("rockTexture", SeaTextures.Rock());
+        Drawing.Globals.Set("causticTexture", SeaTextures.Caustics());
+        AddFarGround();
+        backdrop = new SceneObject("Backdrop", Object).Add<SeaBackdrop>();
+        if (m_look is not null) Show(m_look);
+    }
+
+    /// <summary>Colours everything; between two looks for a `blend` above 0.</summary>
+    public void Show(SeaLook look, SeaLook? next = null, float blend = 0)
+    {
+        next ??= look;
+        var values = Drawing.Globals;
+        values.Set("m_waterLevelFogColor", Color.Lerp(look.m_waterLevelFogColor, next.m_waterLevelFogColor, blend));
+        values.Set("m_waterMediumFogColor", Color.Lerp(look.m_waterMediumFogColor, next.m_waterMediumFogColor, blend));
+        values.Set("m_waterDeeperFogColor", Color.Lerp(look.m_waterDeeperFogColor, next.m_waterDeeperFogColor, blend));
+        values.Set("m_deepSeaFogColor", Color.Lerp(look.m_deepSeaFogColor, next.m_deepSeaFogColor, blend));
+        values.Set("m_fogStart", Maths.Lerp(look.m_fogStart, next.m_fogStart, blend));
+        backdrop.Show(look, next, blend);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        var camera = Camera.Main;
+        if (!camera) return;
+        var seen = camera.VisibleAt(GroundMesher.Back);
+        foreach (var tile in TilesIn(seen)) Mesh(tile).Wait();
+        foreach (var tile in TilesIn(seen)) Add(tile);
+        foreach (var tile in TilesIn(seen.Grown(Ahead)))
+            if (!tiles.ContainsKey(tile)) { Mesh(tile); break; }
+    }
+
+    static IEnumerable<(int Column, int Row)> TilesIn(Bounds seen)
+    {
+        const float Size = GroundMesher.Tile;
+        for (var row = (int)MathF.Floor(seen.Min.Y / Size); row <= (int)MathF.Floor(seen.Max.Y / Size); row++)
+            for (var column = (int)MathF.Floor(seen.Min.X / Size); column <= (int)MathF.Floor(seen.Max.X / Size); column++)
+                yield return (column, row);
+    }
+
+    Task<Mesh?> Mesh((int Column, int Row) tile)
+    {
+        if (tiles.TryGetValue(tile, out var known)) return known;
+        return tiles[tile] = Task.Run(() =>
+        {
+            if (!meshers.TryTake(out var mesher)) mesher = new GroundMesher(map, palette, fineness);
+            var mesh = mesher.Build(tile.Column * GroundMesher.Tile, tile.Row * GroundMesher.Tile);
+            meshers.Add(mesher);
+            return mesh;
+        });
+    }
+
+    void Add((int Column, int Row) tile)
+    {
+        if (!shown.Add(tile) || Mesh(tile).Result is not { } mesh) return;
+        Add(mesh, ground);
+    }
+
+    void AddFarGround()
+    {
+        var far = new Material { Name = "Far ground", Shader = "sea-far" };
+        foreach (var mesh in FarGround.Build(map)) Add(mesh, far);
+    }
+
+    void Add(Mesh mesh, Material material)
+    {
+        var renderer = new SceneObject(mesh.Name, Object).Add<MeshRenderer>();
+        renderer.Mesh = mesh;
+        renderer.SharedMaterial = material;
+    }
+}
