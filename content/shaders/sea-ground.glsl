@@ -26,25 +26,25 @@ void main()
 {
     vec4 coarse = texture(rockTexture, uv * 0.045);
     vec4 fine = texture(rockTexture, uv * 0.17 + 0.3);
-    float level = smoothstep(0.45, 0.85, normal.y);   // sand lies there
-    vec2 relief = (coarse.rg - 0.5) * mix(2.2, 0.7, level) + (fine.rg - 0.5) * mix(1.2, 0.5, level);
+    float sand = smoothstep(0.35, 0.75, normal.y + (coarse.b - 0.5) * 0.5);   // lies where it can't slide off
+    vec2 relief = (coarse.rg - 0.5) * mix(2.2, 0.35, sand) + (fine.rg - 0.5) * mix(1.2, 0.3, sand);
     vec3 n = normalize(normal - vec3(relief, 0.0));
     float up = clamp(n.y * 0.5 + 0.5, 0.0, 1.0);
     float sun = sunlight(place.y) * color.a;
 
-    vec3 surface = color.rgb * mix(0.6 + 0.7 * coarse.b, 0.9 + 0.2 * coarse.b, level) * (0.88 + 0.24 * fine.a);
+    vec3 surface = color.rgb * mix(0.6 + 0.7 * coarse.b, 0.94 + 0.12 * fine.b, sand) * (0.88 + 0.24 * fine.a);
     vec3 water = waterColor(place.y);
     vec3 light = sunColor();
     float facing = max(dot(n, SUN_WAY), 0.0);
-    vec3 ambient = mix(vec3(0.20, 0.25, 0.50), vec3(0.56, 0.60, 0.64), sun) * (0.25 + 0.85 * up * up);
-    vec3 lit = surface * (ambient + light * (facing * 0.85 * sun)) + water * (0.10 * up);
-    lit += light * caustics(uv) * up * up * sun * 0.5 * step(place.y, 0.5);
+    vec3 ambient = mix(vec3(0.30, 0.36, 0.66), vec3(0.56, 0.53, 0.52), sun) * (0.2 + 0.8 * up * up);
+    vec3 lit = surface * (ambient + light * (facing * 0.75 * sun)) + water * (0.10 * (1.0 - sun) * up);
+    if (place.y < 0.5) lit += light * caustics(uv) * up * up * sun * 0.45;
 
     // The lit edge shows where the ground begins for those who swim.
     float crest = smoothstep(1.2, 0.5, abs(place.z));
-    lit += (surface * 0.5 + water * 0.25) * crest * (0.2 + 0.6 * up);
+    lit += (surface * 0.3 + water * 0.25) * crest * (0.25 + 0.5 * up);
 
-    float fog = clamp(fogAt(place.z) * 0.6 + max(place.z, 0.0) * 0.017, 0.0, 0.9);
+    float fog = clamp(fogAt(place.z) * 0.25 + max(place.z, 0.0) * 0.022, 0.0, 0.9);
     result = vec4(mix(lit, water, place.y > 0.0 ? fog * 0.3 : fog), 1.0);
 }
 #endif

@@ -19,7 +19,7 @@ void main()
     float wave = waveHeight(place.x);
     float behind = max(place.z, 0.0);
     lip = place.z < -0.5 ? 0.0 : 1.0;
-    if (place.z < -0.5) place = vec3(place.x, level + wave - 0.9, -0.1);
+    if (place.z < -0.5) place = vec3(place.x, level + wave - 0.7, -0.1);
     else
     {
         float stretch = behind * behind * behind * 0.11;
@@ -48,7 +48,9 @@ void main()
     }
     vec2 at = vec2(place.x * 0.021, place.z * 0.012);
     vec3 color = min(pattern(at + seconds * vec2(0.008, 0.011)), pattern(at * 1.37 - seconds * vec2(0.010, 0.009)));
-    vec3 haze = cameraPosition.y > place.y ? mix(color, m_waterLevelFogColor.rgb * 0.9 + 0.1, 0.5) : m_waterLevelFogColor.rgb;
-    result = vec4(mix(color, haze, clamp(place.z / 130.0, 0.0, 1.0)), 1.0);
+    // Far away it ends in the colour that open water or sky has there.
+    float rise = (place.y - cameraPosition.y) / (place.z - cameraPosition.z);
+    vec3 haze = rise < 0.0 ? m_waterLevelFogColor.rgb * 0.85 + 0.12 : waterColor(min(0.0, cameraPosition.y + rise * (m_fogEnd - cameraPosition.z)));
+    result = vec4(mix(color, haze, rise < 0.0 ? clamp(place.z / 400.0, 0.0, 1.0) : 1.0 - exp(-place.z / 110.0)), 1.0);
 }
 #endif

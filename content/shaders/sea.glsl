@@ -28,7 +28,7 @@ vec3 sunColor()
 {
     vec3 water = m_waterLevelFogColor.rgb;
     float bright = max(water.r, max(water.g, water.b));
-    return mix(vec3(1.0, 0.95, 0.80), water / max(bright, 0.01), 0.2) * smoothstep(0.0, 0.95, bright);
+    return mix(vec3(1.0, 0.90, 0.70), water / max(bright, 0.01), 0.15) * smoothstep(0.0, 0.95, bright);
 }
 
 // How much sunlight is left at a height.

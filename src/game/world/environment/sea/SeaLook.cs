@@ -4,7 +4,7 @@ namespace Brinefang;
 /// How the sea looks at one time of day: a record in `content/sea/looks/`. All light follows from the four water
 /// colours, so whoever changes them changes everything.
 /// </summary>
-public sealed class SeaLook
+public sealed class SeaLook : Asset
 {
     /// <summary>Colours of the water at the surface and 50, 100 and 240 units below it.</summary>
     public Color m_waterLevelFogColor, m_waterMediumFogColor, m_waterDeeperFogColor, m_deepSeaFogColor;

@@ -65,33 +65,35 @@ public sealed class SkyPicture : IRecipe<Texture>
         return Color.Lerp(sky, Color.Lerp(sun, Color.White, 0.7f), Math.Clamp((sunSize - distance) * Height / 2, 0, 1));
     }
 
-    /// <summary>Heaps with flat feet: what rises above a line that noise draws, lighter towards its top.</summary>
+    /// <summary>Three banks of heaps with flat feet, smaller towards the horizon and lighter towards their tops.</summary>
     Color AddClouds(SeaNoise noise, Color sky, float x, float y, float glare)
     {
-        for (var bank = 0; bank < 3; bank++)
+        for (var bank = 2; bank >= 0; bank--)
         {
-            var foot = 0.62f - bank * 0.21f;
-            var size = 1.6f + bank * 1.2f;
-            var heap = noise.At(x * size + bank * 31, bank) - 0.75f + clouds;
-            var puffs = noise.Layers(x * size * 4, y * size * 5 + bank * 9, 4);
-            var height = heap * 0.34f / size * 1.6f * (1 + 0.55f * puffs);
-            var above = (y - foot) / 0.012f;
-            var inside = MathF.Min(above + puffs * 2, (foot + height - y) / 0.02f);
+            var size = 0.95f - bank * 0.3f;   // of a heap
+            var foot = 0.56f - bank * 0.2f + 0.05f * noise.At(x * 0.7f, bank + 9);
+            var heap = noise.At(x / size + bank * 31, bank * 5) + clouds - 0.45f;
+            if (heap <= 0) continue;
+            var puffs = noise.Layers(x * 4 / size, y * 5 / size + bank * 9, 4);
+            var height = MathF.Sqrt(heap) * size * 0.34f * (1 + 0.5f * puffs);
+            var inside = MathF.Min((y - foot) / 0.02f + puffs * 2.5f, (foot + height - y) / 0.025f);
             if (inside <= 0) continue;
-            var lit = Math.Clamp((y - foot) / MathF.Max(0.02f, height) * 0.9f + puffs * 0.45f + 0.2f, 0, 1);
-            var color = Color.Lerp(Color.Lerp(cloudShade, cloud, lit), sun, glare * 0.5f);
-            sky = Color.Lerp(sky, color, MathF.Min(1, inside) * (0.95f - 0.2f * bank));
+            var lit = Math.Clamp((y - foot) / MathF.Max(0.02f, height) + puffs * 0.5f + 0.15f, 0, 1);
+            var color = Color.Lerp(Color.Lerp(cloudShade, cloud, lit), sun, glare * 0.6f);
+            sky = Color.Lerp(sky, color, MathF.Min(1, inside) * (0.95f - 0.22f * bank));
         }
         return sky;
     }
 
     Color AddLand(SeaNoise noise, Color sky, float x, float y)
     {
+        const float Soft = 0.006f;
         for (var row = 0; row < 2; row++)
         {
-            var hills = noise.Layers(x * (2.1f + row) + 50 * row, 7, 5) - 0.12f + 0.08f * row;
-            var height = hills * (0.16f - row * 0.05f);
-            if (y < height) sky = Color.Lerp(Color.Lerp(land, horizon, 0.55f - 0.3f * row), horizon, Math.Clamp(0.5f - y * 6, 0, 1));
+            var hills = noise.At(x * (1.1f + 0.7f * row), 7 + 3 * row) - 0.15f;   // most of the horizon is free
+            var height = hills * (0.26f - row * 0.1f) * (1 + 0.5f * noise.Layers(x * 9, row, 4));
+            var color = Color.Lerp(Color.Lerp(land, horizon, 0.5f - 0.3f * row), horizon, Math.Clamp(0.45f - y * 8, 0, 1));
+            sky = Color.Lerp(sky, color, Math.Clamp((height - y) / Soft, 0, 1));
         }
         return sky;
     }
