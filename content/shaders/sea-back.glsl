@@ -27,8 +27,7 @@ vec3 sky()
 vec3 openWater()
 {
     float seen = cameraPosition.y + ray.y * (m_fogEnd - cameraPosition.z);
-    vec2 curtain = cameraPosition.xy + ray * (30.0 - cameraPosition.z);
-    return waterColor(min(seen, 0.0)) + m_waterLevelFogColor.rgb * shafts(curtain) * 0.35 * sunlight(curtain.y * 1.6);
+    return waterColor(min(seen, 0.0)) + shafts(ray);
 }
 
 void main()

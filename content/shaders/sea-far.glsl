@@ -23,11 +23,11 @@ void main()
 {
     vec3 water = waterColor(place.y);
     float far = fogAt(place.z);
-    vec4 rock = texture(rockTexture, place.xy * 0.016);
-    float up = clamp(normalize(normal - vec3((rock.rg - 0.5) * 1.6, 0.0)).y, 0.0, 1.0);
+    vec4 rock = texture(rockTexture, place.xy * 0.011 + place.z);
+    float up = clamp(normalize(normal - vec3((rock.rg - 0.5) * 0.9, 0.0)).y, 0.0, 1.0);
     float sun = 0.35 + 0.65 * sunlight(place.y);
-    vec3 dark = waterColor(place.y - 55.0) * (0.75 + 0.35 * rock.b);
-    vec3 lit = dark + water * sun * (0.34 * up + 0.25 * crest * crest);
-    result = vec4(mix(lit, water, far * far * 0.85 + 0.08), 1.0);
+    vec3 dark = waterColor(place.y - 50.0) * (0.85 + 0.2 * rock.b);
+    vec3 lit = dark + water * sun * (0.42 * up + 0.22 * crest * crest);
+    result = vec4(mix(lit, water, far * 0.85), 1.0);
 }
 #endif

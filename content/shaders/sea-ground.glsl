@@ -44,7 +44,7 @@ void main()
     float crest = smoothstep(1.2, 0.5, abs(place.z));
     lit += (surface * 0.3 + water * 0.25) * crest * (0.25 + 0.5 * up);
 
-    float fog = clamp(fogAt(place.z) * 0.25 + max(place.z, 0.0) * 0.022, 0.0, 0.9);
+    float fog = clamp(fogAt(place.z) * 0.2 + max(place.z, 0.0) * 0.014, 0.0, 0.9);
     result = vec4(mix(lit, water, place.y > 0.0 ? fog * 0.3 : fog), 1.0);
 }
 #endif

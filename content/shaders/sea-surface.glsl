@@ -49,8 +49,13 @@ void main()
     vec2 at = vec2(place.x * 0.021, place.z * 0.012);
     vec3 color = min(pattern(at + seconds * vec2(0.008, 0.011)), pattern(at * 1.37 - seconds * vec2(0.010, 0.009)));
     // Far away it ends in the colour that open water or sky has there.
-    float rise = (place.y - cameraPosition.y) / (place.z - cameraPosition.z);
-    vec3 haze = rise < 0.0 ? m_waterLevelFogColor.rgb * 0.85 + 0.12 : waterColor(min(0.0, cameraPosition.y + rise * (m_fogEnd - cameraPosition.z)));
-    result = vec4(mix(color, haze, rise < 0.0 ? clamp(place.z / 400.0, 0.0, 1.0) : 1.0 - exp(-place.z / 110.0)), 1.0);
+    vec2 ray = (place.xy - cameraPosition.xy) / (place.z - cameraPosition.z);
+    if (ray.y < 0.0) color = mix(color, m_waterLevelFogColor.rgb * 0.85 + 0.12, clamp(place.z / 400.0, 0.0, 1.0));
+    else
+    {
+        vec3 haze = waterColor(min(0.0, cameraPosition.y + ray.y * (m_fogEnd - cameraPosition.z)));
+        color = mix(color, haze, 1.0 - exp(-place.z / 110.0)) + shafts(ray);
+    }
+    result = vec4(color, 1.0);
 }
 #endif

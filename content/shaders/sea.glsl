@@ -42,12 +42,15 @@ float caustics(vec2 at)
     return min(a, b);
 }
 
-// Beams that lean and drift; 0 to 1.
-float shafts(vec2 at)
+// Beams of light that lean and drift, as they stand 30 units behind the play plane in a line of sight.
+vec3 shafts(vec2 ray)
 {
-    float lean = at.x + at.y * 0.42;
-    float beam = sin(lean * 0.11 + seconds * 0.13) * 0.5 + sin(lean * 0.23 - seconds * 0.17 + 2.0) * 0.3 + sin(lean * 0.057 + seconds * 0.05) * 0.4;
-    return smoothstep(0.15, 1.1, beam);
+    vec2 at = cameraPosition.xy + ray * (30.0 - cameraPosition.z);
+    float lean = at.x + at.y * 0.45;
+    float broad = sin(lean * 0.071 + seconds * 0.07) + 0.6 * sin(lean * 0.13 - seconds * 0.11 + 2.0);
+    float narrow = sin(lean * 0.43 + seconds * 0.21) + 0.7 * sin(lean * 0.71 - seconds * 0.16 + 1.0);
+    float beam = smoothstep(0.1, 1.5, broad) * (0.65 + 0.25 * narrow);
+    return (m_waterLevelFogColor.rgb * 0.5 + 0.1) * beam * 0.5 * exp(min(at.y, 0.0) / 55.0);
 }
 
 float fogAt(float z) { return clamp((z - m_fogStart) / (m_fogEnd - m_fogStart), 0.0, 1.0); }

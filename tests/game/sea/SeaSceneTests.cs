@@ -38,4 +38,22 @@ public sealed class SeaSceneTests : EngineTest
                 }
             }
     }
+
+    [Theory]
+    [InlineData(DeviceTier.High, 200_000)]
+    [InlineData(DeviceTier.Low, 60_000)]
+    public void Every_place_is_cheap_to_draw(DeviceTier tier, int triangles)
+    {
+        Device.Tier = tier;
+        Scenes.Load("Master_high");
+        var cost = new CountingBackend();
+        foreach (var place in SeaMap.Current!.Places)
+        {
+            Camera.Main!.Transform.Position = new Vector3(place.start, -60);
+            Step(2);
+            cost.Draw(Drawing.Prepare());
+            Assert.InRange(cost.DrawCalls, 4, 300);
+            Assert.True(cost.Triangles <= triangles, $"{place.name} has {cost.Triangles} triangles");
+        }
+    }
 }

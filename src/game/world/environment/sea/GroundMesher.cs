@@ -130,7 +130,7 @@ public sealed class GroundMesher
         normals.Add(normal);
 
         colors.Add(palette.At(position, normal, outline[row * nodes + column]));
-        uvs.Add(new Vector2(position.X, position.Y) + Outward(position.X, position.Y) * Math.Clamp(position.Z, 0, 9));
+        uvs.Add(new Vector2(position.X, position.Y) + Outward(position.X, position.Y) * (0.5f * Math.Clamp(position.Z, 0, 9)));
         return positions.Count - 1;
     }
 

@@ -69,16 +69,3 @@ public sealed class GroundPalette
             Vector4.Lerp(from[at + columns], from[at + columns + 1], gridX - column), gridY - row);
     }
 }
-
-/// <summary>The kinds of ground, `content/sea/grounds.json`.</summary>
-public sealed class SeaGrounds
-{
-    public Dictionary<string, GroundLook> kinds = [];
-}
-
-/// <summary>How one kind of ground looks.</summary>
-public sealed class GroundLook
-{
-    /// <summary>Colour of surfaces that face up, and of walls and ceilings.</summary>
-    public Color top = new(0.85f, 0.78f, 0.58f), side = new(0.42f, 0.38f, 0.36f);
-}

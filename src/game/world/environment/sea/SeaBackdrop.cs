@@ -57,14 +57,15 @@ public sealed class SeaBackdrop : Component
     static Mesh Surface()
     {
         const int Columns = 129, Rows = 8;
-        var positions = new Vector3[Columns * Rows];
+        var positions = new Vector3[Columns * Rows + 2];
         var triangles = new List<int>();
-        for (var i = 0; i < positions.Length; i++)
+        for (var i = 0; i < Columns * Rows; i++)
         {
             int column = i % Columns, row = i / Columns;
             positions[i] = new Vector3((column - Columns / 2) * Spacing, 0, row * 3 - 3);
             if (column < Columns - 1 && row < Rows - 1) triangles.AddRange([i, i + Columns, i + Columns + 1, i, i + Columns + 1, i + 1]);
         }
+        (positions[^2], positions[^1]) = (new Vector3(-900, -1, -3), new Vector3(900, 1, 900));   // how far it reaches when stretched
         return new Mesh { Name = "water", Positions = positions, Normals = new Vector3[positions.Length], Triangles = [.. triangles] }.Finish();
     }
 }

@@ -12,19 +12,25 @@ public sealed class SeaScenery : Component
 
     public SeaLook? m_look;
 
-    readonly Dictionary<(int Column, int Row), Task<Mesh?>> tiles = [];
+    readonly Dictionary<(int Column, int Row), Task<Tile>> tiles = [];
     readonly HashSet<(int Column, int Row)> shown = [];
     readonly ConcurrentBag<GroundMesher> meshers = [];
     readonly Material ground = new() { Name = "Ground", Shader = "sea-ground" };
+    readonly Material plants = new() { Name = "Plants", Shader = "sea-plant" };
     SeaMap map = null!;
     GroundPalette palette = null!;
+    SeaPlanter planter = null!;
     float fineness;
     SeaBackdrop backdrop = null!;
+
+    readonly record struct Tile(Mesh? Ground, List<Planted> Planted);
 
     protected override void OnStart()
     {
         map = SeaMap.Current!;
-        palette = new GroundPalette(map, (Content.Load<SeaGrounds>("sea/grounds") ?? new SeaGrounds()).kinds);
+        var grounds = Content.Load<SeaGrounds>("sea/grounds") ?? new SeaGrounds();
+        palette = new GroundPalette(map, grounds.kinds);
+        planter = new SeaPlanter(map, grounds, Device.Tier == DeviceTier.Low ? 0.55f : 1);
         fineness = Device.Tier == DeviceTier.Low ? 2.5f : 1.5f;
         Drawing.Globals.Set("rockTexture", SeaTextures.Rock());
         Drawing.Globals.Set("causticTexture", SeaTextures.Caustics());
@@ -51,10 +57,10 @@ public sealed class SeaScenery : Component
         var camera = Camera.Main;
         if (!camera) return;
         var seen = camera.VisibleAt(GroundMesher.Back);
-        foreach (var tile in TilesIn(seen)) Mesh(tile).Wait();
+        foreach (var tile in TilesIn(seen)) Make(tile).Wait();
         foreach (var tile in TilesIn(seen)) Add(tile);
         foreach (var tile in TilesIn(seen.Grown(Ahead)))
-            if (!tiles.ContainsKey(tile)) { Mesh(tile); break; }
+            if (!tiles.ContainsKey(tile)) { Make(tile); break; }
     }
 
     static IEnumerable<(int Column, int Row)> TilesIn(Bounds seen)
@@ -65,22 +71,26 @@ public sealed class SeaScenery : Component
                 yield return (column, row);
     }
 
-    Task<Mesh?> Mesh((int Column, int Row) tile)
+    Task<Tile> Make((int Column, int Row) at)
     {
-        if (tiles.TryGetValue(tile, out var known)) return known;
-        return tiles[tile] = Task.Run(() =>
+        if (tiles.TryGetValue(at, out var known)) return known;
+        return tiles[at] = Task.Run(() =>
         {
             if (!meshers.TryTake(out var mesher)) mesher = new GroundMesher(map, palette, fineness);
-            var mesh = mesher.Build(tile.Column * GroundMesher.Tile, tile.Row * GroundMesher.Tile);
+            var mesh = mesher.Build(at.Column * GroundMesher.Tile, at.Row * GroundMesher.Tile);
             meshers.Add(mesher);
-            return mesh;
+            return new Tile(mesh, mesh is null ? [] : planter.Plant(mesh));
         });
     }
 
-    void Add((int Column, int Row) tile)
+    void Add((int Column, int Row) at)
     {
-        if (!shown.Add(tile) || Mesh(tile).Result is not { } mesh) return;
+        if (!shown.Add(at) || Make(at).Result is not { Ground: { } mesh } tile) return;
         Add(mesh, ground);
+        if (tile.Planted.Count == 0) return;
+        var scatter = new SceneObject($"plants {mesh.Name}", Object).Add<Scatter>();
+        scatter.Material = plants;
+        foreach (var (model, world, tint) in tile.Planted) scatter.Add(model, world, tint);
     }
 
     void AddFarGround()

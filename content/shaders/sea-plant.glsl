@@ -1,0 +1,44 @@
+// Plants, stones and other still things of the sea floor. The tint of an instance is a colour that it is multiplied
+// with; its fourth part is the daylight at its place.
+#include "common.glsl"
+#include "sea.glsl"
+
+uniform sampler2D _MainTex;
+uniform vec4 rig[75];
+
+#ifdef VERTEX
+out vec3 place, shade;
+out vec2 uv;
+
+void main()
+{
+    // Swings with the current, more towards its tip, each in its own time.
+    vec3 root = vec3(worldX.w, worldY.w, worldZ.w);
+    vec3 position = vertexPosition;
+    float along = vertexRig.x;
+    float drift = seconds * 1.1 + root.x * 0.35 + root.y * 0.2;
+    float bend = rig[2].y * abs(rig[0].y) * along * (0.6 + along) * 1.5;
+    position.x += bend * (sin(drift - along * 2.5) + 0.4 * sin(drift * 2.3 + root.z - along * 5.0));
+    position.z += bend * 0.4 * cos(drift * 0.8 - along * 2.0);
+
+    place = toWorld(position);
+    vec3 normal = directionToWorld(vertexNormal);
+    float sun = sunlight(place.y) * instanceTint.w;
+    float up = normal.y * 0.5 + 0.5;
+    vec3 ambient = mix(vec3(0.36, 0.42, 0.74), vec3(0.80, 0.78, 0.78), sun) * (0.45 + 0.55 * up);
+    shade = vertexColor.rgb * instanceTint.rgb * (ambient + sunColor() * (max(dot(normal, SUN_WAY), 0.0) * 0.85 * sun));
+    shade = mix(shade, vertexColor.rgb * instanceTint.rgb * (1.1 + 0.25 * sin(drift * 1.7)), vertexRig.w);   // what glows needs no sun
+    uv = vertexTexCoord;
+    gl_Position = viewProjection * vec4(place, 1.0);
+}
+#else
+in vec3 place, shade;
+in vec2 uv;
+
+void main()
+{
+    vec3 lit = shade * texture(_MainTex, uv).rgb;
+    float fog = clamp(fogAt(place.z) * 0.2 + max(place.z, 0.0) * 0.014, 0.0, 0.9);
+    result = vec4(mix(lit, waterColor(place.y), place.y > 0.0 ? fog * 0.3 : fog), 1.0);
+}
+#endif

@@ -1,0 +1,43 @@
+namespace Brinefang;
+
+/// <summary>The kinds of ground, `content/sea/grounds.json`.</summary>
+public sealed class SeaGrounds
+{
+    public Dictionary<string, GroundLook> kinds = [];
+}
+
+/// <summary>How one kind of ground looks, and what grows and lies on it.</summary>
+public sealed class GroundLook
+{
+    /// <summary>Colour of surfaces that face up, and of walls and ceilings.</summary>
+    public Color top = new(0.85f, 0.78f, 0.58f), side = new(0.42f, 0.38f, 0.36f);
+
+    public List<Growth> growth = [];
+}
+
+public enum GrowsOn { Floor, Wall, Ceiling }
+
+/// <summary>One thing that is strewn over a ground.</summary>
+public sealed class Growth
+{
+    public Mesh? model;
+    public GrowsOn on;
+
+    /// <summary>Square units of ground for each one, where it grows.</summary>
+    public float each = 20;
+
+    /// <summary>Smallest and largest scale.</summary>
+    public Vector2 size = new(0.8f, 1.4f);
+
+    /// <summary>0 everywhere to 1 only in few dense patches.</summary>
+    public float patchy = 0.5f;
+
+    /// <summary>Each one is multiplied with one of these.</summary>
+    public Color[] colors = [Color.White];
+
+    /// <summary>0 straight up to 1 straight out of the ground.</summary>
+    public float leans = 0.5f;
+
+    /// <summary>The nearest place to the viewer.</summary>
+    public float front = -11;
+}

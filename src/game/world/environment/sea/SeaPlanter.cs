@@ -1,0 +1,76 @@
+namespace Brinefang;
+
+/// <summary>Something that stands on the ground of a tile; the tint is its colour and the daylight there.</summary>
+public readonly record struct Planted(Mesh Model, Matrix4x4 World, Vector4 Tint);
+
+/// <summary>Strews plants and stones over the ground, always the same ones at the same places.</summary>
+/// <param name="share">Of what the grounds ask for.</param>
+public sealed class SeaPlanter(SeaMap map, SeaGrounds grounds, float share)
+{
+    const float Tallest = 0.5f;      // above the outline, for what stands before the play plane
+
+    readonly SeaNoise noise = new(map.Plan.seed + 5);
+
+    public List<Planted> Plant(Mesh ground)
+    {
+        var planted = new List<Planted>();
+        var triangles = ground.Triangles;
+        var tile = (int)(ground.Bounds.Min.X * 7 + ground.Bounds.Min.Y * 131);
+        for (var i = 0; i < triangles.Length; i += 3)
+        {
+            Vector3 a = ground.Positions[triangles[i]], b = ground.Positions[triangles[i + 1]], c = ground.Positions[triangles[i + 2]];
+            var middle = (a + b + c) / 3;
+            var place = map.PlaceAt(middle.X, middle.Y);
+            if (!grounds.kinds.TryGetValue(place.ground, out var look) || look.growth.Count == 0) continue;
+            var normal = Maths.Normalized(ground.Normals[triangles[i]] + ground.Normals[triangles[i + 1]] + ground.Normals[triangles[i + 2]]);
+            var on = normal.Y > 0.5f ? GrowsOn.Floor : normal.Y < -0.5f ? GrowsOn.Ceiling : GrowsOn.Wall;
+            var area = Vector3.Cross(b - a, c - a).Length() / 2;
+            for (var kind = 0; kind < look.growth.Count; kind++)
+            {
+                var growth = look.growth[kind];
+                if (growth.on != on || middle.Z < growth.front || growth.model is null) continue;
+                var dice = new Dice(noise, i + tile, kind);
+                if (dice.Next() * growth.each > area * share * Density(growth, middle, kind)) continue;
+                var at = Vector3.Lerp(Vector3.Lerp(a, b, dice.Next()), c, dice.Next());
+                if (Place(growth, at, normal, ref dice) is { } world)
+                {
+                    var color = growth.colors[(int)(dice.Next() * growth.colors.Length * 0.999f)];
+                    planted.Add(new Planted(growth.model, world, new Vector4(color.R, color.G, color.B, ground.Colors![triangles[i]].A)));
+                }
+            }
+        }
+        return planted;
+    }
+
+    /// <summary>Around 1; in patches much higher, and 0 between them.</summary>
+    float Density(Growth growth, Vector3 at, int kind)
+    {
+        var patch = noise.At(at.X / 13 + kind * 17, at.Y / 13 + at.Z / 13);
+        return MathF.Max(0, 1 + growth.patchy * 4 * (patch - 0.1f));
+    }
+
+    Matrix4x4? Place(Growth growth, Vector3 at, Vector3 normal, ref Dice dice)
+    {
+        var scale = Maths.Lerp(growth.size.X, growth.size.Y, dice.Next() * dice.Next());
+        if (at.Z < 1.2f)
+        {
+            var room = Tallest - map.Clearance(at.X, at.Y);
+            var height = growth.model!.Bounds.Max.Y;
+            if (height * scale > room) scale = room / height;
+            if (scale < growth.size.X * 0.6f) return null;
+        }
+        var up = growth.on == GrowsOn.Floor ? Vector3.UnitY : normal;
+        up = Maths.Normalized(Vector3.Lerp(up, normal, growth.leans));
+        return Matrix4x4.CreateScale(scale)
+            * Matrix4x4.CreateRotationY(dice.Next() * MathF.Tau)
+            * Matrix4x4.CreateFromQuaternion(Maths.FromTo(Vector3.UnitY, up))
+            * Matrix4x4.CreateTranslation(at - up * (0.04f * scale));
+    }
+
+    /// <summary>Random numbers that depend only on what they are for.</summary>
+    struct Dice(SeaNoise noise, int what, int kind)
+    {
+        int throws;
+        public float Next() => noise.Pick(what, kind * 64 + throws++);
+    }
+}
