@@ -11,13 +11,14 @@ public static class Engine
         Input.Sample();
         World.StepLoads();
         World.StartDue();
+        UiInput.Step();
         if (Clock.Delta > 0) { World.PhysicsSteps(); Physics.Step(Clock.Delta); }
         World.Updates();
         Routines.Step(endOfFrame: false);
         AnimationPlayers.Step();
         World.LateUpdates();
         World.DestroyLeavers();
-        Layout.Step();
+        UiCanvas.FitWindows();
         Routines.Step(endOfFrame: true);
         World.DestroyLeavers();
         Particles.Step();

@@ -14,6 +14,7 @@ public static partial class Content
     static readonly Dictionary<(Type, string Extension), Func<ContentFile, object>> Readers = new()
     {
         [(typeof(Texture), ".png")] = ReadPicture,
+        [(typeof(Font), ".ttf")] = Font.Read,
     };
 
     /// <summary>Teaches the loader a type of asset: files of this extension (all from the first dot on) become `T`.</summary>

@@ -44,7 +44,13 @@ public static class Input
     /// <summary>The gamepad that was plugged in last.</summary>
     public static Gamepad? Gamepad => Find<Gamepad>();
     public static Accelerometer? Accelerometer => Find<Accelerometer>();
-    public static bool Has(DeviceKind kind) => PluggedIn.Exists(device => device.Kind == kind);
+
+    public static bool Has(DeviceKind kind)
+    {
+        foreach (var device in PluggedIn)
+            if (device.Kind == kind) return true;
+        return false;
+    }
 
     /// <summary>Four buttons as a direction of length 1.</summary>
     internal static Vector2 Direction(bool up, bool down, bool left, bool right)

@@ -56,6 +56,9 @@ public static class Device
     public static Action Quit { get; set; } = () => { };
     public static Action<string> OpenAddress { get; set; } = _ => { };
 
+    /// <summary>Filled by the program: the text that was copied last.</summary>
+    public static Func<string> Clipboard { get; set; } = () => "";
+
     /// <summary>60 or 30 pictures a second; logic always runs at 60.</summary>
     public static int TargetPictures { get; set; } = 60;
 
@@ -70,6 +73,7 @@ public static class Device
         Reachable = true;
         Quit = () => { };
         OpenAddress = _ => { };
+        Clipboard = () => "";
         TargetPictures = 60;
     }
 }

@@ -1,0 +1,29 @@
+namespace Keel;
+
+/// <summary>A component that works on its object's rectangle, which comes by itself where none is authored.</summary>
+public abstract class UiPart : Component
+{
+    public UiRect Rect => UiRect.Of(Object)!;
+
+    /// <summary>The canvas that it lies on.</summary>
+    public UiCanvas? Canvas => GetInParents<UiCanvas>(inactiveToo: true);
+
+    /// <summary>The picture has to be made again.</summary>
+    private protected void TellCanvas()
+    {
+        if (Object && Transform.placement is UiRect { canvas: var canvas } && canvas) canvas.Changed();
+    }
+
+    /// <summary>And other parts belong to it.</summary>
+    private protected void TellTree()
+    {
+        if (Object && Canvas is var canvas && canvas) canvas.TreeChanged();
+    }
+}
+
+/// <summary>Components that know how much room they need.</summary>
+interface IContent
+{
+    float PreferredWidth { get; }
+    float PreferredHeight(float width);
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace Keel;
+
+// Arrow keys, WASD, cross and sticks move the selection; they repeat while held.
+public sealed partial class UiInput
+{
+    const float FirstRepeat = 0.5f, NextRepeat = 0.12f;   // seconds
+
+    /// <summary>A text field takes all keys for itself.</summary>
+    internal TextField? typing;
+
+    /// <summary>The player chose by keys or gamepad last, not by pointing.</summary>
+    internal static bool KeysInUse
+    {
+        get;
+        private set
+        {
+            if (field == value) return;
+            field = value;
+            if (Current is var input && input && input.Selected is var target && target && target.Get<Selectable>() is var control && control)
+                control.Show(instant: false);
+        }
+    }
+
+    Vector2 way;
+    double repeatAt;
+
+    void StepKeys()
+    {
+        if (typing) { typing.StepTyping(); return; }
+        Navigate();
+        if (!Selected) return;
+        if (Input.Pressed(Key.Enter) || Input.Pressed(Key.NumpadEnter) || Input.Pressed(Key.Space) || Pad(PadButton.South))
+            Tell<ISubmit>(Selected, static one => one.OnSubmit());
+        if (Selected is var target && target && (Input.Pressed(Key.Escape) || Pad(PadButton.East)))
+            Tell<ICancel>(target, static one => one.OnCancel());
+    }
+
+    void Navigate()
+    {
+        var now = Wanted();
+        if (now == Vector2.Zero) { way = now; return; }
+        if (now == way && Clock.ExactRealTime < repeatAt) return;
+        repeatAt = Clock.ExactRealTime + (now == way ? NextRepeat : FirstRepeat);
+        way = now;
+        KeysInUse = true;
+        if (Selected is var target && target) Tell<INavigate>(target, one => one.OnNavigate(way));
+    }
+
+    static bool Pad(PadButton button) => Input.Gamepad is { } pad && pad.Pressed(button);
+
+    /// <summary>One of four directions, or none.</summary>
+    static Vector2 Wanted()
+    {
+        var sum = Input.Direction(Input.Held(Key.UpArrow) || Input.Held(Key.W), Input.Held(Key.DownArrow) || Input.Held(Key.S),
+            Input.Held(Key.LeftArrow) || Input.Held(Key.A), Input.Held(Key.RightArrow) || Input.Held(Key.D));
+        if (Input.Gamepad is { } pad) sum += pad.LeftStick + pad.RightStick + pad.Cross;
+        if (sum.Length() < 0.5f) return Vector2.Zero;
+        return MathF.Abs(sum.X) > MathF.Abs(sum.Y) ? new(MathF.Sign(sum.X), 0) : new(0, MathF.Sign(sum.Y));
+    }
+}

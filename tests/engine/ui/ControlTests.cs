@@ -1,0 +1,115 @@
+namespace Keel.Tests;
+
+public class ControlTests : UiTest
+{
+    [Fact]
+    public void Arrow_keys_and_the_gamepad_move_the_selection_and_click_it()
+    {
+        var left = Control<Button>(new(-300, 0));
+        var right = Control<Button>(new(300, 20));
+        var below = Control<Button>(new(-280, -300));
+        var clicked = "";
+        right.Clicked += () => clicked += "right ";
+        below.Clicked += () => clicked += "below ";
+        left.Select();
+
+        Tap(Key.RightArrow);
+        Assert.Same(right.Object, input.Selected);
+        Tap(Key.Enter);
+        right.Interactable = false;
+        Tap(Key.Enter);
+
+        left.Select();
+        var pad = new Gamepad("Pad");
+        DeviceEvents.Plug(pad);
+        DeviceEvents.Pad(pad, PadAxis.LeftY, -1);
+        Step();
+        DeviceEvents.Pad(pad, PadAxis.LeftY, 0);
+        DeviceEvents.Pad(pad, PadButton.South, true);
+        Step();
+        Assert.Equal("right below ", clicked);
+    }
+
+    [Fact]
+    public void A_slider_follows_pointer_and_keys_and_tells_its_value()
+    {
+        var slider = Control<Slider>(default, new(400, 40));
+        slider.Fill = Box(default, slider.Object);
+        (slider.Max, slider.WholeNumbers) = (10, true);
+        var told = new List<float>();
+        slider.ValueChanged += told.Add;
+
+        DeviceEvents.TouchDown(0, Pixel(-80, 0));
+        DeviceEvents.TouchMove(0, Pixel(700, 0));
+        Step(2);
+        DeviceEvents.TouchUp(0, Pixel(700, 0));
+        Step();
+        Tap(Key.LeftArrow);
+
+        Assert.Equal([3, 10, 9], told);
+        Assert.Equal(0.9f, slider.Fill.AnchorMax.X);
+    }
+
+    [Fact]
+    public void A_text_field_takes_chinese_and_counts_utf16_units()
+    {
+        var field = Control<TextField>(default);
+        field.Label = Control<Label>(default, parent: field.Object);
+        field.Limit = 5;
+        var finished = "";
+        field.Finished += text => finished = text;
+
+        DeviceEvents.Click(Pixel(0, 0));
+        Step(2);
+        DeviceEvents.Text("大白鲨");
+        Step();
+        Tap(Key.LeftArrow);
+        DeviceEvents.Text("🦈🦈");   // two units each, room for one
+        Step();
+        Assert.Equal("大白🦈鲨", field.Text);
+        Assert.Equal("大白🦈鲨", field.Label.PlainText);
+
+        Tap(Key.Backspace);
+        Tap(Key.Enter);
+        Assert.Equal("大白鲨", finished);
+        Assert.False(field.Typing);
+    }
+
+    [Fact]
+    public void A_toggle_shows_its_mark()
+    {
+        var toggle = Control<Toggle>(default);
+        toggle.Mark = Box(new(20, 20), toggle.Object).Object;
+        var told = false;
+        toggle.ValueChanged += on => told = on;
+        DeviceEvents.Click(Pixel(0, 0));
+        Step(2);
+        Assert.True(told && toggle.On && toggle.Mark.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_scroll_area_tells_of_moves_by_code_and_comes_back_from_beyond_its_edges()
+    {
+        var list = Control<ScrollArea>(default, new(400, 400));
+        list.Content = Box(new(1000, 400), list.Object);
+        list.Content.Anchor = UiAnchor.Left;
+        Step();
+        var told = new List<Vector2>();
+        list.Moved += told.Add;
+
+        list.Position = new(0.5f, 1);
+        Step(2);
+        Assert.Equal(-300, list.Content.AnchoredPosition.X);
+        Assert.Equal(0.5f, Assert.Single(told).X);
+
+        list.Content.AnchoredPosition = new(200, 0);
+        StepSeconds(1);
+        Assert.Equal(0, list.Content.AnchoredPosition.X, 3);
+    }
+
+    static void Tap(Key key)
+    {
+        DeviceEvents.Tap(key);
+        Step(2);
+    }
+}
