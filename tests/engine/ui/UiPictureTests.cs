@@ -1,6 +1,6 @@
 namespace Keel.Tests;
 
-public class PictureTests : UiTest
+public class UiPictureTests : UiTest
 {
     static readonly Texture Paint = new() { Name = "Paint", Width = 4, Height = 4, Pixels = new byte[64] };
 
