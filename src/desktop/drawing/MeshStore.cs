@@ -19,33 +19,32 @@ sealed unsafe class MeshStore
         public Vector4 color, rig;
     }
 
-    sealed class Entry
-    {
-        public uint array, points, triangles;
-        public int version;
-    }
+    sealed record Copy(uint Array, uint Points, uint Triangles, int Version);
 
-    readonly Dictionary<Keel.Mesh, Entry> entries = [];
+    readonly CardCache<Keel.Mesh, Copy> copies = new(Load, Unload);
+
+    public void NextPicture() => copies.NextPicture();
 
     /// <summary>Makes the mesh the one that the next call draws.</summary>
     public void Bind(Keel.Mesh mesh)
     {
-        if (!entries.TryGetValue(mesh, out var entry) || entry.version != mesh.Version)
+        var copy = copies.Get(mesh);
+        if (copy.Version != mesh.Version)
         {
-            if (entry is not null) Unload(entry);
-            entries[mesh] = entry = Load(mesh);
+            copies.Drop(mesh);
+            copy = copies.Get(mesh);
         }
-        Rlgl.EnableVertexArray(entry.array);
+        Rlgl.EnableVertexArray(copy.Array);
     }
 
-    static void Unload(Entry entry)
+    static void Unload(Copy copy)
     {
-        Rlgl.UnloadVertexArray(entry.array);
-        Rlgl.UnloadVertexBuffer(entry.points);
-        Rlgl.UnloadVertexBuffer(entry.triangles);
+        Rlgl.UnloadVertexArray(copy.Array);
+        Rlgl.UnloadVertexBuffer(copy.Points);
+        Rlgl.UnloadVertexBuffer(copy.Triangles);
     }
 
-    static Entry Load(Keel.Mesh mesh)
+    static Copy Load(Keel.Mesh mesh)
     {
         var points = new Point[mesh.Positions.Length];
         for (var i = 0; i < points.Length; i++)
@@ -59,9 +58,10 @@ sealed unsafe class MeshStore
             };
         var corners = Array.ConvertAll(mesh.Triangles, static corner => (ushort)corner);
 
-        var entry = new Entry { array = Rlgl.LoadVertexArray(), version = mesh.Version };
-        Rlgl.EnableVertexArray(entry.array);
-        fixed (Point* data = points) entry.points = Rlgl.LoadVertexBuffer(data, points.Length * sizeof(Point), false);
+        var array = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(array);
+        uint pointBuffer, triangleBuffer;
+        fixed (Point* data = points) pointBuffer = Rlgl.LoadVertexBuffer(data, points.Length * sizeof(Point), false);
         var at = 0;
         foreach (var (attribute, size) in (ReadOnlySpan<(uint, int)>)[(Position, 3), (Uv, 2), (Normal, 3), (Color, 4), (Rig, 4)])
         {
@@ -69,7 +69,7 @@ sealed unsafe class MeshStore
             Rlgl.EnableVertexAttribute(attribute);
             at += size * sizeof(float);
         }
-        fixed (ushort* data = corners) entry.triangles = Rlgl.LoadVertexBufferElement(data, corners.Length * sizeof(ushort), false);
-        return entry;
+        fixed (ushort* data = corners) triangleBuffer = Rlgl.LoadVertexBufferElement(data, corners.Length * sizeof(ushort), false);
+        return new Copy(array, pointBuffer, triangleBuffer, mesh.Version);
     }
 }

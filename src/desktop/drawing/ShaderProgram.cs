@@ -41,8 +41,11 @@ sealed unsafe class ShaderProgram
         slots = [.. found];
     }
 
-    /// <summary>Makes it the shader in use, with the values of one material. `pass` holds those of the camera.</summary>
-    public void Use(Keel.Material with, Keel.Mesh? mesh, MaterialValues pass, in Matrix4x4 toScreen, TextureStore textures)
+    /// <summary>
+    /// Makes it the shader in use, with the values of one material. `pass` holds those of the camera; `picture` is shown
+    /// where the material has none.
+    /// </summary>
+    public void Use(Keel.Material with, Keel.Texture? picture, MeshRig? posing, MaterialValues pass, in Matrix4x4 toScreen, TextureStore textures)
     {
         Rlgl.EnableShader(id);
         var samePass = passVersion == pass.Version && globalsVersion == Drawing.Globals.Version;
@@ -57,12 +60,12 @@ sealed unsafe class ShaderProgram
             foreach (var slot in slots)
                 if (slot.textureSlot < 0) Set(slot, pass);
         }
-        skin = mesh?.Skin;
+        skin = picture;
         foreach (var slot in slots)
             if (slot.textureSlot >= 0) textures.Bind(slot.textureSlot, Picture(slot.value.Name));
-        if (rig >= 0 && mesh is not null && mesh.RigInfo != rigSet)
+        if (rig >= 0 && posing is not null && posing != rigSet)
         {
-            rigSet = mesh.RigInfo;
+            rigSet = posing;
             fixed (Vector4* rows = rigSet.Rows) Rlgl.SetUniform(rig, rows, (int)ShaderUniformDataType.Vec4, rigSet.Rows.Length);
         }
     }

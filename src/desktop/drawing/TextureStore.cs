@@ -8,21 +8,26 @@ sealed unsafe class TextureStore
     const int Wrap = 0x2802, WrapT = 0x2803, Magnify = 0x2800, Minify = 0x2801;   // OpenGL's names
     const int Repeat = 0x2901, Clamp = 0x812F, Linear = 0x2601, LinearMipmaps = 0x2703;
 
-    sealed class Entry
+    sealed class Copy
     {
         public uint id, framebuffer;
-        public int version, usedIn;
+        public int version;
     }
 
-    readonly Dictionary<Keel.Texture, Entry> entries = [];
+    readonly CardCache<Keel.Texture, Copy> copies;
     readonly uint[] bound = new uint[16];
-    int picture;
 
-    /// <summary>Rlgl's own drawing may have changed what is bound.</summary>
-    public void Begin()
+    public TextureStore() => copies = new(
+        texture =>
+        {
+            Array.Clear(bound);   // loading binds other textures
+            return texture is Keel.RenderTexture ? LoadTarget(texture) : Load(texture);
+        }, Unload);
+
+    public void NextPicture()
     {
-        picture++;
-        Array.Clear(bound);
+        copies.NextPicture();
+        Array.Clear(bound);   // others may have changed what is bound
     }
 
     /// <summary>White when there is none.</summary>
@@ -37,36 +42,43 @@ sealed unsafe class TextureStore
 
     public uint Framebuffer(Keel.RenderTexture target) => Get(target).framebuffer;
 
-    Entry Get(Keel.Texture texture)
+    Copy Get(Keel.Texture texture)
     {
-        if (!entries.TryGetValue(texture, out var entry))
-        {
-            entries[texture] = entry = texture is Keel.RenderTexture ? LoadTarget(texture) : Load(texture);
-            Array.Clear(bound);
-        }
-        else if (entry.version != texture.Version)
-        {
-            fixed (byte* pixels = texture.Pixels) Rlgl.UpdateTexture(entry.id, 0, 0, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, pixels);
-            int mipmaps;
-            Rlgl.GenTextureMipmaps(entry.id, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &mipmaps);
-            entry.version = texture.Version;
-            Array.Clear(bound);
-        }
-        entry.usedIn = picture;
-        return entry;
+        var copy = copies.Get(texture);
+        if (copy.version != texture.Version) Update(copy, texture);
+        return copy;
     }
 
-    static Entry Load(Keel.Texture texture)
+    void Update(Copy copy, Keel.Texture texture)
+    {
+        copy.version = texture.Version;
+        fixed (byte* pixels = texture.Pixels) Rlgl.UpdateTexture(copy.id, 0, 0, texture.Width, texture.Height, FormatOf(texture), pixels);
+        int mipmaps;
+        Rlgl.GenTextureMipmaps(copy.id, texture.Width, texture.Height, FormatOf(texture), &mipmaps);
+        Array.Clear(bound);
+    }
+
+    static void Unload(Copy copy)
+    {
+        if (copy.framebuffer != 0) Rlgl.UnloadFramebuffer(copy.framebuffer);
+        Rlgl.UnloadTexture(copy.id);
+    }
+
+    static Copy Load(Keel.Texture texture)
     {
         uint id;
-        fixed (byte* pixels = texture.Pixels) id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
+        fixed (byte* pixels = texture.Pixels) id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, FormatOf(texture), 1);
         int mipmaps;
-        Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &mipmaps);
+        Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, FormatOf(texture), &mipmaps);
         Filter(id, texture.Repeats, LinearMipmaps);
-        return new Entry { id = id, version = texture.Version };
+        return new Copy { id = id, version = texture.Version };
     }
 
-    static Entry LoadTarget(Keel.Texture texture)
+    /// <summary>Four bytes a pixel, or one for letters.</summary>
+    static PixelFormat FormatOf(Keel.Texture texture) =>
+        texture.Pixels.Length == texture.Width * texture.Height ? PixelFormat.UncompressedGrayscale : PixelFormat.UncompressedR8G8B8A8;
+
+    static Copy LoadTarget(Keel.Texture texture)
     {
         var id = Rlgl.LoadTexture(null, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
         Filter(id, false, Linear);
@@ -75,7 +87,7 @@ sealed unsafe class TextureStore
         Rlgl.FramebufferAttach(framebuffer, id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         Rlgl.FramebufferAttach(framebuffer, Rlgl.LoadTextureDepth(texture.Width, texture.Height, true), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
         Rlgl.DisableFramebuffer();
-        return new Entry { id = id, framebuffer = framebuffer, version = texture.Version };
+        return new Copy { id = id, framebuffer = framebuffer, version = texture.Version };
     }
 
     static void Filter(uint id, bool repeats, int minify)

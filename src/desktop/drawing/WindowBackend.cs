@@ -8,7 +8,8 @@ sealed unsafe class WindowBackend : IDrawBackend
     readonly ShaderStore shaders = new();
     readonly TextureStore textures = new();
     readonly MeshStore meshes = new();
-    readonly QuadStore quads = new();
+    readonly QuadStream quads = new(new(MeshStore.Position, 3), new(MeshStore.Uv, 2), new(MeshStore.Color, 4), new(MeshStore.Rig, 4));
+    readonly UiStore layers = new();
     readonly MaterialValues pass = new();   // what all shaders may know of the camera at hand
 
     uint instances;
@@ -16,7 +17,9 @@ sealed unsafe class WindowBackend : IDrawBackend
 
     public void Draw(Picture picture)
     {
-        textures.Begin();
+        textures.NextPicture();
+        meshes.NextPicture();
+        layers.NextPicture();
         Upload(picture.Instances);
         quads.Upload(picture.Corners);
         foreach (var camera in picture.Passes) Draw(picture, camera);
@@ -54,6 +57,7 @@ sealed unsafe class WindowBackend : IDrawBackend
         // Pictures of the window grow upwards, textures downwards.
         var toScreen = camera.target is null ? from.ViewProjection : from.ViewProjection * Matrix4x4.CreateScale(1, -1, 1);
         for (var i = 0; i < from.CallCount; i++) Draw(picture.Calls[from.FirstCall + i], toScreen, camera.target is not null);
+        for (var i = 0; i < from.LayerCount; i++) Draw(picture.Layers[from.FirstLayer + i], toScreen, camera.target is not null);
         if (camera.target is not null) Rlgl.DisableFramebuffer();
     }
 
@@ -85,7 +89,7 @@ sealed unsafe class WindowBackend : IDrawBackend
     {
         var material = call.Material;
         Prepare(material, call.Mirrored != upsideDown);
-        shaders.Get(material.Shader).Use(material, call.Mesh, pass, toScreen, textures);
+        shaders.Get(material.Shader).Use(material, call.Mesh?.Skin, call.Mesh?.RigInfo, pass, toScreen, textures);
         Clip(call.Clip);
         if (call.Mesh is { } mesh) DrawMesh(mesh, call.First, call.Count);
         else quads.Draw(call.First, call.Count);
@@ -110,6 +114,21 @@ sealed unsafe class WindowBackend : IDrawBackend
             Rlgl.SetVertexAttributeDivisor(attribute, 1);
         }
         Rlgl.DrawVertexArrayElementsInstanced(0, mesh.Triangles.Length, null, count);
+    }
+
+    void Draw(UiPicture layer, in Matrix4x4 toScreen, bool upsideDown)
+    {
+        var stream = layers.Get(layer);
+        for (var i = 0; i < layer.Batches.Count; i++)
+        {
+            var batch = layer.Batches[i];
+            pass.Set("clipEdges", batch.Clip.Edges);
+            pass.Set("clipSoftness", new Vector4(batch.Clip.Softness, 0, 0));
+            Prepare(batch.Material, upsideDown);
+            Rlgl.DisableDepthTest();
+            shaders.Get(batch.Material.Shader).Use(batch.Material, batch.Texture, null, pass, toScreen, textures);
+            stream.Draw(batch.FirstQuad, batch.Quads);
+        }
     }
 
     static void Prepare(Keel.Material material, bool mirrored)

@@ -14,8 +14,15 @@ public sealed class CountingBackend : IDrawBackend
 
     public void Draw(Picture picture)
     {
-        DrawCalls = picture.Calls.Count;
-        Triangles = 0;
-        foreach (var call in picture.Calls) Triangles += call.Triangles;
+        DrawCalls = Triangles = 0;
+        for (var i = 0; i < picture.Calls.Count; i++) Add(picture.Calls[i].Triangles);
+        for (var i = 0; i < picture.Layers.Count; i++)
+            for (var k = 0; k < picture.Layers[i].Batches.Count; k++) Add(picture.Layers[i].Batches[k].Quads * 2);
+    }
+
+    void Add(int triangles)
+    {
+        DrawCalls++;
+        Triangles += triangles;
     }
 }

@@ -34,8 +34,8 @@ public readonly record struct DrawCall(Mesh? Mesh, Material Material, int First,
 /// <summary>Pixels from the lower left.</summary>
 public readonly record struct ScreenRectangle(int X, int Y, int Width, int Height);
 
-/// <summary>What one camera draws: a stretch of the picture's calls.</summary>
-public readonly record struct CameraPass(Camera Camera, Matrix4x4 ViewProjection, int FirstCall, int CallCount);
+/// <summary>What one camera draws: a stretch of the picture's calls, and over it some layers of UI.</summary>
+public readonly record struct CameraPass(Camera Camera, Matrix4x4 ViewProjection, int FirstCall, int CallCount, int FirstLayer, int LayerCount);
 
 /// <summary>
 /// Everything that is drawn at one moment, sorted and batched, ready for an <see cref="IDrawBackend"/>. Its lists are
@@ -45,6 +45,7 @@ public sealed partial class Picture
 {
     readonly List<CameraPass> passes = [];
     readonly List<DrawCall> calls = [];
+    readonly List<UiPicture> layers = [];
     Instance[] instances = new Instance[1024];
     int instanceCount;
 
@@ -67,6 +68,7 @@ public sealed partial class Picture
 
     public IReadOnlyList<CameraPass> Passes => passes;
     public IReadOnlyList<DrawCall> Calls => calls;
+    public IReadOnlyList<UiPicture> Layers => layers;
     public ReadOnlySpan<Instance> Instances => instances.AsSpan(0, instanceCount);
 
     /// <summary>Four for each quad, around its edge.</summary>
@@ -76,6 +78,7 @@ public sealed partial class Picture
     {
         passes.Clear();
         calls.Clear();
+        layers.Clear();
         instanceCount = cornerCount = 0;
     }
 
@@ -97,7 +100,11 @@ public sealed partial class Picture
             if (item.Mesh is null) CallQuads(item, first);
             else CallMesh(item, first);
         }
-        passes.Add(new CameraPass(from, from.View * from.Projection, first, calls.Count - first));
+        var firstLayer = layers.Count;
+        var canvases = UiCanvas.All;
+        for (var i = 0; i < canvases.Count; i++)
+            if (canvases[i].Camera == from) layers.Add(canvases[i].Picture);
+        passes.Add(new CameraPass(from, from.View * from.Projection, first, calls.Count - first, firstLayer, layers.Count - firstLayer));
     }
 
     internal void Add(Mesh mesh, Material material, in Matrix4x4 world, in Pose pose, Vector4 tint, int sortOrder)
