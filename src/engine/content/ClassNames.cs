@@ -14,16 +14,20 @@ static class ClassNames
     {
         if (name.Text is not { } text) throw name.Mistake($"expected the name of a class, found {name}");
         var namesakes = Known.Value[text].ToArray();
-        var found = Array.FindAll(namesakes, Fits);
+        var found = Array.FindAll(namesakes, type => Fits(type, accepted));
         if (found.Length == 1) return found[0];
         if (found.Length > 1) throw name.Mistake($"{found[0]} and {found[1]} are both called \"{text}\"");
         if (namesakes.Length > 0)
             throw name.Mistake(namesakes[0].IsAbstract ? $"{text} is abstract: name one of its kinds" : $"{text} is no {accepted[0].Name}");
-        var known = Known.Value.SelectMany(same => same).Where(Fits).Select(type => type.Name);
+        var known = Known.Value.SelectMany(same => same).Where(type => Fits(type, accepted)).Select(type => type.Name);
         throw name.Mistake($"there is no class \"{text}\"{Guess.Near(text, known)}");
-
-        bool Fits(Type type) => !type.IsAbstract && Array.Exists(accepted, type.IsAssignableTo);
     }
+
+    /// <summary>It names a class, but none of those that are asked for.</summary>
+    public static bool IsOther(DataNode name, Type[] accepted) =>
+        name.Text is { } text && Known.Value.Contains(text) && !Known.Value[text].Any(type => Fits(type, accepted));
+
+    static bool Fits(Type type, Type[] accepted) => !type.IsAbstract && Array.Exists(accepted, type.IsAssignableTo);
 
     /// <summary>The program itself and what it refers to, as far as it knows the engine.</summary>
     static IEnumerable<Assembly> Assemblies()

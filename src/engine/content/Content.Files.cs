@@ -22,14 +22,19 @@ public static partial class Content
 
     static object? Read(string path, Type type, Action<object> made)
     {
-        var entries = Folder.At(path);
-        foreach (var entry in entries)
+        foreach (var entry in Folder.At(path))
             if (Readers.TryGetValue((type, entry.Extension), out var read)) return Guarded(entry, () => read(Open(entry)));
+        return ReadData(path, type, made) is var (file, data) ? Guarded(file, () => ValueReader.Finished(data, type)) : null;
+    }
 
-        var records = entries.Where(IsData).Take(1).ToList();
-        if (records.Count == 0) records = Folder.Below(path).Where(IsData).ToList();
-        var parts = records.Select(ParseRecord).OfType<DataNode>().ToList();
-        return parts.Count == 0 ? null : Guarded(records[0], () => ReadData(DataNode.Join(parts.ConvertAll(part => WithBase(part))), type, made));
+    /// <summary>A record as it stands in one file or in all files of a folder, or the recipe for what is wanted.</summary>
+    static (ContentEntry File, object Data)? ReadData(string path, Type type, Action<object>? made = null)
+    {
+        var files = Folder.At(path).Where(IsData).Take(1).ToList();
+        if (files.Count == 0) files = Folder.Below(path).Where(IsData).ToList();
+        var parts = files.Select(ParseRecord).OfType<DataNode>().ToList();
+        if (parts.Count == 0 || (parts[0]["type"] is { } name && ClassNames.IsOther(name, ValueReader.WaysTo(type)))) return null;
+        return Guarded(files[0], () => ReadData(DataNode.Join(parts.ConvertAll(part => WithBase(part))), type, made)) is { } data ? (files[0], data) : null;
     }
 
     /// <summary>Reads a file with everything that its extension is registered for; false when that is nothing.</summary>
@@ -40,9 +45,9 @@ public static partial class Content
         return readers.Length > 0;
     }
 
-    static object? ReadData(DataNode node, Type type, Action<object> made) =>
+    static object? ReadData(DataNode node, Type type, Action<object>? made) =>
         node["type"] is not null || type.IsSubclassOf(typeof(Asset))
-            ? ValueReader.Record(node, type, default, null, made)
+            ? ValueReader.Unfinished(node, type, default, null, made)
             : ValueReader.Read(node, type, default);
 
     /// <summary>What has no "type" in a plain JSON file is a template or a scene.</summary>
@@ -71,12 +76,29 @@ public static partial class Content
         return Parsed[entry] = (DataNode?)Guarded(entry, () => DataNode.Parse(entry.Shown, File.ReadAllBytes(entry.File)));
     }
 
+    /// <summary>What the recipes give; null for those that fail.</summary>
+    internal static object?[] Build(IReadOnlyList<(ContentEntry File, IRecipe<object> Recipe)> recipes)
+    {
+        var built = new object?[recipes.Count];
+        var failures = new Exception?[built.Length];
+        Parallel.For(0, built.Length, i =>
+        {
+            try { built[i] = recipes[i].Recipe.Build(); }
+            catch (Exception e) { failures[i] = e; }
+        });
+        for (var i = 0; i < built.Length; i++)
+            if (failures[i] is { } failure) Mistakes.Add(Named(failure, recipes[i].File));
+        return built;
+    }
+
+    static ContentException Named(Exception e, ContentEntry entry) => e as ContentException ?? new ContentException(entry.Shown, 1, e.Message);
+
     static object? Guarded(ContentEntry entry, Func<object?> read)
     {
         try { return read(); }
         catch (Exception e)
         {
-            Mistakes.Add(e as ContentException ?? new ContentException(entry.Shown, 1, e.Message));
+            Mistakes.Add(Named(e, entry));
             return null;
         }
     }

@@ -20,6 +20,7 @@ public static partial class Content
             root = value;
             folder = null;
             Parsed.Clear();
+            Loaded.Clear();
             Reset();
         }
     }
@@ -38,11 +39,29 @@ public static partial class Content
         if (type.IsAssignableTo(typeof(IComponent)))
             return Load<SceneObject>(path) is var template && template ? template.components.Find(type.IsInstanceOfType) : null;
         path = path.TrimEnd('/');
-        var key = (type, path.ToLowerInvariant());
+        var key = Key(path, type);
         if (Loaded.TryGetValue(key, out var known)) return known;
         if (type == typeof(SceneObject)) return TemplateBuilder.Template(path);
         return Loaded[key] = Read(path, type, made => Loaded[key] = made);
     }
+
+    /// <summary>Loads assets that are asked for next. Their recipes are built side by side: a model takes tens of milliseconds.</summary>
+    internal static void Prepare(IEnumerable<(string Path, Type Type)> wanted)
+    {
+        var keys = new List<(Type, string)>();
+        var recipes = new List<(ContentEntry, IRecipe<object>)>();
+        foreach (var (path, type) in wanted.Distinct())
+        {
+            if (Loaded.ContainsKey(Key(path, type)) || ReadData(path, type) is not var (file, data)) continue;
+            if (type.IsInstanceOfType(data) || data is not IRecipe<object> recipe) continue;
+            keys.Add(Key(path, type));
+            recipes.Add((file, recipe));
+        }
+        var built = Build(recipes);
+        for (var i = 0; i < built.Length; i++) Loaded[keys[i]] = built[i];
+    }
+
+    static (Type, string) Key(string path, Type type) => (type, path.ToLowerInvariant());
 
     /// <summary>The same on a later frame, for pictures that a screen can do without at first.</summary>
     public static ContentRequest<T> Request<T>(string path) where T : class => new(path);
@@ -64,16 +83,20 @@ public static partial class Content
     /// <summary>The silent object trees of a scene, or null with an error line when it doesn't exist.</summary>
     internal static IReadOnlyList<SceneObject>? BuildScene(string name) => TemplateBuilder.Scene(name);
 
-    internal static void Remember(Type type, string path, object made) => Loaded[(type, path.ToLowerInvariant())] = made;
+    internal static void Remember(Type type, string path, object made) => Loaded[Key(path, type)] = made;
 
     /// <summary>For errors: a path that was perhaps meant.</summary>
     internal static string NearPath(string path) => Guess.Near(path, Folder.All.Select(entry => entry.Path));
 
     internal static void Reset()
     {
-        Loaded.Clear();
+        foreach (var (key, made) in Loaded)
+            if (!StaysAsBuilt(made)) Loaded.Remove(key);
         Mistakes.Reset();
     }
+
+    /// <summary>Nobody writes into these, so they outlive a reset: models take long to build.</summary>
+    static bool StaysAsBuilt(object? made) => made is Mesh or Texture or SoundClip or ClipSet;
 
     static string FindRoot()
     {

@@ -1,8 +1,8 @@
 namespace Keel;
 
 /// <summary>
-/// A component or record that knows what its authored values have to be like. It is asked once its own fields are read;
-/// those of others may still be missing then.
+/// A component or record that knows what its authored values have to be like. A component is asked when its whole tree
+/// has been read, a record at once.
 /// </summary>
 public interface IChecked
 {

@@ -2,7 +2,7 @@ namespace Keel;
 
 /// <summary>
 /// A record of numbers that something is built from: a file with "type" naming the recipe's class can stand wherever
-/// the built thing is asked for.
+/// the built thing is asked for. Many are built side by side, so `Build` reads its own values and nothing that changes.
 /// </summary>
 public interface IRecipe<out T> where T : class
 {

@@ -7,12 +7,8 @@ namespace Keel;
 /// are matched by name or class, and the uppermost value counts. First all objects and components of a tree come to be,
 /// then their fields are read, so that any of them can refer to any other, also across templates.
 /// </summary>
-static class TemplateBuilder
+static partial class TemplateBuilder
 {
-    /// <summary>Fields that wait until all objects of the present load exist.</summary>
-    static readonly Queue<(Component Component, List<Layer> Layers)> Unread = new();
-    static bool reading;
-
     /// <summary>One file's words about one object or component.</summary>
     readonly record struct Layer(DataNode Node, Source Source);
 
@@ -212,35 +208,4 @@ static class TemplateBuilder
     }
 
     sealed record Part(string? Name, List<Layer> Layers);
-
-    static void ReadFields()
-    {
-        if (reading) return;   // whoever began goes on with these
-        reading = true;
-        try
-        {
-            while (Unread.TryDequeue(out var next)) ReadFields(next.Component, next.Layers);
-        }
-        finally { reading = false; }
-    }
-
-    static void ReadFields(Component component, List<Layer> layers)
-    {
-        for (var i = 0; i < layers.Count; i++)
-        {
-            var (node, source) = layers[i];
-            var above = i + 1;
-            ValueReader.Fill(component, node, new Place(component.Object, source.Root),
-                (name, _) => name is "type" or "remove" || IsReplaced(name, layers, above));
-        }
-        ValueReader.Check(component, layers[^1].Node);
-    }
-
-    /// <summary>Records add to each other; any other value hides the ones below it.</summary>
-    static bool IsReplaced(string field, List<Layer> layers, int from)
-    {
-        for (var i = from; i < layers.Count; i++)
-            if (layers[i].Node[field] is { Kind: not DataKind.Record }) return true;
-        return false;
-    }
 }

@@ -71,13 +71,19 @@ static class ValueReader
         return Record(node, type, place, present);
     }
 
-    /// <summary>A data object; with "type" it may be of a class below the expected one, or a recipe for it.</summary>
-    public static object Record(DataNode node, Type expected, Place place, object? present = null, Action<object>? made = null)
+    /// <summary>A data object, or what the recipe that stands in its place builds.</summary>
+    public static object Record(DataNode node, Type expected, Place place, object? present = null) =>
+        Finished(Unfinished(node, expected, place, present), expected);
+
+    public static object Finished(object read, Type expected) => expected.IsInstanceOfType(read) ? read : ((IRecipe<object>)read).Build();
+
+    /// <summary>With "type" a record may be of a class below the expected one, or a recipe for it that is still to be built.</summary>
+    public static object Unfinished(DataNode node, Type expected, Place place, object? present = null, Action<object>? made = null)
     {
         if (node.Kind != DataKind.Record) throw Expected(node, $"a record {{...}} with the fields of {expected.Name}");
         var named = expected.IsAbstract || FieldTable.Of(expected).Find("type") is null ? node["type"] : null;
         if (named is null && expected.IsAbstract) throw node.Mistake($"say which {expected.Name} this is: \"type\": \"...\"");
-        var type = named is null ? expected : ClassNames.Find(named, [expected, .. RecipesFor(expected)]);
+        var type = named is null ? expected : ClassNames.Find(named, WaysTo(expected));
 
         var constructor = ConstructorWithValues(type);
         var result = constructor is not null ? Construct(constructor, node, place, present)
@@ -88,10 +94,11 @@ static class ValueReader
         var given = constructor?.GetParameters() ?? [];
         Fill(result, node, place, (name, value) => value == named || Array.Exists(given, parameter => parameter.Name == name));
         Check(result, node);
-        return expected.IsInstanceOfType(result) ? result : ((IRecipe<object>)result).Build();
+        return result;
     }
 
-    static Type[] RecipesFor(Type type) => type.IsValueType ? [] : [typeof(IRecipe<>).MakeGenericType(type)];
+    /// <summary>What can stand where a type is asked for.</summary>
+    public static Type[] WaysTo(Type type) => type.IsValueType ? [type] : [type, typeof(IRecipe<>).MakeGenericType(type)];
 
     /// <summary>None for classes that can be made empty and filled then.</summary>
     static ConstructorInfo? ConstructorWithValues(Type type)
@@ -195,7 +202,8 @@ static class ValueReader
     {
         if (node.Kind == DataKind.Nothing) return null;
         var path = node.Text ?? throw Expected(node, $"the path of a {type.Name}");
-        return Content.Load(path, type) ?? throw node.Mistake($"there is no {type.Name} \"{path}\"{Content.NearPath(path)}");
+        if (Content.Load(path, type) is { } found) return found;
+        throw node.Mistake(Content.Folder.At(path).Count > 0 ? $"\"{path}\" gives no {type.Name}" : $"there is no {type.Name} \"{path}\"{Content.NearPath(path)}");
     }
 
     public static ContentException Expected(DataNode node, string what) => node.Mistake($"expected {what}, found {node}");

@@ -11,10 +11,10 @@ public class ContentTests : ContentTest
         public int version;
     }
 
-    sealed class Block : IRecipe<Mesh>
+    sealed class BlockRecipe : IRecipe<Mesh>
     {
         public float size = 1;
-        public Mesh Build() => new Mesh { Positions = [new Vector3(size)], Normals = [Vector3.UnitY], Triangles = [] }.Finish();
+        public Mesh Build() => size < 0 ? throw new ArgumentException("a block needs a size") : new Mesh { Positions = [new Vector3(size)], Normals = [Vector3.UnitY], Triangles = [] }.Finish();
     }
 
     sealed class Holder : Component { public Mesh? mesh; public Catalogue? catalogue; }
@@ -49,8 +49,8 @@ public class ContentTests : ContentTest
     [Fact]
     public void A_recipe_stands_for_what_it_builds()
     {
-        Write("models/block.json", """{ "type": "Block", "size": 3 }""");
-        Write("Box.json", """{ "components": [{ "type": "Holder", "mesh": "models/block" }, { "type": "Holder", "mesh": { "type": "Block", "size": 4 } }] }""");
+        Write("models/block.json", """{ "type": "BlockRecipe", "size": 3 }""");
+        Write("Box.json", """{ "components": [{ "type": "Holder", "mesh": "models/block" }, { "type": "Holder", "mesh": { "type": "BlockRecipe", "size": 4 } }] }""");
 
         var holders = Content.Load<SceneObject>("Box")!.GetAll<Holder>();
 
@@ -95,9 +95,14 @@ public class ContentTests : ContentTest
         Write("picture.png", "no picture");
         Write("fish.modle.json", "{}");
         Write("table.doc.json", "[1,, 2]");
+        Write("block.json", """{ "type": "BlockRecipe", "size": -1 }""");
+        Write("Odd.json", """{ "components": [{ "type": "Holder",""" + "\n" + """ "mesh": "data", "catalogue": "dada" }] }""");
 
         Assert.Equal(
         [
+            "content/Odd.json:2: \"data\" gives no Mesh",
+            "content/Odd.json:2: there is no Catalogue \"dada\"; did you mean \"data\"?",
+            "content/block.json:1: a block needs a size",
             "content/data.json:2: Shark has no field \"nam\"; did you mean \"name\"?",
             "content/data.json:2: expected a whole number, found \"5\"",
             "content/fish.modle.json:1: nothing reads files that end with \".modle.json\"",
