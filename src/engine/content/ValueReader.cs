@@ -124,13 +124,11 @@ static class ValueReader
     static Array Items(DataNode node, Type type, Place place)
     {
         if (node.Kind != DataKind.List) throw Expected(node, "a list [...]");
-        var items = Array.CreateInstance(type, node.Items.Count);
-        for (var i = 0; i < items.Length; i++)
-        {
-            var (index, item) = (i, node.Items[i]);
-            Mistakes.Catch(item, () => items.SetValue(Read(item, type, place), index));
-        }
-        return items;
+        var items = new List<object?>(node.Items.Count);
+        foreach (var item in node.Items) Mistakes.Catch(item, () => items.Add(Read(item, type, place)));
+        var array = Array.CreateInstance(type, items.Count);   // without those that could not be read
+        for (var i = 0; i < array.Length; i++) array.SetValue(items[i], i);
+        return array;
     }
 
     static object Table(DataNode node, Type type, Place place, IDictionary? present)

@@ -17,7 +17,7 @@ public sealed class SkinPainter(int width)
     /// <summary>The white corner for everything without a tile.</summary>
     public Vector2 Plain { get; } = new(1.5f, 1.5f);
 
-    public Vector2 Size => new(width, painted.Count == 0 ? 4 : (int)BitOperations.RoundUpToPowerOf2((uint)(shelf + shelfHeight)));
+    public Vector2 Size => new(width, painted.Count == 0 ? 4 : (int)BitOperations.RoundUpToPowerOf2((uint)(shelf + shelfHeight + 1)));
 
     /// <summary>The tile of this name, painted on its first use: (0, 0) to (1, 1) from its upper left corner.</summary>
     public SkinTile Tile(string name, int wide, int high, Func<float, float, Color> paint)
