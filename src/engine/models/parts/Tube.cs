@@ -24,7 +24,7 @@ public sealed class Tube : CoatedPart
     protected override void Shape(MeshMaker make)
     {
         var thick = new SmoothLine(radius);
-        int steps = make.Segments(rings, path.Length > 2 ? 2 : 1), around = make.Segments(sides, 3);
+        int steps = make.Segments(rings), around = make.Segments(sides, 3);
         var first = make.Count;
         var side = Vector3.Zero;
         for (var ring = 0; ring <= steps; ring++)
