@@ -33,7 +33,7 @@ public enum ParticleLook
     Dot, Bubble, Spark, Star, Ring, Drop, Foam, Smoke, Shard, Feather, Heart, Coin, Leaf, Snowflake, Flash, Bolt,
 }
 
-/// <summary>Where particles are born, and which way they start: from a point or sphere outwards, else along the object's +x.</summary>
+/// <summary>Where particles are born, and which way they start: from a point or sphere outwards, else in the system's direction.</summary>
 public enum ParticleShape { Point, Sphere, Cone, Box, Line }
 
 /// <summary>Some particles end when they leave the water or fall back into it.</summary>

@@ -71,7 +71,7 @@ public static class ParticleAtlas
     static (float, float) Spark(Vector2 p)
     {
         var head = Fade(MathF.Abs(p.X));
-        return (1, head * MathF.Exp(-p.Y * p.Y * 40 / (0.1f + head)));
+        return (1, head * MathF.Exp(-p.Y * p.Y * 16 / (0.1f + head)));
     }
 
     static (float, float) Star(Vector2 p)

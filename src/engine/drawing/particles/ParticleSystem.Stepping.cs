@@ -200,24 +200,26 @@ public sealed partial class ParticleSystem
                 var way = Maths.Normalized(random.OnUnitSphere * Flatness);
                 return (way * Extent * MathF.Sqrt(random.Value), way);
             case ParticleShape.Cone:
-                var tip = Along(ref random);
-                return (new Vector3(0, tip.Y, tip.Z) * Extent.Y, tip);
+                var (around, side) = Around(ref random);
+                return (side * (Extent.X * MathF.Sqrt(random.Value)), around);
             case ParticleShape.Line:
-                return (new Vector3(random.Range(-1, 1) * Extent.X, 0, 0), Along(ref random));
+                return (new Vector3(random.Signed * Extent.X, 0, 0), Around(ref random).Way);
             default:
-                return (new Vector3(random.Range(-1, 1), random.Range(-1, 1), random.Range(-1, 1)) * Extent, Along(ref random));
+                return (new Vector3(random.Signed, random.Signed, random.Signed) * Extent, Around(ref random).Way);
         }
     }
 
     /// <summary>1 for each axis along which the shape has a size.</summary>
     Vector3 Flatness => new(Extent.X == 0 ? 0 : 1, Extent.Y == 0 ? 0 : 1, Extent.Z == 0 ? 0 : 1);
 
-    Vector3 Along(ref RandomStream random)
+    /// <summary>A way that differs a little from the direction, and to which side it does.</summary>
+    (Vector3 Way, Vector3 Side) Around(ref RandomStream random)
     {
-        var (angle, turn) = (Spread * Maths.Radians * MathF.Sqrt(random.Value), random.Value * MathF.Tau);
-        var (sin, cos) = MathF.SinCos(angle);
-        if (Extent.Z == 0) return new Vector3(cos, turn < MathF.PI ? sin : -sin, 0);
-        return new Vector3(cos, sin * MathF.Cos(turn), sin * MathF.Sin(turn));
+        var straight = Maths.Normalized(Direction);
+        var side = new Vector3(-straight.Y, straight.X, 0) * (random.Value < 0.5f ? -1 : 1);
+        if (Extent.Z != 0) side = Vector3.Transform(side, Quaternion.CreateFromAxisAngle(straight, random.Value * MathF.Tau));
+        var (sin, cos) = MathF.SinCos(Spread * Maths.Radians * MathF.Sqrt(random.Value));
+        return (straight * cos + side * sin, side);
     }
 
     // Life

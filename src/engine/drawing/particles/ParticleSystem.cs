@@ -34,10 +34,11 @@ public sealed partial class ParticleSystem : Renderer, IEffect
 
     [Authored] public ParticleShape Shape { get; set; }
 
-    /// <summary>Radii of the sphere, half sizes of the box; a line and the mouth of a cone use x and y. 0 makes it flat.</summary>
+    /// <summary>Radii of the sphere, half sizes of the box; a line and the mouth of a cone use x. With z 0 all is flat.</summary>
     [Authored] public Vector3 Extent { get; set; } = Vector3.One;
 
-    /// <summary>Degrees that the start directions of cone, box and line may differ from +x.</summary>
+    /// <summary>The way that particles of a cone, box or line start, and how many degrees they may differ from it.</summary>
+    [Authored] public Vector3 Direction { get; set; } = Vector3.UnitY;
     [Authored] public float Spread { get; set; } = 20;
 
     [Authored] public Vector2 Lifetime { get; set; } = Vector2.One;
