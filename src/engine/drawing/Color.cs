@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Keel;
 
@@ -10,7 +11,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static readonly Color Clear = new(0, 0, 0, 0);
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
-    public Vector4 Vector => new(R, G, B, A);
+    public Vector4 Vector => Unsafe.BitCast<Color, Vector4>(this);
 
     /// <summary>"#RRGGBB" or "#RRGGBBAA", the # may be missing.</summary>
     public static bool TryParse(string text, out Color color)
@@ -26,8 +27,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static Color Parse(string text) =>
         TryParse(text, out var color) ? color : throw new FormatException($"\"{text}\" is no colour; expected #RRGGBB or #RRGGBBAA");
 
-    public static Color Lerp(Color a, Color b, float t) =>
-        new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
+    public static Color Lerp(Color a, Color b, float t) => Unsafe.BitCast<Vector4, Color>(a.Vector + (b.Vector - a.Vector) * t);
 
     /// <summary>A place from 0 to 1 on the line through colours that stand at even distances.</summary>
     public static Color Along(ReadOnlySpan<Color> line, float place)
@@ -38,6 +38,6 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return Lerp(line[first], line[first + 1], at - first);
     }
 
-    public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
+    public static Color operator *(Color a, Color b) => Unsafe.BitCast<Vector4, Color>(a.Vector * b.Vector);
     public static Color operator *(Color a, float f) => new(a.R * f, a.G * f, a.B * f, a.A);
 }

@@ -1,4 +1,6 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 
 namespace Keel;
 
@@ -174,7 +176,7 @@ public sealed partial class ParticleSystem
             Age = age,
             Life = random.Range(Lifetime),
             spin = random.Range(Spin) * Maths.Radians,
-            phase = random.Value * MathF.Tau,
+            phase = random.Value,
             startSize = random.Range(Size),
             startColor = Color.Along(Colors, random.Value),
         };
@@ -257,8 +259,15 @@ public sealed partial class ParticleSystem
 
     Vector3 Wander(in Particle one)
     {
-        var turn = one.phase + one.Age * NoisePace * MathF.Tau;
-        return new Vector3(MathF.Sin(turn), MathF.Cos(turn * 0.73f + one.phase), MathF.Sin(turn * 0.61f + 2 * one.phase)) * Noise;
+        var turn = one.phase + one.Age * NoisePace;
+        return new Vector3(Sway(turn), Sway(turn * 0.73f + one.phase), Sway(turn * 0.61f + 2 * one.phase)) * Noise;
+    }
+
+    /// <summary>Goes to and fro once a turn, like a sine but quicker to work out.</summary>
+    static float Sway(float turns)
+    {
+        var place = (turns - MathF.Floor(turns)) * 2 - 1;
+        return 4 * place * (MathF.Abs(place) - 1);
     }
 
     /// <summary>What is drawn: place, size and colour at this age.</summary>
@@ -267,13 +276,14 @@ public sealed partial class ParticleSystem
         if (count == 0) return;
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         var widest = 0f;
+        var fade = MemoryMarshal.Cast<Color, Vector4>(ColorOverLife);
         for (var i = 0; i < count; i++)
         {
             ref var one = ref particles[i];
             var life = one.Life > 0 ? one.Age / one.Life : 1;
             var size = one.startSize * SizeOverLife.At(life);
             one.Position = one.place;
-            one.Color = ColorOverLife.Length == 1 ? one.startColor * ColorOverLife[0] : one.startColor * Color.Along(ColorOverLife, life);
+            if (fade.Length > 0) one.Color = Unsafe.BitCast<Vector4, Color>(one.startColor.Vector * Along(fade, life));
             if (Local)
             {
                 one.Position = Vector3.Transform(one.place, matrix);
@@ -286,6 +296,15 @@ public sealed partial class ParticleSystem
             widest = MathF.Max(widest, one.Size.X);
         }
         bounds = new Bounds(low, high).Grown(widest / 2);
+    }
+
+    /// <summary>As <see cref="Color.Along"/>, for thousands in a frame.</summary>
+    static Vector4 Along(ReadOnlySpan<Vector4> line, float place)
+    {
+        var at = place * (line.Length - 1);
+        var first = Math.Min((int)at, line.Length - 1);
+        var next = Math.Min(first + 1, line.Length - 1);
+        return line[first] + (line[next] - line[first]) * (at - first);
     }
 
     void DrawLong(ref Particle one, float size)
