@@ -6,7 +6,7 @@ namespace Keel;
 /// </summary>
 public static partial class Content
 {
-    static readonly Dictionary<(Type, string), object?> Loaded = [];
+    static readonly Dictionary<(Type, string Path), object?> Loaded = new(new PathComparer());
     static readonly Dictionary<ContentEntry, DataNode?> Parsed = [];
     static string? root;
     static ContentFolder? folder;
@@ -39,29 +39,26 @@ public static partial class Content
         if (type.IsAssignableTo(typeof(IComponent)))
             return Load<SceneObject>(path) is var template && template ? template.components.Find(type.IsInstanceOfType) : null;
         path = path.TrimEnd('/');
-        var key = Key(path, type);
-        if (Loaded.TryGetValue(key, out var known)) return known;
+        if (Loaded.TryGetValue((type, path), out var known)) return known;
         if (type == typeof(SceneObject)) return TemplateBuilder.Template(path);
-        return Loaded[key] = Read(path, type, made => Loaded[key] = made);
+        return Remember(type, path, Read(path, type, made => Remember(type, path, made)));
     }
 
     /// <summary>Loads assets that are asked for next. Their recipes are built side by side: a model takes tens of milliseconds.</summary>
     internal static void Prepare(IEnumerable<(string Path, Type Type)> wanted)
     {
-        var keys = new List<(Type, string)>();
+        var targets = new List<(Type Type, string Path)>();
         var recipes = new List<(ContentEntry, IRecipe<object>)>();
-        foreach (var (path, type) in wanted.Distinct())
+        foreach (var (path, type) in wanted)
         {
-            if (Loaded.ContainsKey(Key(path, type)) || ReadData(path, type) is not var (file, data)) continue;
-            if (type.IsInstanceOfType(data) || data is not IRecipe<object> recipe) continue;
-            keys.Add(Key(path, type));
-            recipes.Add((file, recipe));
+            if (Loaded.ContainsKey((type, path)) || targets.Contains((type, path)) || ReadData(path, type) is not var (file, data)) continue;
+            if (type.IsInstanceOfType(data)) { Remember(type, path, data); continue; }
+            targets.Add((type, path));
+            recipes.Add((file, (IRecipe<object>)data));
         }
         var built = Build(recipes);
-        for (var i = 0; i < built.Length; i++) Loaded[keys[i]] = built[i];
+        for (var i = 0; i < built.Length; i++) Remember(targets[i].Type, targets[i].Path, built[i]);
     }
-
-    static (Type, string) Key(string path, Type type) => (type, path.ToLowerInvariant());
 
     /// <summary>The same on a later frame, for pictures that a screen can do without at first.</summary>
     public static ContentRequest<T> Request<T>(string path) where T : class => new(path);
@@ -69,8 +66,8 @@ public static partial class Content
     /// <summary>Forgets what was loaded from a path; the next call reads it again.</summary>
     public static void Release(string path)
     {
-        foreach (var key in Loaded.Keys.Where(key => key.Item2.Equals(path.TrimEnd('/'), StringComparison.OrdinalIgnoreCase)).ToArray())
-            Loaded.Remove(key);
+        foreach (var key in Loaded.Keys)
+            if (key.Path.Equals(path.TrimEnd('/'), StringComparison.OrdinalIgnoreCase)) Loaded.Remove(key);
     }
 
     public static string? Text(string path) => Bytes(path) is { } bytes ? System.Text.Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF') : null;
@@ -83,7 +80,11 @@ public static partial class Content
     /// <summary>The silent object trees of a scene, or null with an error line when it doesn't exist.</summary>
     internal static IReadOnlyList<SceneObject>? BuildScene(string name) => TemplateBuilder.Scene(name);
 
-    internal static void Remember(Type type, string path, object made) => Loaded[Key(path, type)] = made;
+    internal static object? Remember(Type type, string path, object? made)
+    {
+        if (made is Asset { Name: "" } asset) asset.Name = path;
+        return Loaded[(type, path)] = made;
+    }
 
     /// <summary>For errors: a path that was perhaps meant.</summary>
     internal static string NearPath(string path) => Guess.Near(path, Folder.All.Select(entry => entry.Path));
@@ -104,6 +105,16 @@ public static partial class Content
             if (Directory.Exists(Path.Combine(at.FullName, "content", "scenes"))) return Path.Combine(at.FullName, "content");
         return Path.Combine(AppContext.BaseDirectory, "content");
     }
+}
+
+/// <summary>Paths are the same whatever the case of their letters.</summary>
+sealed class PathComparer : IEqualityComparer<(Type Type, string Path)>
+{
+    public bool Equals((Type Type, string Path) a, (Type Type, string Path) b) =>
+        a.Type == b.Type && a.Path.Equals(b.Path, StringComparison.OrdinalIgnoreCase);
+
+    public int GetHashCode((Type Type, string Path) key) =>
+        HashCode.Combine(key.Type, key.Path.GetHashCode(StringComparison.OrdinalIgnoreCase));
 }
 
 /// <summary>Something on its way; a routine can wait for it.</summary>

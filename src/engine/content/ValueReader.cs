@@ -23,6 +23,7 @@ static class ValueReader
         [typeof(Color)] = Colour,
         [typeof(Curve)] = Curve.Read,
         [typeof(TweenValue)] = TweenValue.Read,
+        [typeof(MaterialValues)] = MaterialLook,
     };
 
     /// <summary>Sets the fields of a component or data object that a record names; a mistake leaves its field as it was.</summary>
@@ -121,11 +122,12 @@ static class ValueReader
         }
     }
 
+    /// <summary>One value stands for a list of one.</summary>
     static Array Items(DataNode node, Type type, Place place)
     {
-        if (node.Kind != DataKind.List) throw Expected(node, "a list [...]");
-        var items = new List<object?>(node.Items.Count);
-        foreach (var item in node.Items) Mistakes.Catch(item, () => items.Add(Read(item, type, place)));
+        IReadOnlyList<DataNode> given = node.Kind == DataKind.List ? node.Items : [node];
+        var items = new List<object?>(given.Count);
+        foreach (var item in given) Mistakes.Catch(item, () => items.Add(Read(item, type, place)));
         var array = Array.CreateInstance(type, items.Count);   // without those that could not be read
         for (var i = 0; i < array.Length; i++) array.SetValue(items[i], i);
         return array;
@@ -194,6 +196,22 @@ static class ValueReader
         if (node.Kind == DataKind.List && node.Items.Count is 3 or 4)   // may go beyond 1
             return Numbers(node, node.Items.Count) is var v ? new Color(v[0], v[1], v[2], v.Length == 4 ? v[3] : 1) : default;
         throw Expected(node, "a colour like \"#FF8800\" or \"#FF880080\"");
+    }
+
+    /// <summary>What a shader asks for by name: numbers, lists of them, colours, pictures by path, and keywords that are on.</summary>
+    static object MaterialLook(DataNode node)
+    {
+        if (node.Kind != DataKind.Record) throw Expected(node, "a table {...}");
+        var values = new MaterialValues();
+        foreach (var (name, value) in node.Fields)
+            Mistakes.Catch(value, () =>
+            {
+                if (value.Kind == DataKind.Flag) values.SetKeyword(name, value.Flag);
+                else if (value.Kind == DataKind.Number) values.Set(name, (float)value.Number);
+                else if (value.Text is { } text && !text.StartsWith('#')) values.Set(name, (Texture?)SharedAsset(value, typeof(Texture)));
+                else values.Set(name, ((TweenValue)TweenValue.Read(value)).Value);
+            });
+        return values;
     }
 
     static object? SharedAsset(DataNode node, Type type)

@@ -83,7 +83,7 @@ public sealed class Material : Asset
 
     /// <summary>Order of drawing: 2000 solid things, 3000 transparent ones, unless it is set.</summary>
     public int Queue { get => queue ?? (Blend == Blend.Opaque ? 2000 : 3000); set => queue = value; }
-    public MaterialValues Values { get; } = new();
+    public MaterialValues Values { get; init; } = new();
 
     public Material Copy()
     {

@@ -15,7 +15,7 @@ public class StateMachineTests : ContentTest
             {
               "type": "StateMachine",
               "States": [
-                { "Name": "Hidden", "Next": [{ "To": "Opening", "When": ["Open"] }] },
+                { "Name": "Hidden", "Next": [{ "To": "Opening", "When": "Open" }] },
                 { "Name": "Opening", "Seconds": 0.5, "Next": [{ "To": "Idle", "Fade": 0.1 }] },
                 { "Name": "Idle", "Enter": ["OnOpened"], "Next": [{ "To": "Burst", "When": ["Burst", "Power>2"] }] },
                 { "Name": "Burst", "Seconds": 0.2, "Next": [{ "To": "Idle", "When": ["!Burst"], "AtEnd": true }] }

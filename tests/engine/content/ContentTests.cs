@@ -58,6 +58,18 @@ public class ContentTests : ContentTest
         Assert.Same(Content.Load<Mesh>("Models/Block"), holders[0].mesh);
     }
 
+    [Fact]
+    public void Materials_are_records_with_named_values()
+    {
+        Write("materials/silver.json", """
+            { "type": "Material", "Shader": "water", "Blend": "Alpha", "Values": { "_Color": "#FF0000", "_Speed": 2, "_Size": [1, 2], "WAVES": true } }
+            """);
+        var silver = Content.Load<Material>("materials/silver")!;
+
+        Assert.Equal(("materials/silver", "water", Blend.Alpha), (silver.Name, silver.Shader, silver.Blend));
+        Assert.Equal((1f, 2f, 2f, true), (silver.Values.Color("_Color").R, silver.Values.Float("_Speed"), silver.Values.Vector("_Size").Y, silver.Values.Keyword("WAVES")));
+    }
+
     [Theory]
     [InlineData("nothing/here")]
     [InlineData("../secret")]
