@@ -1,76 +1,90 @@
+using System.Numerics;
+
 namespace Brinefang;
 
 /// <summary>
-/// Shows every model in rows, each as large as its cell and in motion. Arrow keys, the wheel and page keys move along.
+/// Shows every model with its name in rows, each as large as its cell and in motion. Arrow keys, the wheel and page keys
+/// move along.
 /// </summary>
 public sealed class Gallery : Component
 {
-    public string m_folder = "models";
-    public int m_columns = 4;
-    public float m_cellWidth = 4, m_cellHeight = 2.6f;
+    public string[] m_folders = ["models"];
+    public int m_columns = 5;
+    public float m_cellWidth = 4, m_cellHeight = 2.8f;
+    public float m_rowsPerSecond = 3;
+    public UiCanvas? m_names;
 
     readonly Material material = new();
     readonly List<Cell> cells = [];
     Camera view = null!;
     float row;
 
-    sealed record Cell(string Name, Transform Place, MeshRenderer Model, float Start);
+    sealed record Cell(Transform Place, MeshRenderer Model, UiRect? Name, float Start);
 
     int Rows => (cells.Count + m_columns - 1) / m_columns;
 
     /// <summary>Rows that the window shows at once; all columns always fit.</summary>
-    float Visible => m_columns * m_cellWidth / view.Aspect / m_cellHeight;
+    float VisibleRows => m_columns * m_cellWidth / view.Aspect / m_cellHeight;
 
     protected override void OnStart()
     {
         view = Camera.Main!;
-        foreach (var path in Content.List(m_folder))
-            if (Content.Load<Mesh>(path) is { } mesh) Show(path, mesh);
-        row = 0;
+        foreach (var folder in m_folders)
+            foreach (var path in Content.List(folder))
+                if (Content.Load<Mesh>(path) is { } mesh) Add(path[(path.LastIndexOf('/') + 1)..], mesh);
     }
 
-    void Show(string path, Mesh mesh)
+    void Add(string name, Mesh mesh)
     {
-        var place = new Vector3((cells.Count % m_columns + 0.5f) * m_cellWidth, -(cells.Count / m_columns + 0.5f) * m_cellHeight, 0);
-        var holder = new SceneObject(path, Object);
-        holder.Transform.LocalPosition = place;
+        var holder = new SceneObject(name, Object);
+        holder.Transform.LocalPosition = new Vector3(cells.Count % m_columns + 0.5f, -(cells.Count / m_columns) - 0.45f, 0) * new Vector3(m_cellWidth, m_cellHeight, 1);
         var size = mesh.Bounds.Size;
-        holder.Transform.LocalScale = new Vector3(MathF.Min(m_cellWidth * 0.86f / size.X, m_cellHeight * 0.7f / size.Y));
+        holder.Transform.LocalScale = new Vector3(MathF.Min(m_cellWidth * 0.84f / size.X, m_cellHeight * 0.68f / size.Y));
 
         var model = new SceneObject("Model", holder).Add<MeshRenderer>();
         model.Mesh = mesh;
         model.SharedMaterial = material;
         model.Transform.LocalPosition = -mesh.Bounds.Centre;
-        cells.Add(new Cell(path, holder.Transform, model, cells.Count * 0.37f));
+        cells.Add(new Cell(holder.Transform, model, m_names ? NameBelow(name) : null, cells.Count * 0.37f));
+    }
+
+    UiRect NameBelow(string name)
+    {
+        var label = new SceneObject(name, m_names!.Object).Add<Label>();
+        label.Text = name;
+        label.Size = 26;
+        label.Rect.SizeDelta = new Vector2(360, 40);
+        return label.Rect;
     }
 
     protected override void OnUpdate()
     {
-        Move();
-        foreach (var cell in cells) Swim(cell);
+        MoveAlong();
+        foreach (var cell in cells) Show(cell);
     }
 
-    void Move()
+    void MoveAlong()
     {
-        var asked = 0f;
-        if (Input.Held(Key.DownArrow)) asked += 3 * Clock.RealDelta;
-        if (Input.Held(Key.UpArrow)) asked -= 3 * Clock.RealDelta;
-        if (Input.Pressed(Key.PageDown)) asked += MathF.Floor(Visible);
-        if (Input.Pressed(Key.PageUp)) asked -= MathF.Floor(Visible);
-        asked -= Input.Wheel.Y;
-        row = Math.Clamp(row + asked, 0, MathF.Max(Rows - Visible, 0));
+        var way = 0f;
+        if (Input.Held(Key.DownArrow)) way += m_rowsPerSecond * Clock.RealDelta;
+        if (Input.Held(Key.UpArrow)) way -= m_rowsPerSecond * Clock.RealDelta;
+        if (Input.Pressed(Key.PageDown)) way += MathF.Floor(VisibleRows);
+        if (Input.Pressed(Key.PageUp)) way -= MathF.Floor(VisibleRows);
+        row = Math.Clamp(row + way - Input.Wheel.Y, 0, MathF.Max(Rows - VisibleRows, 0));
 
         var width = m_columns * m_cellWidth;
-        var distance = width / 2 / view.Slope.X;
-        view.Transform.Position = new Vector3(width / 2, -(row + Visible / 2) * m_cellHeight, -distance);
+        view.Transform.Position = new Vector3(width / 2, -(row + VisibleRows / 2) * m_cellHeight, -width / 2 / view.Slope.X);
     }
 
-    void Swim(Cell cell)
+    void Show(Cell cell)
     {
         var time = Clock.Time + cell.Start;
         cell.Place.LocalRotation = Maths.FromEuler(0, 28 * MathF.Sin(time * 0.5f), 0);
         cell.Model.pose.phase = time * 6;
-        cell.Model.pose.height = 0.07f;
+        cell.Model.pose.height = 0.08f;
         cell.Model.pose.open = Math.Clamp(MathF.Sin(time * 1.1f) * 3 - 1.6f, 0, 1);
+        if (!cell.Name) return;
+        var below = view.WorldToViewport(cell.Place.Position - Vector3.UnitY * m_cellHeight * 0.46f);
+        cell.Name!.AnchoredPosition = new Vector2(below.X - 0.5f, below.Y - 0.5f) * m_names!.Size;
     }
 }
