@@ -3,6 +3,9 @@ namespace Keel;
 /// <summary>The frame loop. The whole game runs by calling <see cref="Step"/>, with or without a window.</summary>
 public static class Engine
 {
+    /// <summary>Rises with every reset; see <see cref="PerSession{T}"/>.</summary>
+    public static int Session { get; private set; }
+
     /// <summary>One logic frame of exactly 1/60 s.</summary>
     public static void Step()
     {
@@ -46,5 +49,6 @@ public static class Engine
         Clock.Reset();
         Rng.Reset();
         Log.Reset();
+        Session++;
     }
 }

@@ -1,0 +1,31 @@
+namespace Keel;
+
+/// <summary>
+/// A value that code reaches through a static name, but that belongs to one session: `Engine.Reset()` forgets it. Keep
+/// it in a `static readonly` field.
+/// </summary>
+public sealed class PerSession<T>
+{
+    readonly Func<T>? first;
+    T value = default!;
+    int session = -1;
+
+    public PerSession() { }
+
+    /// <summary>`first` makes the value when it is read before it was set.</summary>
+    public PerSession(Func<T> first) => this.first = first;
+
+    public T Value
+    {
+        get
+        {
+            if (session != Engine.Session) Value = first is null ? default! : first();
+            return value;
+        }
+        set
+        {
+            session = Engine.Session;
+            this.value = value;
+        }
+    }
+}
