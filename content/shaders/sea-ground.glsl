@@ -36,9 +36,9 @@ void main()
     vec3 water = waterColor(place.y);
     vec3 light = sunColor();
     float facing = max(dot(n, SUN_WAY), 0.0);
-    vec3 ambient = mix(vec3(0.30, 0.36, 0.66), vec3(0.56, 0.53, 0.52), sun) * (0.2 + 0.8 * up * up);
-    vec3 lit = surface * (ambient + light * (facing * 0.75 * sun)) + water * (0.10 * (1.0 - sun) * up);
-    if (place.y < 0.5) lit += light * caustics(uv) * up * up * sun * 0.45;
+    vec3 ambient = mix(vec3(0.30, 0.36, 0.66), vec3(0.62, 0.57, 0.52), min(sun * 1.6, 1.0)) * (0.2 + 0.8 * up * up);
+    vec3 lit = surface * (ambient + light * (facing * 0.95 * sun)) + water * (0.10 * (1.0 - sun) * up);
+    if (place.y < 0.5) lit += light * caustics(uv) * up * up * sun * 0.6;
 
     // The lit edge shows where the ground begins for those who swim.
     float crest = smoothstep(1.2, 0.5, abs(place.z));

@@ -26,8 +26,8 @@ public sealed class Growth
     /// <summary>Square units of ground for each one, where it grows.</summary>
     public float each = 20;
 
-    /// <summary>Smallest and largest scale.</summary>
-    public Vector2 size = new(0.8f, 1.4f);
+    /// <summary>Least and greatest height in units; small ones are more frequent.</summary>
+    public Vector2 height = new(0.8f, 1.6f);
 
     /// <summary>0 everywhere to 1 only in few dense patches.</summary>
     public float patchy = 0.5f;

@@ -51,14 +51,10 @@ public sealed class SeaPlanter(SeaMap map, SeaGrounds grounds, float share)
 
     Matrix4x4? Place(Growth growth, Vector3 at, Vector3 normal, ref Dice dice)
     {
-        var scale = Maths.Lerp(growth.size.X, growth.size.Y, dice.Next() * dice.Next());
-        if (at.Z < 1.2f)
-        {
-            var room = Tallest - map.Clearance(at.X, at.Y);
-            var height = growth.model!.Bounds.Max.Y;
-            if (height * scale > room) scale = room / height;
-            if (scale < growth.size.X * 0.6f) return null;
-        }
+        var height = Maths.Lerp(growth.height.X, growth.height.Y, dice.Next() * dice.Next());
+        if (at.Z < 1.2f) height = MathF.Min(height, Tallest - map.Clearance(at.X, at.Y));
+        if (height < growth.height.X * 0.6f) return null;
+        var scale = height / growth.model!.Bounds.Max.Y;
         var up = growth.on == GrowsOn.Floor ? Vector3.UnitY : normal;
         up = Maths.Normalized(Vector3.Lerp(up, normal, growth.leans));
         return Matrix4x4.CreateScale(scale)
