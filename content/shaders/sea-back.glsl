@@ -27,7 +27,14 @@ vec3 sky()
 vec3 openWater()
 {
     float seen = cameraPosition.y + ray.y * (m_fogEnd - cameraPosition.z);
-    return waterColor(min(seen, 0.0)) + shafts(ray);
+    vec3 color = waterColor(min(seen, 0.0));
+    float deep = clamp((-seen - 110.0) / 120.0, 0.0, 1.0);
+    if (deep == 0.0) return color + shafts(ray);
+
+    // Veils of faint light drift through the deep.
+    vec2 at = cameraPosition.xy * 0.012 + ray * 5.0;
+    float veil = sin(at.x * 1.3 + sin(at.y * 1.7 + seconds * 0.10) * 1.6 + seconds * 0.06) * sin(at.y * 1.1 - at.x * 0.6 + seconds * 0.08);
+    return color + shafts(ray) + mix(vec3(0.16, 0.05, 0.34), vec3(0.02, 0.22, 0.30), veil * 0.5 + 0.5) * (deep * (0.25 + 0.75 * veil * veil));
 }
 
 void main()

@@ -1,11 +1,12 @@
-// Ground near the play plane. Colours carry the surface's own colour and, as opacity, the daylight that reaches it.
+// Ground near the play plane. Colours carry the surface's own colour and, as opacity, the daylight that reaches it;
+// the rig carries the colour that shines from its cracks.
 #include "common.glsl"
 #include "sea.glsl"
 
 uniform sampler2D rockTexture;
 
 #ifdef VERTEX
-out vec3 place, normal;
+out vec3 place, normal, glow;
 out vec2 uv;
 out vec4 color;
 
@@ -15,10 +16,11 @@ void main()
     normal = vertexNormal;
     uv = vertexTexCoord;
     color = vertexColor;
+    glow = vertexRig.rgb;
     gl_Position = viewProjection * vec4(place, 1.0);
 }
 #else
-in vec3 place, normal;
+in vec3 place, normal, glow;
 in vec2 uv;
 in vec4 color;
 
@@ -36,7 +38,7 @@ void main()
     vec3 water = waterColor(place.y);
     vec3 light = sunColor();
     float facing = max(dot(n, SUN_WAY), 0.0);
-    vec3 ambient = mix(vec3(0.30, 0.36, 0.66), vec3(0.62, 0.57, 0.52), min(sun * 1.6, 1.0)) * (0.2 + 0.8 * up * up);
+    vec3 ambient = mix(vec3(0.38, 0.44, 0.82), vec3(0.62, 0.57, 0.52), min(sun * 1.6, 1.0)) * (0.2 + 0.8 * up * up);
     vec3 lit = surface * (ambient + light * (facing * 0.95 * sun)) + water * (0.10 * (1.0 - sun) * up);
     if (place.y < 0.5) lit += light * caustics(uv) * up * up * sun * 0.6;
 
@@ -44,7 +46,10 @@ void main()
     float crest = smoothstep(1.2, 0.5, abs(place.z));
     lit += (surface * 0.3 + water * 0.25) * crest * (0.25 + 0.5 * up);
 
-    float fog = clamp(fogAt(place.z) * 0.2 + max(place.z, 0.0) * 0.014, 0.0, 0.9);
+    float crack = clamp(1.0 - coarse.b * 2.1, 0.0, 1.0);
+    lit += glow * (crack * crack * (3.0 + sin(seconds * 0.8 + place.x * 0.2 + place.y * 0.13)) + 0.12);
+
+    float fog = clamp(fogAt(place.z) * 0.2 + max(place.z, 0.0) * mix(0.026, 0.014, sand), 0.0, 0.9);
     result = vec4(mix(lit, water, place.y > 0.0 ? fog * 0.3 : fog), 1.0);
 }
 #endif

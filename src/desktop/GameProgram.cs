@@ -75,10 +75,12 @@ sealed class GameProgram(LaunchOptions options)
 
     void LoadFirstScene()
     {
-        var name = options.Scene ?? FirstScene;
+        var parts = (options.Scene ?? FirstScene).Split('@');
+        var name = parts[0];
         if (Content.Bytes($"scenes/{name}") is not null) Scenes.Load(name);
         else Log.Warning($"There is no scene {name}");
         if (Camera.Main == null) TestScene.Build();
+        if (parts.Length > 1) SeaScenery.LookAt(parts[1]);
     }
 }
 

@@ -20,7 +20,7 @@ sealed class LaunchOptions
 
     static readonly (string Name, string Value, string Help, Func<LaunchOptions, string, bool> Take)[] Known =
     [
-        ("--scene", "NAME", "start in this scene", (o, v) => (o.Scene = v) != ""),
+        ("--scene", "NAME", "start in this scene; NAME@PLACE looks at a place of the sea", (o, v) => (o.Scene = v) != ""),
         ("--play", "SHARK", "start a run with this shark; it is yours for this start only", (o, v) => Enum.TryParse<SharkType>(v, true, out _) && (o.Shark = v) != ""),
         ("--frames", "N", "quit after so many logic frames", (o, v) => Number(v, 1, out var n) && (o.Frames = n) > 0),
         ("--shot", "FILE.png", "write the last picture to this file", (o, v) => (o.Shot = v) != ""),

@@ -24,6 +24,7 @@ public sealed class GroundMesher
     readonly List<Vector3> positions = [], normals = [];
     readonly List<Vector2> uvs = [];
     readonly List<Color> colors = [];
+    readonly List<Vector4> glows = [];
     readonly List<int> triangles = [];
     Vector2 origin;
 
@@ -56,6 +57,7 @@ public sealed class GroundMesher
             Normals = [.. normals],
             Colors = [.. colors],
             Uvs = [.. uvs],
+            Rig = [.. glows],
             Triangles = [.. triangles],
         }.Finish();
     }
@@ -101,7 +103,7 @@ public sealed class GroundMesher
     /// <summary>One point in each cell that the surface passes, in the middle of where it cuts the cell's edges.</summary>
     void PlaceCorners()
     {
-        positions.Clear(); normals.Clear(); colors.Clear(); uvs.Clear(); triangles.Clear();
+        positions.Clear(); normals.Clear(); colors.Clear(); glows.Clear(); uvs.Clear(); triangles.Clear();
         Span<float> v = stackalloc float[8];
         int up = nodes, away = nodes * nodes;
         for (var plane = 0; plane < Planes.Length - 1; plane++)
@@ -130,6 +132,7 @@ public sealed class GroundMesher
         normals.Add(normal);
 
         colors.Add(palette.At(position, normal, outline[row * nodes + column]));
+        glows.Add(palette.Glow(position.X, position.Y));
         uvs.Add(new Vector2(position.X, position.Y) + Outward(position.X, position.Y) * (0.5f * Math.Clamp(position.Z, 0, 9)));
         return positions.Count - 1;
     }

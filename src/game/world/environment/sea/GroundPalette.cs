@@ -8,7 +8,7 @@ public sealed class GroundPalette
     readonly SeaMap map;
     readonly int columns, rows;
     readonly float left, bottom;
-    readonly Vector4[] tops, sides;   // opacity of `tops` is the daylight
+    readonly Vector4[] tops, sides, glows;   // opacity of `tops` is the daylight
     readonly SeaNoise noise;
 
     public GroundPalette(SeaMap map, IReadOnlyDictionary<string, GroundLook> grounds)
@@ -18,19 +18,22 @@ public sealed class GroundPalette
         (left, bottom) = (map.Ground.Left, map.Ground.Bottom);
         columns = (int)(map.Ground.Columns * ClearanceGrid.Cell / Cell) + 1;
         rows = (int)(map.Ground.Rows * ClearanceGrid.Cell / Cell) + 1;
-        (tops, sides) = (new Vector4[columns * rows], new Vector4[columns * rows]);
+        (tops, sides, glows) = (new Vector4[columns * rows], new Vector4[columns * rows], new Vector4[columns * rows]);
         for (var i = 0; i < tops.Length; i++)
         {
             float x = left + i % columns * Cell, y = bottom + i / columns * Cell;
             var place = map.PlaceAt(x + noise.At(x / 20, y / 20) * 14, y + noise.At(y / 20, x / 20) * 10);
             var look = grounds.TryGetValue(place.ground, out var known) ? known : new GroundLook();
-            (tops[i], sides[i]) = (look.top.Vector, look.side.Vector);
+            (tops[i], sides[i], glows[i]) = (look.top.Vector, look.side.Vector, look.glow.Vector);
         }
         SpreadDaylight();
     }
 
     /// <summary>Daylight from 0 in closed caves to 1 under open sky, whatever the depth.</summary>
     public float Daylight(float x, float y) => Read(tops, x, y).W;
+
+    /// <summary>What shines from cracks; here and there.</summary>
+    public Vector4 Glow(float x, float y) => Read(glows, x, y) * Math.Clamp(0.45f + noise.At(x / 21, y / 17) * 1.8f, 0, 1.3f);
 
     /// <summary>The surface's own colour; its opacity is the daylight that reaches it.</summary>
     /// <param name="clearance">Of the outline there.</param>

@@ -12,6 +12,9 @@ public sealed class GroundLook
     /// <summary>Colour of surfaces that face up, and of walls and ceilings.</summary>
     public Color top = new(0.85f, 0.78f, 0.58f), side = new(0.42f, 0.38f, 0.36f);
 
+    /// <summary>Shines from the cracks, whatever the daylight.</summary>
+    public Color glow = Color.Black;
+
     public List<Growth> growth = [];
 }
 
@@ -37,6 +40,12 @@ public sealed class Growth
 
     /// <summary>0 straight up to 1 straight out of the ground.</summary>
     public float leans = 0.5f;
+
+    /// <summary>Grows on land; everything else grows in water.</summary>
+    public bool dry;
+
+    /// <summary>Light around it in the water; its opacity says how strong.</summary>
+    public Color halo = Color.Clear;
 
     /// <summary>The nearest place to the viewer.</summary>
     public float front = -11;

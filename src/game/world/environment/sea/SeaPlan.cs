@@ -54,14 +54,19 @@ public sealed class SeaPlace
     public bool Contains(float x, float y) => x >= left && x < right && y >= bottom && y < top;
 }
 
-/// <summary>A model that stands at one place: a pier, a wreck, a buoy.</summary>
+/// <summary>A model at one place: a pier, a wreck, a buoy.</summary>
 public sealed class SeaLandmark
 {
-    public string model = "";
+    public Mesh? model;
     public Vector3 at;
-    public float turn, tilt;
+
+    /// <summary>Degrees about x, y and z.</summary>
+    public Vector3 turn;
     public float scale = 1;
 
-    /// <summary>Put on the ground below (or above, for a negative value), `at.Y` is then the height over it.</summary>
+    /// <summary>Rides the waves.</summary>
+    public bool floats;
+
+    /// <summary>`at.Y` counts from the ground below instead of from the water's surface.</summary>
     public bool onGround;
 }

@@ -8,6 +8,7 @@ public readonly record struct Planted(Mesh Model, Matrix4x4 World, Vector4 Tint)
 public sealed class SeaPlanter(SeaMap map, SeaGrounds grounds, float share)
 {
     const float Tallest = 0.5f;      // above the outline, for what stands before the play plane
+    const float Shore = 1.2f;        // above and below the water nothing grows
 
     readonly SeaNoise noise = new(map.Plan.seed + 5);
 
@@ -29,6 +30,7 @@ public sealed class SeaPlanter(SeaMap map, SeaGrounds grounds, float share)
             {
                 var growth = look.growth[kind];
                 if (growth.on != on || middle.Z < growth.front || growth.model is null) continue;
+                if (growth.dry ? middle.Y < Shore : middle.Y > -Shore) continue;
                 var dice = new Dice(noise, i + tile, kind);
                 if (dice.Next() * growth.each > area * share * Density(growth, middle, kind)) continue;
                 var at = Vector3.Lerp(Vector3.Lerp(a, b, dice.Next()), c, dice.Next());

@@ -32,9 +32,11 @@ public sealed class SeaScenery : Component
         palette = new GroundPalette(map, grounds.kinds);
         planter = new SeaPlanter(map, grounds, Device.Tier == DeviceTier.Low ? 0.55f : 1);
         fineness = Device.Tier == DeviceTier.Low ? 2.5f : 1.5f;
+        Drawing.Globals.Set("_InSea", 1);
         Drawing.Globals.Set("rockTexture", SeaTextures.Rock());
         Drawing.Globals.Set("causticTexture", SeaTextures.Caustics());
         AddFarGround();
+        foreach (var landmark in map.Plan.landmarks) Add(landmark);
         backdrop = new SceneObject("Backdrop", Object).Add<SeaBackdrop>();
         if (m_look is not null) Show(m_look);
     }
@@ -50,6 +52,21 @@ public sealed class SeaScenery : Component
         values.Set("m_deepSeaFogColor", Color.Lerp(look.m_deepSeaFogColor, next.m_deepSeaFogColor, blend));
         values.Set("m_fogStart", Maths.Lerp(look.m_fogStart, next.m_fogStart, blend));
         backdrop.Show(look, next, blend);
+    }
+
+    protected override void OnDestroy() => Drawing.Globals.Set("_InSea", 0);
+
+    /// <summary>Moves the camera to a place by its name, or to a point like "12,-30"; ":50" behind it is the distance.</summary>
+    public static void LookAt(string place)
+    {
+        var parts = place.Split(':');
+        var distance = parts.Length > 1 && float.TryParse(parts[1], out var given) ? given : 34;
+        var point = parts[0].Split(',');
+        if (SeaMap.Current?.Place(parts[0]) is { } known) Move(known.start);
+        else if (point.Length == 2 && float.TryParse(point[0], out var x) && float.TryParse(point[1], out var y)) Move(new Vector2(x, y));
+        else Log.Warning($"There is no place \"{place}\" in the sea");
+
+        void Move(Vector2 to) => Camera.Main!.Transform.Position = new Vector3(to, -distance);
     }
 
     protected override void OnLateUpdate()
@@ -99,10 +116,23 @@ public sealed class SeaScenery : Component
         foreach (var mesh in FarGround.Build(map)) Add(mesh, far);
     }
 
-    void Add(Mesh mesh, Material material)
+    void Add(SeaLandmark landmark)
+    {
+        if (landmark.model is not { } model) return;
+        var renderer = Add(model, plants);
+        var at = landmark.at;
+        if (landmark.onGround) at.Y += map.FloorBelow(at.X, map.Plan.top);
+        renderer.Transform.SetPose(at, Maths.FromEuler(landmark.turn));
+        renderer.Transform.LocalScale = new Vector3(landmark.scale);
+        renderer.tint = new Vector4(1, 1, 1, palette.Daylight(at.X, at.Y + 4));
+        if (landmark.floats) renderer.Add<Afloat>();
+    }
+
+    MeshRenderer Add(Mesh mesh, Material material)
     {
         var renderer = new SceneObject(mesh.Name, Object).Add<MeshRenderer>();
         renderer.Mesh = mesh;
         renderer.SharedMaterial = material;
+        return renderer;
     }
 }

@@ -27,11 +27,13 @@ public static class SeaTextures
         float Height(int column, int row) => heights[((row & 255) * 256 + (column & 255)) * 4] / 255f;
     }
 
-    /// <summary>The bright net that waves throw on the ground.</summary>
+    /// <summary>Red the bright net that waves throw on the ground, green small round lights, each of its own strength.</summary>
     public static Texture Caustics() => Paint("sea caustics", 256, static (x, y) =>
     {
-        var line = Net(x, y, 7, 8);
-        return new Color(line, line, line, line);
+        var (near, _) = Cells(x, y, 17, 31);
+        var strength = Waves(x, y, 9, 2, 32);
+        var spark = Math.Clamp(1 - near * 5, 0, 1);
+        return new Color(Net(x, y, 7, 8), spark * (0.25f + 0.75f * strength * strength), 0);
     });
 
     /// <summary>Bright lines between round gaps, from 0 to 1.</summary>
