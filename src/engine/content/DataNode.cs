@@ -7,7 +7,7 @@ public enum DataKind { Nothing, Flag, Number, Text, List, Record }
 /// <summary>One value of a JSON file. It knows its line, so that every mistake can be named with its place.</summary>
 public sealed class DataNode
 {
-    static readonly JsonReaderOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+    static readonly JsonReaderOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true, MaxDepth = 256 };
     static readonly KeyValuePair<string, DataNode>[] NoFields = [];
     static readonly DataNode[] NoItems = [];
 

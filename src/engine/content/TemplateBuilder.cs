@@ -40,7 +40,7 @@ static partial class TemplateBuilder
         SceneObject? made = null;
         Mistakes.Catch(node, () =>
         {
-            var layers = Layers(node, new Source(entry.Path, null), "extends");
+            var layers = LayersOf(node, new Source(entry.Path, null), "extends");
             made = Build(layers, entry.Path[(entry.Path.LastIndexOf('/') + 1)..]);
             made.TemplatePath = entry.Path;
             Content.Remember(typeof(SceneObject), path, made);
@@ -94,7 +94,7 @@ static partial class TemplateBuilder
     }
 
     /// <summary>What all files say about an object, from the farthest base to the file itself.</summary>
-    static List<Layer> Layers(DataNode node, Source source, string baseWord)
+    static List<Layer> LayersOf(DataNode node, Source source, string baseWord)
     {
         var layers = new List<Layer>();
         Add(node, source, baseWord);
@@ -102,7 +102,6 @@ static partial class TemplateBuilder
 
         void Add(DataNode node, Source source, string baseWord)
         {
-            if (node.Kind != DataKind.Record) throw ValueReader.Expected(node, "an object {...}");
             CheckWords(node, baseWord == "extends" ? RootWords : ChildWords);
             if (node[baseWord] is { } path)
                 Mistakes.Catch(path, () =>
@@ -123,8 +122,10 @@ static partial class TemplateBuilder
 
     static void CheckWords(DataNode node, string[] known)
     {
+        if (node.Kind != DataKind.Record) throw ValueReader.Expected(node, "an object {...}");
         foreach (var (word, value) in node.Fields)
             if (!known.Contains(word)) Mistakes.Add(value.Mistake($"\"{word}\" means nothing here{Guess.Near(word, known)}"));
+            else if (node[word] != value) Mistakes.Add(value.Mistake($"\"{word}\" is given twice"));
     }
 
     static SceneObject Build(List<Layer> layers, string name)
@@ -143,7 +144,7 @@ static partial class TemplateBuilder
 
     static void Attach(List<Layer> part, SceneObject parent) => Mistakes.Catch(part[^1].Node, () =>
     {
-        var layers = part.SelectMany(static layer => Layers(layer.Node, layer.Source, "template")).ToList();
+        var layers = part.SelectMany(static layer => LayersOf(layer.Node, layer.Source, "template")).ToList();
         var child = Build(layers, ChildName(part[0].Node) ?? "Object");
         child.TemplatePath = part.Select(static layer => layer.Node["template"]?.Text).LastOrDefault(static path => path is not null);
         child.SetParentSilently(parent);
@@ -158,7 +159,7 @@ static partial class TemplateBuilder
                 {
                     case "name": made.Name = Value<string>(value); break;
                     case "tag": made.Tag = Value<string>(value); break;
-                    case "layer": made.Layer = LayerNames.Read(value); break;
+                    case "layer": made.Layer = Layers.Read(value); break;
                     case "active": made.SetActive(Value<bool>(value)); break;
                     case "position": made.Transform.LocalPosition = Value<Vector3>(value); break;
                     case "rotation": made.Transform.LocalRotation = Value<Quaternion>(value); break;
@@ -189,7 +190,7 @@ static partial class TemplateBuilder
         foreach (var (owner, source) in owners)
         {
             if (owner[section] is not { } list) continue;
-            if (list.Kind != DataKind.List) throw ValueReader.Expected(list, "a list [...]");
+            if (list.Kind != DataKind.List) Mistakes.Add(ValueReader.Expected(list, "a list [...]"));
             var inherited = parts.ToList();
             foreach (var node in list.Items)
             {

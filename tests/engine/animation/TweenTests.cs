@@ -82,18 +82,19 @@ public class TweenTests : EngineTest
     }
 
     [Fact]
-    public void The_world_stands_still_at_time_scale_0_and_real_time_goes_on()
+    public void At_time_scale_0_the_world_stands_still_and_the_UI_goes_on()
     {
-        var (world, real) = (0f, 0f);
+        var (world, real, ui) = (0f, 0f, 0f);
         new Tween(box, 1, way => world = way).Eased(Ease.Linear);
         new Tween(box, 1, way => real = way).Eased(Ease.Linear).InRealTime();
+        new Tween(new SceneObject("Panel").Add<UiRect>(), 1, way => ui = way).Eased(Ease.Linear);
 
         Clock.Scale = 0.5f;
         Step(30);
         Clock.Scale = 0;
         Step(15);
 
-        Assert.Equal((0.25f, 0.75f), (MathF.Round(world, 3), MathF.Round(real, 3)));
+        Assert.Equal((0.25f, 0.75f, 0.75f), (MathF.Round(world, 3), MathF.Round(real, 3), MathF.Round(ui, 3)));
     }
 
     [Fact]
