@@ -9,6 +9,7 @@ public sealed unsafe class Font : Asset
     const string Standard = "fonts/NotoSansSC-Bold", Missing = "□";
 
     static readonly Dictionary<string, Font> Known = [];
+    static Font? standard;
 
     readonly StbTrueType.stbtt_fontinfo info;
     readonly Dictionary<int, Letter> letters = [];
@@ -26,7 +27,7 @@ public sealed unsafe class Font : Asset
     }
 
     /// <summary>Has every character that other fonts lack.</summary>
-    public static Font Default => Content.Load<Font>(Standard) ?? throw new FileNotFoundException($"content/{Standard}.ttf is missing");
+    public static Font Default => standard ??= Content.Load<Font>(Standard) ?? throw new FileNotFoundException($"content/{Standard}.ttf is missing");
 
     /// <summary>Above and below the base line, in parts of the font size.</summary>
     public float Ascent { get; }
