@@ -1,71 +1,73 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+
 namespace Keel;
 
 /// <summary>
-/// Turns a picture in shades into distances from its outline: 128 on it, 255 deep inside, 0 far outside. The exact squared
-/// distance is found along the rows, then along the columns (Felzenszwalb and Huttenlocher, 2012).
+/// Turns a picture in shades into distances from its outline: 128 on it, 255 as deep inside as it reaches, 0 as far outside.
+/// Nearest points are looked for along the rows, then along the columns, many pixels at a time.
 /// </summary>
 static class Distances
 {
-    const float Far = 1e10f;
+    const float Far = 1e6f;
 
-    static float[] outside = [], inside = [], line = [], borders = [];
-    static int[] lowest = [];
+    static readonly (float Outside, float Inside)[] ByShade = [.. Enumerable.Range(0, 256).Select(Squares)];
+    static float[] outside = [], inside = [], between = [];
 
-    public static void Measure(byte[] shades, int width, int height, int spread)
+    /// <summary>The picture needs an empty margin as wide as the reach. Fast from the first letter on: a new screen waits for it.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    public static void Measure(byte[] shades, int width, int height, int reach)
     {
-        Prepare(shades, width, height);
-        Spread(outside, width, height);
-        Spread(inside, width, height);
-        for (var i = 0; i < width * height; i++)
+        var (count, margin) = (width * height, width * reach + Vector<float>.Count);
+        if (outside.Length < count + 2 * margin)
+            (outside, inside, between) = (new float[count + 2 * margin], new float[count + 2 * margin], new float[count + 2 * margin]);
+
+        Prepare(shades, margin);
+        FindNearest(outside, Far, margin, count, width, reach);
+        FindNearest(inside, 0, margin, count, width, reach);
+        for (var i = margin; i < margin + count; i += Vector<float>.Count)
         {
-            var distance = MathF.Sqrt(outside[i]) - MathF.Sqrt(inside[i]);
-            shades[i] = (byte)Math.Clamp(127.5f - distance * 127.5f / spread + 0.5f, 0, 255);
+            var distance = Vector.SquareRoot(new Vector<float>(outside, i)) - Vector.SquareRoot(new Vector<float>(inside, i));
+            Vector.Max(Vector.Min(new Vector<float>(128) - distance * (127.5f / reach), new Vector<float>(255)), Vector<float>.Zero).CopyTo(between, i);
         }
+        for (var i = 0; i < count; i++) shades[i] = (byte)between[margin + i];
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static void Prepare(byte[] shades, int margin)
+    {
+        for (var i = 0; i < shades.Length; i++) (outside[margin + i], inside[margin + i]) = ByShade[shades[i]];
     }
 
     /// <summary>A half covered pixel is on the outline; others near it tell by their shade how far they are from it.</summary>
-    static void Prepare(byte[] shades, int width, int height)
+    static (float Outside, float Inside) Squares(int shade)
     {
-        var (count, length) = (width * height, Math.Max(width, height));
-        if (outside.Length < count) (outside, inside) = (new float[count], new float[count]);
-        if (line.Length < length) (line, borders, lowest) = (new float[length], new float[length + 1], new int[length]);
-        for (var i = 0; i < count; i++)
-        {
-            var from = 0.5f - shades[i] / 255f;
-            outside[i] = shades[i] == 0 ? Far : shades[i] == 255 || from <= 0 ? 0 : from * from;
-            inside[i] = shades[i] == 255 ? Far : shades[i] == 0 || from >= 0 ? 0 : from * from;
-        }
+        var away = 0.5f - shade / 255f;
+        return (shade == 0 ? Far : away > 0 ? away * away : 0, shade == 255 ? Far : away < 0 ? away * away : 0);
     }
 
-    static void Spread(float[] grid, int width, int height)
+    static void FindNearest(float[] squares, float around, int margin, int count, int width, int reach)
     {
-        for (var x = 0; x < width; x++) Along(grid, x, width, height);
-        for (var y = 0; y < height; y++) Along(grid, y * width, 1, width);
+        squares.AsSpan(0, margin).Fill(around);
+        squares.AsSpan(margin + count).Fill(around);
+        between.AsSpan().Fill(around);
+        Along(squares, between, margin, count, 1, reach);
+        Along(between, squares, margin, count, width, reach);
     }
 
-    /// <summary>The lowest of the parabolas that stand on each value.</summary>
-    static void Along(float[] grid, int start, int step, int length)
+    /// <summary>Steps over the end of a row land in the empty margin of the next one.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static void Along(float[] from, float[] to, int start, int count, int step, int reach)
     {
-        for (var i = 0; i < length; i++) line[i] = grid[start + i * step];
-        var last = 0;
-        lowest[0] = 0;
-        borders[0] = -Far;
-        borders[1] = Far;
-        for (var i = 1; i < length; i++)
+        for (var i = start; i < start + count; i += Vector<float>.Count)
         {
-            float meet;
-            while ((meet = Meet(lowest[last], i)) <= borders[last] && last > 0) last--;
-            lowest[++last] = i;
-            borders[last] = meet;
-            borders[last + 1] = Far;
+            var nearest = new Vector<float>(from, i);
+            for (var away = 1; away <= reach; away++)
+            {
+                var sides = Vector.Min(new Vector<float>(from, i - away * step), new Vector<float>(from, i + away * step));
+                nearest = Vector.Min(nearest, sides + new Vector<float>(away * away));
+            }
+            nearest.CopyTo(to, i);
         }
-        for (int i = 0, at = 0; i < length; i++)
-        {
-            while (borders[at + 1] < i) at++;
-            var away = i - lowest[at];
-            grid[start + i * step] = line[lowest[at]] + away * away;
-        }
-
-        static float Meet(int a, int b) => (line[b] - line[a] + b * b - a * a) / (2 * (b - a));
     }
 }
