@@ -15,6 +15,7 @@ public static partial class Content
     {
         [(typeof(Texture), ".png")] = ReadPicture,
         [(typeof(Font), ".ttf")] = Font.Read,
+        [(typeof(Sprite), ".png")] = static file => new Sprite { Texture = Load<Texture>(file.Path)! },
     };
 
     /// <summary>Teaches the loader a type of asset: files of this extension (all from the first dot on) become `T`.</summary>
