@@ -26,6 +26,7 @@ static class UiBatcher
     {
         Pieces.Clear();
         Batches.Clear();
+        picture.materials.Clear();
         foreach (var (graphic, group, mask) in graphics)
         {
             var tint = graphic.Tint.WithAlpha(graphic.Tint.A * graphic.Alpha * (group ? group.TotalAlpha : 1));
@@ -35,6 +36,7 @@ static class UiBatcher
             var clip = mask ? mask.Clip : UiClip.None;
             var bounds = Bounds(graphic);
             if (!Touch(bounds, clip.Edges)) continue;
+            if (graphic.Material is { } own) picture.materials.Add((own, own.Values.Version));
             for (var run = 0; run < graphic.mesh.runs.Count; run++) Add(graphic, run, tint, bounds, clip);
         }
         Write(picture);
@@ -67,11 +69,13 @@ static class UiBatcher
         for (var i = Batches.Count - 1; i >= 0 && i >= Batches.Count - LookBack; i--)
         {
             var open = Batches[i];
-            if ((open.Texture == texture || texture is null || open.Texture is null) && open.Material == material && open.Clip == clip) return i;
+            if ((open.Texture == texture || texture is null || open.Texture is null) && Same(open.Material, material) && open.Clip == clip) return i;
             if (Covers(open, bounds)) return -1;
         }
         return -1;
     }
+
+    static bool Same(Material a, Material b) => a == b || (a != Plain && b != Plain && a.State == b.State);
 
     static bool Covers(in Open open, in Vector4 bounds)
     {

@@ -42,7 +42,7 @@ public sealed class UiCanvas : UiPart
     {
         get
         {
-            if (!changed) return picture;
+            if (!changed && !picture.Recoloured) return picture;
             UiBatcher.Build(picture, Graphics);
             changed = false;
             return picture;

@@ -40,7 +40,20 @@ public sealed class UiPicture
     internal int vertexCount;
     internal readonly List<UiBatch> batches = [];
 
+    /// <summary>Materials of single graphics as they were: those of equal values share a batch, until one changes.</summary>
+    internal readonly List<(Material Material, int Version)> materials = [];
+
     public int Version { get; internal set; }
     public ReadOnlySpan<UiVertex> Vertices => vertices.AsSpan(0, vertexCount);
     public IReadOnlyList<UiBatch> Batches => batches;
+
+    internal bool Recoloured
+    {
+        get
+        {
+            foreach (var (material, version) in materials)
+                if (material.Values.Version != version) return true;
+            return false;
+        }
+    }
 }

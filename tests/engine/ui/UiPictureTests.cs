@@ -56,6 +56,20 @@ public class UiPictureTests : UiTest
     }
 
     [Fact]
+    public void Equally_greyed_graphics_share_a_batch_until_one_gets_its_colours_back()
+    {
+        var images = Enumerable.Range(0, 5).Select(i => Control<Button>(new(0, i * 150)).Get<Image>()!).ToArray();
+        foreach (var image in images)
+        {
+            image.Material = new Material { Shader = "ui", Blend = Blend.Alpha };
+            image.Material.Values.Set("_SaturationAmount", -1);
+        }
+        Assert.Single(canvas.Picture.Batches);
+        images[2].Material!.Values.Set("_SaturationAmount", 0);
+        Assert.Equal(2, canvas.Picture.Batches.Count);
+    }
+
+    [Fact]
     public void Canvases_are_drawn_by_camera_then_by_order()
     {
         var above = new SceneObject("Above").Add<UiCanvas>();

@@ -8,7 +8,9 @@ namespace Keel;
 /// </summary>
 public sealed class FrameSprite : IRecipe<Sprite>
 {
-    const int Scale = 2;   // pixels for each unit, for large windows
+    const int Scale = 2;     // pixels for each unit, for large windows
+    const int Middle = 32;   // pixels that stretch; enough for the smaller versions of the texture that small windows use
+    const int Apart = 8;     // pixels between them and the corners, for the same reason
 
     public float Radius { get; set; } = 24;
     public Color Top { get; set; } = Color.White;
@@ -26,12 +28,15 @@ public sealed class FrameSprite : IRecipe<Sprite>
 
     public Sprite Build()
     {
-        var edge = (int)MathF.Ceiling(Math.Max(Radius, Outline + Lip + Shine) + Shadow) * Scale;
-        var side = edge * 2 + 2;   // the two middle lines stretch
+        var edge = (int)MathF.Ceiling(Math.Max(Radius, Outline + Lip + Shine) + Shadow) * Scale + Apart;
+        var side = edge * 2 + Middle;
         var pixels = new byte[side * side * 4];
         for (var y = 0; y < side; y++)
+        {
+            var face = Color.Lerp(Top, Bottom, Math.Clamp((y + 0.5f - edge) / Middle, 0, 1));
             for (var x = 0; x < side; x++)
-                Write(pixels, (y * side + x) * 4, Paint(new Vector2(x + 0.5f, y + 0.5f) / Scale, side / (float)Scale, y <= edge));
+                Write(pixels, (y * side + x) * 4, Paint(new Vector2(x + 0.5f, y + 0.5f) / Scale, side / (float)Scale, face));
+        }
         return new Sprite
         {
             Texture = new Texture { Name = "Frame", Width = side, Height = side, Pixels = pixels },
@@ -41,7 +46,7 @@ public sealed class FrameSprite : IRecipe<Sprite>
     }
 
     /// <summary>From the lowest layer to the uppermost; y goes down.</summary>
-    Color Paint(Vector2 at, float side, bool upper)
+    Color Paint(Vector2 at, float side, Color faceColor)
     {
         var body = Inside(at, side, Shadow, 0);
         var shadow = Shadow > 0 ? Math.Clamp(0.5f + Inside(at - new Vector2(0, Shadow / 3), side, Shadow, 0) / Shadow, 0, 1) : 0;
@@ -50,7 +55,7 @@ public sealed class FrameSprite : IRecipe<Sprite>
         var color = ShadowColor.WithAlpha(ShadowColor.A * shadow * shadow);
         color = Over(color, OutlineColor, body);
         if (Lip > 0) color = Over(color, LipColor, Inside(at, side, Shadow + Outline, 0));
-        color = Over(color, upper ? Top : Bottom, face);
+        color = Over(color, faceColor, face);
         var shine = Math.Min(face, -Inside(at - new Vector2(0, Shine), side, Shadow + Outline, Lip));
         return Over(color, ShineColor, shine);
     }
