@@ -18,10 +18,10 @@ void rigJoints(inout vec3 position, inout vec3 normal, vec4 point, vec4 pose, ve
 {
     int joint = int(point.y + 0.5);
     float weight = point.z;
-    float phase = pose.x - rig[0].z * point.x - 0.8 * weight;   // tips trail behind
     for (int depth = 0; depth < 4 && joint > 0; depth++)
     {
         vec4 pivot = rig[joint * 3], axis = rig[joint * 3 + 1], drive = rig[joint * 3 + 2];
+        float phase = pose.x - rig[0].z * point.x - 0.8 * weight;   // tips trail behind
         float angle = weight * (drive.x * pose.y * sin(phase + axis.w) + drive.y * pose.z + drive.z * gesture.y + drive.w * pose.w);
         position = pivot.xyz + rigTurn(position - pivot.xyz, axis.xyz, angle);
         normal = rigTurn(normal, axis.xyz, angle);

@@ -18,6 +18,7 @@ public sealed class MeshMaker(float detail, SkinPainter skin)
     readonly List<RigJoint> joints = [];
     readonly Dictionary<string, int> jointNames = [];
     readonly Dictionary<int, int> mirrored = [];
+    readonly HashSet<int> alternating = [];
     readonly Dictionary<string, MeshPoint> named = [];
     int group;
 
@@ -82,9 +83,11 @@ public sealed class MeshMaker(float detail, SkinPainter skin)
             }
     }
 
-    public int AddJoint(string name, RigJoint joint)
+    /// <summary>The other side of an alternating joint swings half a cycle later, as legs do.</summary>
+    public int AddJoint(string name, RigJoint joint, bool alternates = false)
     {
         joints.Add(joint);
+        if (alternates) alternating.Add(joints.Count);
         return jointNames[name] = joints.Count;
     }
 
@@ -125,6 +128,7 @@ public sealed class MeshMaker(float detail, SkinPainter skin)
             Pivot = one.Pivot with { Z = -one.Pivot.Z },
             Axis = new Vector3(-one.Axis.X, -one.Axis.Y, one.Axis.Z),
             Parent = MirroredJoint(one.Parent),
+            Phase = one.Phase + (alternating.Contains(joint) ? MathF.PI : 0),
         };
         if (other == one) return mirrored[joint] = joint;
         joints.Add(other);

@@ -34,10 +34,10 @@ public static class PosedPoint
     static void TurnWithJoints(Vector4[] rows, in Pose pose, Vector4 weights, ref Vector3 position, ref Vector3 ahead, ref Vector3 up)
     {
         var weight = weights.Z;
-        var phase = pose.phase - rows[0].Z * weights.X - TipsTrail * weight;
         for (var joint = (int)(weights.Y + 0.5f); joint > 0;)
         {
             Vector4 pivot = rows[joint * 3], axis = rows[joint * 3 + 1], drive = rows[joint * 3 + 2];
+            var phase = pose.phase - rows[0].Z * weights.X - TipsTrail * weight;
             var angle = weight * (drive.X * pose.height * MathF.Sin(phase + axis.W)
                 + drive.Y * pose.open + drive.Z * pose.raise + drive.W * pose.bend);
             var turn = Quaternion.CreateFromAxisAngle(new Vector3(axis.X, axis.Y, axis.Z), angle);

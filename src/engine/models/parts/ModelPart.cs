@@ -51,7 +51,7 @@ public abstract class ModelPart
             int points = make.Count, corners = make.Corners, joints = make.Joints.Count;
             make.NewSurface();
             make.Glow = glow;
-            make.Joint = joint is not null ? make.AddJoint(copy == 0 ? name : name + copy, joint.For(make, copy))
+            make.Joint = joint is not null ? make.AddJoint(copy == 0 ? name : name + copy, joint.For(make, copy), joint.alternates)
                 : make.FindJoint(follows, copy);
             make.Weight = 1;
             Build(make, model);
@@ -86,6 +86,9 @@ public sealed class PartJoint
 
     /// <summary>Swinging counts for a wave of height 1; creatures swim with about 0.1.</summary>
     public float swing, open, raise, bend;
+
+    /// <summary>Left and right swing in turns, as legs do.</summary>
+    public bool alternates;
 
     internal RigJoint For(MeshMaker make, int copy) => new(pivot, axis)
     {
