@@ -1,4 +1,3 @@
-using Jitter2;
 using Jitter2.Collision.Shapes;
 using Jitter2.Dynamics;
 using Jitter2.LinearMath;
@@ -6,44 +5,50 @@ using Jitter2.LinearMath;
 namespace Brinefang.Bench;
 
 /// <summary>
-/// The yardstick: 400 capsules that move in the play plane, stepped by the physics package alone, without any of our
-/// code, on one thread.
+/// The yardstick: 400 capsules that move about in the play plane, stepped by the physics package alone, without any of
+/// our code, on one thread.
 /// </summary>
 sealed class BareSolver
 {
-    const float Width = 120, Height = 60;
+    const int Count = 400;
+    const float Width = 120, Height = 60, Speed = 3;
 
-    readonly World world = new() { AllowDeactivation = false, Gravity = JVector.Zero };
-    readonly (RigidBody Body, JVector Velocity)[] capsules = new (RigidBody, JVector)[400];
+    readonly Jitter2.World world = new() { AllowDeactivation = false, Gravity = JVector.Zero };
+    readonly List<RigidBody> capsules = [];
+    readonly Random random = new(1);
+    int next;
 
     public BareSolver()
     {
-        var random = new Random(1);
-        float Between(float min, float max) => min + (max - min) * random.NextSingle();
-
-        for (var i = 0; i < capsules.Length; i++)
+        for (var i = 0; i < Count; i++)
         {
             var body = world.CreateRigidBody();
             body.AddShape(new CapsuleShape(0.4f, 0.4f));   // 1.2 long with its round ends
             body.AllowedMotion = MotionAxes.LinearX | MotionAxes.LinearY;
             body.Damping = (0, 0);
-            body.Position = new JVector(Between(0, Width), Between(0, Height), 0);
-            capsules[i] = (body, new JVector(Between(-3, 3), Between(-3, 3), 0));
+            body.Position = new JVector(random.NextSingle() * Width, random.NextSingle() * Height, 0);
+            capsules.Add(body);
+            ChooseWay(body);
         }
     }
 
     public void Step() => world.Step(1f / 60, multiThread: false);
 
-    /// <summary>Lets all swim on, whatever they bumped into, and back at the walls.</summary>
+    /// <summary>Between the steps: each takes a new way every other second, and who leaves comes back at the other side.</summary>
     public void Steer()
     {
-        for (var i = 0; i < capsules.Length; i++)
+        for (var i = 0; i < Count / 120; i++) ChooseWay(capsules[next++ % Count]);
+        foreach (var body in capsules)
         {
-            ref var capsule = ref capsules[i];
-            var at = capsule.Body.Position;
-            if ((at.X < 0 && capsule.Velocity.X < 0) || (at.X > Width && capsule.Velocity.X > 0)) capsule.Velocity.X *= -1;
-            if ((at.Y < 0 && capsule.Velocity.Y < 0) || (at.Y > Height && capsule.Velocity.Y > 0)) capsule.Velocity.Y *= -1;
-            capsule.Body.Velocity = capsule.Velocity;
+            var at = body.Position;
+            if (at.X is < 0 or > Width || at.Y is < 0 or > Height)
+                body.Position = new JVector((at.X + Width) % Width, (at.Y + Height) % Height, 0);
         }
+    }
+
+    void ChooseWay(RigidBody body)
+    {
+        var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
+        body.Velocity = new JVector(cos, sin, 0) * Speed;
     }
 }

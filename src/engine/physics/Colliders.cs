@@ -57,11 +57,14 @@ public abstract partial class Collider : Component
     /// <summary>Lets these two pass through each other, without contacts and triggers. Queries still find both.</summary>
     public void Ignore(Collider other, bool ignore = true)
     {
-        (ignored ??= []).Remove(other);
-        (other.ignored ??= []).Remove(this);
-        if (!ignore) return;
-        ignored.Add(other);
-        other.ignored.Add(this);
+        Note(this, other);
+        Note(other, this);
+
+        void Note(Collider at, Collider partner)
+        {
+            (at.ignored ??= []).RemoveAll(one => !one || one == partner);
+            if (ignore) at.ignored.Add(partner);
+        }
     }
 
     internal bool Ignores(Collider other) => ignored is not null && ignored.Contains(other);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.Intrinsics;
 
 namespace Keel;
 
@@ -18,8 +19,13 @@ sealed class Grid
     const int Columns = 512, Rows = 128;
     const int LargestRange = 1024;   // cells; what is larger is looked at by every search
 
-    PieceList[] cells = [];   // made with the first piece
-    PieceList large;
+    // Cells hold slots, and each slot's flat box lies here, close together: most searches end at these.
+    readonly List<int> free = [];
+    Piece[] pieces = [];
+    Vector4[] boxes = [];
+
+    SlotList[] cells = [];   // made with the first piece
+    SlotList large;
     uint search;
 
     /// <summary>Everything that was ever here lies inside.</summary>
@@ -28,47 +34,73 @@ sealed class Grid
     public void Put(Piece piece)
     {
         var range = Cover(piece.box);
-        if (piece.inGrid && piece.cells == range) return;
+        if (piece.slot >= 0 && piece.cells == range) { boxes[piece.slot] = Flat(piece.box); return; }
         Remove(piece);
         if (!float.IsFinite(piece.box.Size.LengthSquared())) return;   // nobody can meet it there
+        var slot = piece.slot = TakeSlot();
+        pieces[slot] = piece;
+        boxes[slot] = Flat(piece.box);
         piece.cells = range;
-        piece.inGrid = true;
         reach = reach.With(piece.box);
-        if (range.Count > LargestRange) { large.Add(piece); return; }
-        if (cells.Length == 0) cells = new PieceList[Columns * Rows];
+        if (range.Count > LargestRange) { large.Add(slot); return; }
         for (var y = range.MinY; y <= range.MaxY; y++)
-            for (var x = range.MinX; x <= range.MaxX; x++) cells[Index(x, y)].Add(piece);
+            for (var x = range.MinX; x <= range.MaxX; x++) cells[Index(x, y)].Add(slot);
     }
 
     public void Remove(Piece piece)
     {
-        if (!piece.inGrid) return;
-        piece.inGrid = false;
+        var slot = piece.slot;
+        if (slot < 0) return;
+        piece.slot = -1;
+        pieces[slot] = null!;
+        free.Add(slot);
         var range = piece.cells;
-        if (range.Count > LargestRange) { large.Remove(piece); return; }
+        if (range.Count > LargestRange) { large.Remove(slot); return; }
         for (var y = range.MinY; y <= range.MaxY; y++)
-            for (var x = range.MinX; x <= range.MaxX; x++) cells[Index(x, y)].Remove(piece);
+            for (var x = range.MinX; x <= range.MaxX; x++) cells[Index(x, y)].Remove(slot);
     }
 
-    /// <summary>Fills the list with all pieces whose boxes meet this one.</summary>
+    int TakeSlot()
+    {
+        if (free.Count == 0)
+        {
+            var (old, size) = (pieces.Length, Math.Max(64, pieces.Length * 2));
+            if (old == 0) cells = new SlotList[Columns * Rows];
+            Array.Resize(ref pieces, size);
+            Array.Resize(ref boxes, size);
+            for (var i = size - 1; i >= old; i--) free.Add(i);
+        }
+        var slot = free[^1];
+        free.RemoveAt(free.Count - 1);
+        return slot;
+    }
+
+    /// <summary>Width and height of a box, so that two of them meet where each value is at most the other's <see cref="Facing"/>.</summary>
+    static Vector4 Flat(in Bounds box) => new(box.Min.X, box.Min.Y, -box.Max.X, -box.Max.Y);
+    static Vector4 Facing(in Bounds box) => new(box.Max.X, box.Max.Y, -box.Min.X, -box.Min.Y);
+
+    /// <summary>Fills the list with all pieces whose boxes meet this one, seen from the front.</summary>
     public void Find(in Bounds box, List<Piece> found)
     {
         found.Clear();
-        search++;
-        Pick(large, box, found);
         if (cells.Length == 0) return;
+        search++;
+        var facing = Facing(box);
+        Pick(large, facing, found);
         var range = Cover(box);
         var (lastX, lastY) = (Math.Min(range.MaxX, range.MinX + Columns - 1), Math.Min(range.MaxY, range.MinY + Rows - 1));
         for (var y = range.MinY; y <= lastY; y++)
-            for (var x = range.MinX; x <= lastX; x++) Pick(cells[Index(x, y)], box, found);
+            for (var x = range.MinX; x <= lastX; x++) Pick(cells[Index(x, y)], facing, found);
     }
 
-    void Pick(in PieceList cell, in Bounds box, List<Piece> found)
+    void Pick(in SlotList cell, Vector4 facing, List<Piece> found)
     {
         for (var i = 0; i < cell.Count; i++)
         {
-            var piece = cell.Items[i];
-            if (piece.seen == search || !piece.box.Intersects(box)) continue;
+            var slot = cell.Slots[i];
+            if (!Vector4.LessThanOrEqualAll(boxes[slot], facing)) continue;
+            var piece = pieces[slot];
+            if (piece.seen == search) continue;
             piece.seen = search;
             found.Add(piece);
         }
@@ -78,11 +110,11 @@ sealed class Grid
     public void Find(Vector3 from, Vector3 direction, float length, List<Piece> found)
     {
         found.Clear();
+        if (cells.Length == 0) return;
         search++;
         var ray = new Line(from, direction);
         if (!ray.Crosses(reach, 0, length, out var start, out var end)) return;
         Pick(large, ray, length, found);
-        if (cells.Length == 0) return;
 
         var (first, last) = (from + direction * start, from + direction * end);
         var (x, y) = (Cell(first.X), Cell(first.Y));
@@ -103,19 +135,25 @@ sealed class Grid
             step == 0 ? float.MaxValue : ((step > 0 ? cell + 1 : cell) * CellSize - from) / way;
     }
 
-    void Pick(in PieceList cell, in Line ray, float length, List<Piece> found)
+    void Pick(in SlotList cell, in Line ray, float length, List<Piece> found)
     {
         for (var i = 0; i < cell.Count; i++)
         {
-            var piece = cell.Items[i];
+            var piece = pieces[cell.Slots[i]];
             if (piece.seen == search) continue;
             piece.seen = search;
             if (ray.Crosses(piece.box, 0, length, out _, out _)) found.Add(piece);
         }
     }
 
-    static CellRange Cover(in Bounds box) => new(Cell(box.Min.X), Cell(box.Min.Y), Cell(box.Max.X), Cell(box.Max.Y));
-    static int Cell(float at) => (int)MathF.Floor(Math.Clamp(at, -1e6f, 1e6f) / CellSize);
+    static CellRange Cover(in Bounds box)
+    {
+        var ends = new Vector4(box.Min.X, box.Min.Y, box.Max.X, box.Max.Y) / CellSize;
+        var cells = Vector128.ConvertToInt32(Vector128.Floor(Vector4.Clamp(ends, new(-1e6f), new(1e6f)).AsVector128()));
+        return new(cells[0], cells[1], cells[2], cells[3]);
+    }
+
+    static int Cell(float at) => (int)MathF.Floor(Math.Clamp(at / CellSize, -1e6f, 1e6f));
     static int Index(int x, int y) => (y & Rows - 1) * Columns + (x & Columns - 1);
 
     /// <summary>A line, made ready for many boxes.</summary>
@@ -139,22 +177,17 @@ sealed class Grid
 }
 
 /// <summary>An unordered list that costs nothing while it is empty.</summary>
-struct PieceList
+struct SlotList
 {
-    public Piece[] Items;
+    public int[] Slots;
     public int Count;
 
-    public void Add(Piece piece)
+    public void Add(int slot)
     {
-        if (Items is null) Items = new Piece[4];
-        else if (Count == Items.Length) Array.Resize(ref Items, Count * 2);
-        Items[Count++] = piece;
+        if (Slots is null) Slots = new int[4];
+        else if (Count == Slots.Length) Array.Resize(ref Slots, Count * 2);
+        Slots[Count++] = slot;
     }
 
-    public void Remove(Piece piece)
-    {
-        var at = Array.IndexOf(Items, piece, 0, Count);
-        Items[at] = Items[--Count];
-        Items[Count] = null!;
-    }
+    public void Remove(int slot) => Slots[Array.IndexOf(Slots, slot, 0, Count)] = Slots[--Count];
 }

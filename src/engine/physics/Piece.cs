@@ -25,7 +25,7 @@ sealed class Piece(Collider? collider)
 
     // Where the grid keeps it
     public CellRange cells;
-    public bool inGrid;
+    public int slot = -1;
     public uint seen;
 
     public void BecomeLine(Vector3 middle, Vector3 toEnd, float around)

@@ -28,23 +28,29 @@ static class Shapes
     public static bool Overlap(Piece a, Piece b)
     {
         if (!a.box.Intersects(b.box)) return false;
-        return Gap(a, b, 0, out _, out _) <= 0;
+        if (a.corners is not null || b.corners is not null) return Gap(a, b, 0, out _, out _) <= 0;
+        var reach = a.radius + b.radius;
+        return Between(a, b, out _).LengthSquared() <= reach * reach;
     }
 
     static float LineToLine(Piece a, Piece b, out Vector3 normal, out Vector3 point)
     {
-        var between = a.centre - b.centre;
-        var onB = Vector3.Zero;
-        if (a.half != Vector3.Zero || b.half != Vector3.Zero)
-        {
-            ClosestOnLines(between, a.half, b.half, out var s, out var t);
-            onB = t * b.half;
-            between += s * a.half - onB;
-        }
+        var between = Between(a, b, out var onB);
         var distance = between.Length();
         normal = distance > Tiny ? between / distance : AnyWayOut(a, b);
         point = b.centre + onB + normal * b.radius;
         return distance - a.radius - b.radius;
+    }
+
+    /// <summary>The shortest way from line b to line a, and where on b it begins, relative to the centre.</summary>
+    static Vector3 Between(Piece a, Piece b, out Vector3 onB)
+    {
+        var apart = a.centre - b.centre;
+        onB = Vector3.Zero;
+        if (a.half == Vector3.Zero && b.half == Vector3.Zero) return apart;
+        ClosestOnLines(apart, a.half, b.half, out var s, out var t);
+        onB = t * b.half;
+        return apart + s * a.half - onB;
     }
 
     /// <summary>Cores that cross have no nearest points: apart by their centres, or upwards.</summary>
@@ -117,7 +123,7 @@ static class Shapes
             if (!buriedToo && Buried(hull, lowest + face.Normal * (0.05f - height))) continue;
             (highest, normal) = (height, face.Normal);
         }
-        return highest > float.MinValue ? highest : HighestFace(core, hull, at, buriedToo: true, out normal);
+        return buriedToo || highest > float.MinValue ? highest : HighestFace(core, hull, at, buriedToo: true, out normal);
     }
 
     static bool Buried(Piece hull, Vector3 local)

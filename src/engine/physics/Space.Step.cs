@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Keel;
 
 /// <summary>
-/// One step: pushes, solid contacts, motion, then the news about contacts and triggers. Contacts never turn a body, so a
+/// One step: forces, solid contacts, motion, then the news about contacts and triggers. Contacts never turn a body, so a
 /// contact is one number along its normal; the solver is small, and shares its search with queries and triggers.
 /// </summary>
 sealed partial class Space

@@ -88,7 +88,8 @@ sealed class Swimmer : Component
 
     void Decide()
     {
-        aim = new(Rng.Range(0f, 120f), Rng.Range(2f, 60f), 0);
+        var way = Rng.OnUnitCircle * 10;
+        aim = Vector3.Clamp(Transform.Position + new Vector3(way, 0), new(0, 2, 0), new(120, 60, 0));
         decideIn = Rng.Range(1f, 4f);
     }
 }

@@ -34,13 +34,16 @@ public class PlatformTests : EngineTest
     public void Awaited_answers_arrive_on_the_main_thread_on_a_later_frame()
     {
         var (frame, thread) = (Clock.Frame, Environment.CurrentManagedThreadId);
-        var answer = Wait(Ask());
+        var reply = new TaskCompletionSource();
+        var asked = Ask();
+        new Thread(reply.SetResult).Start();
+        var answer = Wait(asked);
         Assert.True(answer.Frame > frame);
         Assert.Equal(thread, answer.Thread);
 
-        static async Task<(int Frame, int Thread)> Ask()
+        async Task<(int Frame, int Thread)> Ask()
         {
-            await Task.Run(static () => 1, TestContext.Current.CancellationToken);
+            await reply.Task;
             return (Clock.Frame, Environment.CurrentManagedThreadId);
         }
     }
