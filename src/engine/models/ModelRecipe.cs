@@ -94,7 +94,7 @@ public sealed class Motion
 
     /// <summary>Waves that the body shows at once, and the way they push: up and towards +z.</summary>
     public float waves = 0.65f;
-    public Vector2 sway = new(0.12f, 1);
+    public Vector2 sway = new(0.3f, 1);
 
     /// <summary>The point of the spine that stays when it bends.</summary>
     public float centre = 0.35f;
