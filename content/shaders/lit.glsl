@@ -1,37 +1,107 @@
-// Everything solid: creatures, plants, props.
+// Creatures, boats, props: whatever has a body. Readable everywhere: darkness and fog take less of them than of the sea.
 #include "common.glsl"
-#include "light.glsl"
 #include "rig.glsl"
+#include "light.glsl"
 
 uniform sampler2D _MainTex;
+uniform sampler2D _BlendedTex;     // a second skin, and how far the change to it is
+uniform float _BlendValue;
+uniform sampler2D _AlphaMaskTex;   // which of three colours paints which part
+uniform vec4 _ColorR, _ColorG, _ColorB;
+uniform float _Alpha = 1.0;
+uniform float _EmissionIntensity;
+uniform vec4 _FresnelColor = vec4(0.5, 0.9, 1.0, 1.0);
+uniform float _FresnelIntensity = 1.0;
+uniform float _CloakingIntensity;
+uniform vec4 _PlanePosition, _PlaneNormal;   // what lies beyond is cut off
+uniform vec4 _clipPlane;                     // x, y, z normal, w distance; what lies behind is swallowed
+uniform float _MorphProgress;                // seconds since a victim began to shrink into the mouth
+uniform vec4 _MouthPoint;
 
 #ifdef VERTEX
-out vec3 worldPosition, normal;
+out vec3 place, normal;
 out vec2 uv;
 out vec4 color, tint;
+out float glow;
 
 void main()
 {
     vec3 position = vertexPosition;
     normal = vertexNormal;
     rigPose(position, normal, vertexRig, instancePose, instanceGesture, seconds, vec3(worldX.w, worldY.w, worldZ.w));
-    worldPosition = toWorld(position);
+    place = toWorld(position);
     normal = directionToWorld(normal);
+#ifdef _MorphProgress
+    float near = 1.0 / (1.0 + distance(place, _MouthPoint.xyz));   // the nearest points go first
+    place = mix(place, _MouthPoint.xyz, smoothstep(0.0, 1.0, _MorphProgress * (1.5 + 3.0 * near)));
+#endif
     uv = vertexTexCoord;
     color = vertexColor;
     tint = instanceTint;
-    gl_Position = viewProjection * vec4(worldPosition, 1.0);
+    glow = vertexRig.w;
+    gl_Position = viewProjection * vec4(place, 1.0);
 }
 #else
-in vec3 worldPosition, normal;
+in vec3 place, normal;
 in vec2 uv;
 in vec4 color, tint;
+in float glow;
+
+vec3 skin()
+{
+    vec3 shown = texture(_MainTex, uv).rgb;
+#ifdef _BlendValue
+    shown = mix(shown, texture(_BlendedTex, uv).rgb, _BlendValue);
+#endif
+#ifdef _AlphaMaskTex
+    vec3 part = texture(_AlphaMaskTex, uv).rgb;
+    vec3 paint = _ColorR.rgb * part.r + _ColorG.rgb * part.g + _ColorB.rgb * part.b;
+    shown = mix(shown, paint, clamp(part.r + part.g + part.b, 0.0, 1.0));
+#else
+#ifdef _ColorG
+    float light = dot(shown, vec3(0.3, 0.6, 0.1));   // back, sides and belly by how bright they are
+    vec3 paint = mix(mix(_ColorR.rgb, _ColorG.rgb, smoothstep(0.2, 0.45, light)), _ColorB.rgb, smoothstep(0.55, 0.8, light));
+    shown = paint * (0.6 + 0.5 * light);
+#endif
+#endif
+    return shown * color.rgb;
+}
 
 void main()
 {
-    vec3 surface = color.rgb * texture(_MainTex, uv).rgb;
-    vec3 shown = lit(surface, worldPosition, normalize(normal));
-    shown = tint.w < 0.0 ? shown * (1.0 + tint.w) : mix(shown, tint.rgb, tint.w);
-    result = vec4(shown, 1.0);
+#ifdef _PlaneNormal
+    if (dot(place - _PlanePosition.xyz, _PlaneNormal.xyz) > 0.0) discard;
+#endif
+#ifdef _clipPlane
+    if (dot(place, _clipPlane.xyz) + _clipPlane.w < 0.0) discard;
+#endif
+    vec3 n = normalize(normal);
+    vec3 surface = skin();
+    float rim = rimOf(place, n);
+    vec3 lit = daylight(surface, place, n, rim);
+    lit = mix(lit, surface * 1.25, glow);
+#ifdef _ColorR
+#ifndef _ColorG
+    lit = mix(lit, _ColorR.rgb * 1.3, glow);   // light organs
+#endif
+#endif
+#ifdef _EmissionIntensity
+    lit += surface * _EmissionIntensity * 0.6;
+#endif
+#ifdef FRESNEL_ON
+    lit += _FresnelColor.rgb * _FresnelIntensity * 0.5 * rim * rim;
+#else
+#ifdef _EnableFresnel
+    lit += _FresnelColor.rgb * _FresnelIntensity * 0.5 * rim * rim;
+#endif
+#endif
+    lit = tint.w < 0.0 ? lit * (1.0 + tint.w) : mix(lit, tint.rgb, tint.w);
+
+    float opacity = _Alpha;
+#ifdef _CloakingIntensity
+    opacity *= 1.0 - _CloakingIntensity * (0.92 - 0.5 * rim * rim);
+    lit = mix(lit, vec3(0.6, 0.9, 1.0), _CloakingIntensity * rim * 0.5);
+#endif
+    result = vec4(lit, opacity);
 }
 #endif

@@ -17,6 +17,7 @@ sealed class GameWindow : IScriptedWindow, IDisposable
     readonly Stopwatch sinceLast = Stopwatch.StartNew();
     volatile bool closing;
     bool scriptMinimised, scriptBlurred;
+    int pictures;
 
     public GameWindow(LaunchOptions options)
     {
@@ -35,6 +36,7 @@ sealed class GameWindow : IScriptedWindow, IDisposable
     /// <summary>Until someone closes the window or the game quits.</summary>
     public void Play()
     {
+        var since = Stopwatch.StartNew();
         while (!closing)
         {
             TakeEvents();
@@ -43,6 +45,14 @@ sealed class GameWindow : IScriptedWindow, IDisposable
             for (var i = 0; i < frames && !closing; i++) Step();
             if (!Hurries || closing || Clock.Frame % 30 == 1) Draw();
         }
+        TellCost(since.Elapsed.TotalSeconds);
+    }
+
+    void TellCost(double seconds)
+    {
+        var counter = new CountingBackend();
+        counter.Draw(Drawing.Prepare());
+        Log.Info($"{pictures} pictures, {pictures / seconds:0.0} a second; the last one took {counter.DrawCalls} calls and {counter.Triangles} triangles");
     }
 
     void Step()
@@ -58,6 +68,7 @@ sealed class GameWindow : IScriptedWindow, IDisposable
         backend.Draw(Drawing.Prepare());
         if (closing && options.Shot is { } file) WritePicture(file);
         Raylib.SwapScreenBuffer();
+        pictures++;
     }
 
     void TakeEvents()

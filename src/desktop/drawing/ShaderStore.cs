@@ -8,28 +8,46 @@ sealed unsafe class ShaderStore
 {
     const string Fallback = "plain";
 
-    readonly Dictionary<string, ShaderProgram> programs = [];
-
-    public ShaderProgram Get(string name)
+    sealed class Entry(ShaderSource source)
     {
-        if (programs.TryGetValue(name, out var known)) return known;
-        return programs[name] = Load(name) ?? (name == Fallback ? throw new InvalidOperationException("Even the plain shader doesn't compile") : Get(Fallback));
+        public readonly ShaderSource source = source;
+        public readonly Dictionary<ulong, ShaderProgram> programs = [];
     }
 
-    static ShaderProgram? Load(string name)
+    readonly Dictionary<string, Entry> entries = [];
+
+    public ShaderProgram Get(Keel.Material material)
     {
-        try
+        if (!entries.TryGetValue(material.Shader, out var entry)) entries[material.Shader] = entry = new Entry(Read(material.Shader));
+        var switches = entry.source.SwitchesOf(material.Values, Drawing.Globals);
+        if (entry.programs.TryGetValue(switches, out var known)) return known;
+        return entry.programs[switches] = Compile(entry.source, switches) ?? Compile(ShaderSource.Load(Fallback), 0)
+            ?? throw new InvalidOperationException("Even the plain shader doesn't compile");
+    }
+
+    static ShaderSource Read(string name)
+    {
+        try { return ShaderSource.Load(name); }
+        catch (ContentException e)
         {
-            var source = ShaderSource.Load(name);
-            RaylibLog.Clear();
-            var vertex = Compile(source.Vertex, 0x8B31);
-            var fragment = Compile(source.Fragment, 0x8B30);
-            if (RaylibLog.Failure("Compile error: ") is { } error) { Log.Error(source.Explain(error)); return null; }
-            var program = Rlgl.LoadShaderProgram(vertex, fragment);
-            if (program != 0) return new ShaderProgram(program, source);
-            Log.Error($"content/shaders/{name}.glsl: its stages don't fit together: {RaylibLog.Failure("Link error: ")}");
+            Log.Error(e.Message);
+            return ShaderSource.Load(Fallback);
         }
-        catch (ContentException e) { Log.Error(e.Message); }
+    }
+
+    static ShaderProgram? Compile(ShaderSource source, ulong switches)
+    {
+        RaylibLog.Clear();
+        var vertex = Compile(source.Vertex(switches), 0x8B31);
+        var fragment = Compile(source.Fragment(switches), 0x8B30);
+        if (RaylibLog.Failure("Compile error: ") is { } error)
+        {
+            Log.Error(source.Explain(error));
+            return null;
+        }
+        var program = Rlgl.LoadShaderProgram(vertex, fragment);
+        if (program != 0) return new ShaderProgram(program, source);
+        Log.Error($"content/shaders/{source.Name}.glsl: its stages don't fit together: {RaylibLog.Failure("Link error: ")}");
         return null;
     }
 

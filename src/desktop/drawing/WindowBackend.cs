@@ -89,7 +89,7 @@ sealed unsafe class WindowBackend : IDrawBackend
     {
         var material = call.Material;
         Prepare(material, call.Mirrored != upsideDown);
-        shaders.Get(material.Shader).Use(material, call.Mesh?.Skin, call.Mesh?.RigInfo, pass, toScreen, textures);
+        shaders.Get(material).Use(material, call.Mesh?.Skin, call.Mesh?.RigInfo, pass, toScreen, textures);
         Clip(call.Clip);
         if (call.Mesh is { } mesh) DrawMesh(mesh, call.First, call.Count);
         else quads.Draw(call.First, call.Count);
@@ -126,7 +126,7 @@ sealed unsafe class WindowBackend : IDrawBackend
             pass.Set("clipSoftness", new Vector4(batch.Clip.Softness, 0, 0));
             Prepare(batch.Material, upsideDown);
             Rlgl.DisableDepthTest();
-            shaders.Get(batch.Material.Shader).Use(batch.Material, batch.Texture, null, pass, toScreen, textures);
+            shaders.Get(batch.Material).Use(batch.Material, batch.Texture, null, pass, toScreen, textures);
             stream.Draw(batch.FirstQuad, batch.Quads);
         }
     }
@@ -142,7 +142,7 @@ sealed unsafe class WindowBackend : IDrawBackend
         else Rlgl.EnableBackfaceCulling();
         Rlgl.SetCullFace(mirrored ? 1 : 0);
 
-        if (material.Blend == Blend.Opaque) { Rlgl.DisableColorBlend(); return; }
+        if (material.DrawnBlend == Blend.Opaque) { Rlgl.DisableColorBlend(); return; }
         const int one = 1, sourceAlpha = 0x0302, restOfAlpha = 0x0303, add = 0x8006;
         var source = material.Blend == Blend.Premultiplied ? one : sourceAlpha;
         var behind = material.Blend == Blend.Additive ? one : restOfAlpha;

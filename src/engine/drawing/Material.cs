@@ -10,71 +10,13 @@ public enum Blend
     Premultiplied,
 }
 
-/// <summary>Named values for a shader: numbers, colours, vectors, textures and keywords.</summary>
-public sealed class MaterialValues
-{
-    readonly Dictionary<string, Vector4> numbers = [];
-    readonly Dictionary<string, Texture?> textures = [];
-    readonly HashSet<string> keywords = [];
-
-    /// <summary>Rises with every change.</summary>
-    public int Version { get; private set; }
-
-    public IReadOnlyDictionary<string, Vector4> Numbers => numbers;
-    public IReadOnlyDictionary<string, Texture?> Textures => textures;
-    public IReadOnlySet<string> Keywords => keywords;
-
-    public bool Has(string name) => numbers.ContainsKey(name) || textures.ContainsKey(name);
-    public float Float(string name, float otherwise = 0) => numbers.TryGetValue(name, out var v) ? v.X : otherwise;
-    public Vector4 Vector(string name) => numbers.GetValueOrDefault(name);
-    public Color Color(string name) => numbers.TryGetValue(name, out var v) ? new Color(v.X, v.Y, v.Z, v.W) : Keel.Color.White;
-    public Texture? Texture(string name) => textures.GetValueOrDefault(name);
-    public bool Keyword(string name) => keywords.Contains(name);
-
-    public void Set(string name, float value) => Set(name, new Vector4(value, 0, 0, 0));
-    public void Set(string name, Color value) => Set(name, value.Vector);
-    public void Set(string name, Vector4 value)
-    {
-        if (numbers.TryGetValue(name, out var old) && old == value) return;
-        numbers[name] = value;
-        Version++;
-    }
-    public void Set(string name, Texture? value) { textures[name] = value; Version++; }
-    public void SetKeyword(string name, bool on) { if (on ? keywords.Add(name) : keywords.Remove(name)) Version++; }
-
-    /// <summary>The same number for the same values, whatever their order. Leaves out what travels with each instance.</summary>
-    internal ulong State()
-    {
-        var sum = 0ul;
-        foreach (var (name, value) in numbers)
-            if (name is not ("_Tint" or "_TintIntensity")) sum += Mixed(name, value.GetHashCode());
-        foreach (var (name, value) in textures) sum += Mixed(name, value is null ? 0 : value.GetHashCode());
-        foreach (var name in keywords)
-            if (name != "TINT_ON") sum += Mixed(name, 1);
-        return sum;
-
-        static ulong Mixed(string name, int value)
-        {
-            var x = ((ulong)(uint)name.GetHashCode() << 32 | (uint)value) * 0x9E3779B97F4A7C15;
-            return (x ^ x >> 29) * 0xBF58476D1CE4E5B9;
-        }
-    }
-
-    public void CopyFrom(MaterialValues other)
-    {
-        foreach (var (name, value) in other.numbers) numbers[name] = value;
-        foreach (var (name, value) in other.textures) textures[name] = value;
-        keywords.UnionWith(other.keywords);
-        Version++;
-    }
-}
-
 /// <summary>How a surface is drawn: a shader of `content/shaders/` and its values.</summary>
 public sealed class Material : Asset
 {
     int? queue;
     ulong valuesState;
     int valuesVersion = -1;
+    bool fades;
 
     public string Shader { get; set; } = "lit";
     public Blend Blend { get; set; }
@@ -82,7 +24,17 @@ public sealed class Material : Asset
     public bool TwoSided { get; set; }
 
     /// <summary>Order of drawing: 2000 solid things, 3000 transparent ones, unless it is set.</summary>
-    public int Queue { get => queue ?? (Blend == Blend.Opaque ? 2000 : 3000); set => queue = value; }
+    public int Queue { get => queue ?? (DrawnBlend == Blend.Opaque ? 2000 : 3000); set => queue = value; }
+
+    /// <summary>Solid things turn transparent by themselves while `_Alpha` or `_CloakingIntensity` asks for it.</summary>
+    public Blend DrawnBlend
+    {
+        get
+        {
+            Refresh();
+            return Blend == Blend.Opaque && fades ? Blend.Alpha : Blend;
+        }
+    }
     public MaterialValues Values { get; init; } = new();
 
     public Material Copy()
@@ -97,9 +49,16 @@ public sealed class Material : Asset
     {
         get
         {
-            if (valuesVersion != Values.Version) (valuesState, valuesVersion) = (Values.State(), Values.Version);
+            Refresh();
             return valuesState + (ulong)Shader.GetHashCode() * 31 + (ulong)((int)Blend | (WritesDepth ? 4 : 0) | (TwoSided ? 8 : 0)) * 0x9E3779B97F4A7C15;
         }
+    }
+
+    void Refresh()
+    {
+        if (valuesVersion == Values.Version) return;
+        (valuesVersion, valuesState) = (Values.Version, Values.State());
+        fades = Values.Float("_Alpha", 1) < 1 || Values.Float("_CloakingIntensity") > 0;
     }
 
     /// <summary>A renderer's own tint, or else the one that the material's values ask for.</summary>

@@ -142,7 +142,7 @@ public sealed partial class Picture
     {
         var depth = (ulong)(Math.Clamp((distance - camera.Near) / (camera.Far - camera.Near), 0, 1) * 0xFFFFFF);
         var first = (ulong)Math.Clamp(material.Queue, 0, 0x1FFF) << 51 | (ulong)Math.Clamp(sortOrder + 0x400, 0, 0x7FF) << 40;
-        return material.Blend == Blend.Opaque
+        return material.DrawnBlend == Blend.Opaque
             ? first | (material.State & 0x3FFF) << 26 | ((ulong)mesh & 0x3FFF) << 12 | depth >> 12
             : first | (0xFFFFFF - depth) << 16 | (material.State & 0xFF) << 8 | (ulong)mesh & 0xFF;
     }

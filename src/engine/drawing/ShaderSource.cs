@@ -13,11 +13,14 @@ public sealed record ShaderValue(string Name, UniformType Type, int Length, Vect
 /// <summary>
 /// The text of one shader of `content/shaders/`, both stages in one file: parts for one of them stand between
 /// `#ifdef VERTEX` and `#endif`, the rest after `#else` or outside. `#include "name.glsl"` puts another file there once.
+/// Every other `#ifdef NAME` asks the material: it is true while the material, or the global values, have a keyword, a
+/// number other than 0, or a texture of that name. So rare effects cost nothing where they are off.
 /// </summary>
 public sealed partial class ShaderSource
 {
     readonly List<string> files = [];
     readonly List<ShaderValue> values = [];
+    readonly List<string> switches = [];
     readonly StringBuilder text = new();
 
     ShaderSource(string name)
@@ -28,8 +31,29 @@ public sealed partial class ShaderSource
 
     public string Name { get; }
     public IReadOnlyList<ShaderValue> Values => values;
-    public string Vertex => $"#version 330\n#define VERTEX\n{text}";
-    public string Fragment => $"#version 330\n#define FRAGMENT\n{text}";
+
+    /// <summary>The names that it asks for with `#ifdef`.</summary>
+    public IReadOnlyList<string> Switches => switches;
+
+    public string Vertex(ulong on = 0) => Text("VERTEX", on);
+    public string Fragment(ulong on = 0) => Text("FRAGMENT", on);
+
+    /// <summary>Which of its switches are on, one bit each.</summary>
+    public ulong SwitchesOf(MaterialValues material, MaterialValues globals)
+    {
+        var on = 0ul;
+        for (var i = 0; i < switches.Count; i++)
+            if (material.Says(switches[i]) || globals.Says(switches[i])) on |= 1ul << i;
+        return on;
+    }
+
+    string Text(string stage, ulong on)
+    {
+        var start = new StringBuilder($"#version 330\n#define {stage}\n");
+        for (var i = 0; i < switches.Count; i++)
+            if ((on >> i & 1) != 0) start.Append($"#define {switches[i]}_ON\n");
+        return start.Append(text).ToString();
+    }
 
     /// <summary>Throws a <see cref="ContentException"/> when a file is missing.</summary>
     public static ShaderSource Load(string name) => new(name);
@@ -66,9 +90,18 @@ public sealed partial class ShaderSource
                 text.Append($"#line {i + 2} {number}\n");
                 continue;
             }
+            if (SwitchLine().Match(lines[i]) is { Success: true } asked && asked.Groups[2].Value != "VERTEX") lines[i] = Switch(asked);
             if (UniformLine().Match(lines[i]) is { Success: true } uniform) Declare(uniform);
             text.Append(lines[i]).Append('\n');
         }
+    }
+
+    /// <summary>The name itself stays free for the uniform.</summary>
+    string Switch(Match asked)
+    {
+        var name = asked.Groups[2].Value;
+        if (!switches.Contains(name)) switches.Add(name);
+        return $"{asked.Groups[1].Value} {name}_ON";
     }
 
     void Declare(Match uniform)
@@ -95,6 +128,9 @@ public sealed partial class ShaderSource
 
     [GeneratedRegex(@"^\s*#include\s+""([^""]+)""")]
     private static partial Regex IncludeLine();
+
+    [GeneratedRegex(@"^\s*(#ifn?def)\s+(\w+)")]
+    private static partial Regex SwitchLine();
 
     [GeneratedRegex(@"^\s*uniform\s+(?<type>\w+)\s+(?<names>[^;]+);")]
     private static partial Regex UniformLine();
