@@ -88,18 +88,16 @@ public static partial class Content
             catch (Exception e) { failures[i] = e; }
         });
         for (var i = 0; i < built.Length; i++)
-            if (failures[i] is { } failure) Mistakes.Add(Named(failure, recipes[i].File));
+            if (failures[i] is { } failure) Mistakes.Add(Mistakes.From(failure, recipes[i].File.Shown, 1));
         return built;
     }
-
-    static ContentException Named(Exception e, ContentEntry entry) => e as ContentException ?? new ContentException(entry.Shown, 1, e.Message);
 
     static object? Guarded(ContentEntry entry, Func<object?> read)
     {
         try { return read(); }
         catch (Exception e)
         {
-            Mistakes.Add(Named(e, entry));
+            Mistakes.Add(Mistakes.From(e, entry.Shown, 1));
             return null;
         }
     }

@@ -24,11 +24,18 @@ static class Mistakes
     public static void Catch(DataNode at, Action read)
     {
         try { read(); }
-        catch (Exception e) { Add(e as ContentException ?? at.Mistake(Reason(e))); }
+        catch (Exception e) { Add(From(e, at.File, at.Line)); }
     }
 
-    /// <summary>What a setter or constructor threw at an authored value.</summary>
-    static string Reason(Exception e) => e is System.Reflection.TargetInvocationException { InnerException: { } inner } ? Reason(inner) : e.Message;
+    /// <summary>A setter, constructor or recipe may refuse a value with any exception; what it says becomes the mistake.</summary>
+    public static ContentException From(Exception e, string file, int line) => e switch
+    {
+        ContentException known => known,
+        System.Reflection.TargetInvocationException or AggregateException when e.InnerException is { } inner => From(inner, file, line),
+        NullReferenceException or IndexOutOfRangeException or InvalidCastException =>   // these say nothing about the data
+            new ContentException(file, line, $"can't be used ({e.Message} {e.StackTrace?.Split('\n')[0].Trim()})"),
+        _ => new ContentException(file, line, e.Message),
+    };
 
     public static List<ContentException> During(Action load)
     {
