@@ -27,6 +27,7 @@ sealed class GameWindow : IScriptedWindow, IDisposable
         Open(options.Size.Width, options.Size.Height);
         if (!options.Mute) sound = new SoundOutput();
         Device.Quit = Close;
+        Device.Clipboard = Raylib.GetClipboardText_;
         ReadSize();
     }
 

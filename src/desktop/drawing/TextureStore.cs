@@ -51,10 +51,11 @@ sealed unsafe class TextureStore
 
     void Update(Copy copy, Keel.Texture texture)
     {
+        var (first, count) = texture is LetterSheet letters ? letters.RowsSince(copy.version) : (0, texture.Height);
         copy.version = texture.Version;
-        fixed (byte* pixels = texture.Pixels) Rlgl.UpdateTexture(copy.id, 0, 0, texture.Width, texture.Height, FormatOf(texture), pixels);
-        int mipmaps;
-        Rlgl.GenTextureMipmaps(copy.id, texture.Width, texture.Height, FormatOf(texture), &mipmaps);
+        fixed (byte* pixels = &texture.Pixels[first * (texture.Pixels.Length / texture.Height)])
+            Rlgl.UpdateTexture(copy.id, 0, first, texture.Width, count, FormatOf(texture), pixels);
+        if (texture.Shrinks) MakeSmallerVersions(copy.id, texture);
         Array.Clear(bound);
     }
 
@@ -68,10 +69,15 @@ sealed unsafe class TextureStore
     {
         uint id;
         fixed (byte* pixels = texture.Pixels) id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, FormatOf(texture), 1);
-        int mipmaps;
-        Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, FormatOf(texture), &mipmaps);
-        Filter(id, texture.Repeats, LinearMipmaps);
+        if (texture.Shrinks) MakeSmallerVersions(id, texture);
+        Filter(id, texture.Repeats, texture.Shrinks ? LinearMipmaps : Linear);
         return new Copy { id = id, version = texture.Version };
+    }
+
+    static void MakeSmallerVersions(uint id, Keel.Texture texture)
+    {
+        int count;
+        Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, FormatOf(texture), &count);
     }
 
     /// <summary>Four bytes a pixel, or one for letters.</summary>

@@ -64,6 +64,9 @@ public class Texture : Asset
     public required int Height { get; init; }
     public byte[] Pixels { get; init; } = [];
     public bool Repeats { get; init; }
+
+    /// <summary>Smaller versions are made for views from afar; flat pictures stay crisper without.</summary>
+    public bool Shrinks { get; init; } = true;
     public int Version { get; private set; }
 
     /// <summary>After the pixels were written again.</summary>

@@ -8,6 +8,8 @@ public sealed class LetterSheet : Texture
 {
     readonly List<(int First, int Count)> changes = [];
 
+    public LetterSheet() => Shrinks = false;
+
     /// <summary>The rows that changed since a version that the caller has.</summary>
     public (int First, int Count) RowsSince(int version)
     {

@@ -9,8 +9,7 @@ namespace Keel;
 public sealed class FrameSprite : IRecipe<Sprite>
 {
     const int Scale = 2;     // pixels for each unit, for large windows
-    const int Middle = 32;   // pixels that stretch; enough for the smaller versions of the texture that small windows use
-    const int Apart = 8;     // pixels between them and the corners, for the same reason
+    const int Middle = 16;   // pixels that stretch
 
     public float Radius { get; set; } = 24;
     public Color Top { get; set; } = Color.White;
@@ -28,7 +27,7 @@ public sealed class FrameSprite : IRecipe<Sprite>
 
     public Sprite Build()
     {
-        var edge = (int)MathF.Ceiling(Math.Max(Radius, Outline + Lip + Shine) + Shadow) * Scale + Apart;
+        var edge = (int)MathF.Ceiling(Math.Max(Radius, Outline + Lip + Shine) + Shadow) * Scale;
         var side = edge * 2 + Middle;
         var pixels = new byte[side * side * 4];
         for (var y = 0; y < side; y++)
@@ -39,7 +38,7 @@ public sealed class FrameSprite : IRecipe<Sprite>
         }
         return new Sprite
         {
-            Texture = new Texture { Name = "Frame", Width = side, Height = side, Pixels = pixels },
+            Texture = new Texture { Name = "Frame", Width = side, Height = side, Pixels = pixels, Shrinks = false },
             Border = new(edge, edge, edge, edge),
             PixelsPerUnit = Scale,
         };
