@@ -11,14 +11,15 @@ public static partial class Physics
     public const int AllLayers = -1;
 
     static Space space = new();
+    static LayerTable? solidPairs, triggerPairs;
 
     public static Vector3 Gravity { get; set; } = new(0, -9.81f, 0);
 
     /// <summary>Which layers are solid to each other.</summary>
-    public static LayerTable SolidPairs { get; private set; } = new();
+    public static LayerTable SolidPairs => solidPairs ??= LayerTable.Authored("solid");
 
     /// <summary>Which layers are told when a trigger is entered.</summary>
-    public static LayerTable TriggerPairs { get; private set; } = new();
+    public static LayerTable TriggerPairs => triggerPairs ??= LayerTable.Authored("triggers");
 
     public static int Mask(params ReadOnlySpan<int> layers)
     {
@@ -32,8 +33,7 @@ public static partial class Physics
     internal static void Reset()
     {
         space = new Space();
-        SolidPairs = new();
-        TriggerPairs = new();
+        solidPairs = triggerPairs = null;
         Gravity = new(0, -9.81f, 0);
     }
 

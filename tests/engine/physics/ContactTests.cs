@@ -102,3 +102,19 @@ public class ContactTests : PhysicsTest
         Assert.True(Vector3.Dot(up.normal, Vector3.Normalize(new(3, -20, 0))) > 0.999f);
     }
 }
+
+public class LayerTableTests : ContentTest
+{
+    [Fact]
+    public void TheAuthoredTableSaysWhoMeets()
+    {
+        Write("layers.doc.json", """{ "Ground": 0, "Shark": 8, "Fish": 9, "Ghost": 27 }""");
+        Write("collisions.doc.json", """{ "solid": { "Shark": ["Ground"], "Fish": ["Fish"], "Ghost": [] } }""");
+        Assert.True(Physics.SolidPairs[0, 8]);
+        Assert.True(Physics.SolidPairs[9, 9]);
+        Assert.True(Physics.SolidPairs[0, 5]);     // neither is named
+        Assert.False(Physics.SolidPairs[8, 9]);
+        Assert.False(Physics.SolidPairs[27, 0]);
+        Assert.True(Physics.TriggerPairs[8, 9]);
+    }
+}
