@@ -10,7 +10,7 @@ sealed class Band(Song song, Score score)
     const int LongestNote = SoundClip.Rate * 12;
 
     /// <summary>Of one note, before the levels of its part and the song.</summary>
-    const float NoteLoudness = -27;
+    const float NoteLoudness = -30;
 
     /// <summary>Repeated notes take turns between so many versions.</summary>
     const int Versions = 3;

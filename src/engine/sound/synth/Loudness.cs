@@ -4,7 +4,7 @@ namespace Keel;
 static class Loudness
 {
     /// <summary>Of all sounds, in decibels below full scale.</summary>
-    public const float Usual = -17;
+    public const float Usual = -20;
 
     /// <summary>The ear adds up about so much time.</summary>
     const int Window = SoundClip.Rate / 5;

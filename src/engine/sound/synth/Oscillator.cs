@@ -1,13 +1,17 @@
 namespace Keel;
 
-/// <summary>The raw waves, free of the false tones that sharp edges bring.</summary>
-sealed class Oscillator(Wave wave, uint seed)
+/// <summary>
+/// The raw waves, free of the false tones that sharp edges bring. All start on their way up, so that layers of one pitch
+/// add up; only voices that are out of tune with each other start anywhere.
+/// </summary>
+sealed class Oscillator(Wave wave, bool anywhere, uint seed)
 {
     const int SineSteps = 2048;
     static readonly float[] sines = MakeSines();
 
     RandomStream random = new(seed);
-    float phase = new RandomStream(seed).Value * (wave == Wave.Sine ? 0 : 1), bellPhase;
+    float phase = anywhere ? new RandomStream(seed).Value : wave switch { Wave.Triangle => 0.75f, Wave.Saw => 0.5f, _ => 0 };
+    float bellPhase;
     float slow, slower, slowest;   // memories of coloured noise
     float[] wire = [];
     int at;

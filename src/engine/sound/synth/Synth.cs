@@ -30,7 +30,7 @@ static class Synth
         var sound = Wavetable.Empty(frames + blend, recipe.Stereo);
 
         var random = new RandomStream(note.Seed * 7919);
-        foreach (var layer in recipe.Layers) Add(layer, note, recipe.Release, sound, ref random);
+        foreach (var layer in recipe.Layers) Add(layer, note, recipe, sound, ref random);
         if (recipe.Room.X > 0) new Reverb(recipe.Room.X, recipe.Room.Y).Apply(sound.Left, sound.Right);
         RemoveOffset(sound.Left);
         if (sound.Stereo) RemoveOffset(sound.Right);
@@ -40,22 +40,27 @@ static class Synth
         return sound;
     }
 
-    /// <summary>All voices of a layer, and all its repeats.</summary>
-    static void Add(SoundLayer layer, Note note, float release, Wavetable into, ref RandomStream random)
+    /// <summary>All voices of a layer, and all its repeats, which die away towards the end.</summary>
+    static void Add(SoundLayer layer, Note note, SoundRecipe recipe, Wavetable into, ref RandomStream random)
     {
         var end = into.Length / (float)SoundClip.Rate;
-        var repeats = 0;
-        for (var start = layer.Start; start < end && (repeats == 0 || layer.Every > 0); repeats++)
-        {
-            var pitch = note.Pitch * Halftones(layer.Scatter * random.Signed);
-            var side = layer.Pan + (layer.Every > 0 ? layer.Width * random.Signed : 0);
-            for (var i = 0; i < layer.Voices; i++)
+        if (layer.Every <= 0) AddOnce(layer, note, recipe, layer.Start, layer.Pan, 1, into, ref random);
+        else
+            for (var start = layer.Start; start < end; start += layer.Every * (1 + layer.Unevenness * random.Signed))
             {
-                var apart = layer.Voices > 1 ? i / (layer.Voices - 1f) * 2 - 1 : 0;
-                var voice = new SynthVoice(layer, pitch * Halftones(apart * layer.Detune), note.Held - start, release, random.Next());
-                AddVoice(voice, (int)(start * SoundClip.Rate), side + apart * layer.Width, 1 / MathF.Sqrt(layer.Voices), into);
+                var scattered = note with { Pitch = note.Pitch * Halftones(layer.Scatter * random.Signed) };
+                var fading = recipe.Loops ? 1 : 1 - start * start / (end * end);
+                AddOnce(layer, scattered, recipe, start, layer.Pan + layer.Width * random.Signed, fading, into, ref random);
             }
-            start += layer.Every * (1 + layer.Unevenness * random.Signed);
+    }
+
+    static void AddOnce(SoundLayer layer, Note note, SoundRecipe recipe, float start, float side, float volume, Wavetable into, ref RandomStream random)
+    {
+        for (var i = 0; i < layer.Voices; i++)
+        {
+            var apart = layer.Voices > 1 ? i / (layer.Voices - 1f) * 2 - 1 : 0;
+            var voice = new SynthVoice(layer, note.Pitch * Halftones(apart * layer.Detune), note.Held - start, recipe.Release, random.Next());
+            AddVoice(voice, (int)(start * SoundClip.Rate), side + apart * layer.Width, volume / MathF.Sqrt(layer.Voices), into);
         }
     }
 

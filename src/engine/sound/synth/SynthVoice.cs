@@ -9,7 +9,7 @@ sealed class SynthVoice(SoundLayer layer, float pitch, float held, float release
     public const int Block = 32;
     const float BlockTime = Block / (float)SoundClip.Rate;
 
-    readonly Oscillator oscillator = new(layer.Wave, seed);
+    readonly Oscillator oscillator = new(layer.Wave, layer.Voices > 1, seed);
     readonly VowelFilter? mouth = layer.Vowels == "" ? null : new VowelFilter(layer.Vowels, layer.Throat, VolumeTime(layer));
     Filter high, low, band;
     float time, volume;
