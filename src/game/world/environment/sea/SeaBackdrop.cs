@@ -1,18 +1,20 @@
 namespace Brinefang;
 
-/// <summary>What follows the camera: the water's surface, and behind all else open water and sky.</summary>
+/// <summary>What follows the camera: the water's surface, specks in the water, and behind all else open water and sky.</summary>
 public sealed class SeaBackdrop : Component
 {
     const float Spacing = 1.5f;      // of the surface's points
 
     readonly Material sky = new() { Name = "Background", Shader = "sea-back", Queue = 2400, TwoSided = true };
     readonly Material water = new() { Name = "Water", Shader = "sea-surface", Queue = 2300, TwoSided = true };
-    SceneObject behind = null!, surface = null!;
+    readonly Material dust = new() { Name = "Motes", Shader = "sea-motes", Blend = Blend.Additive, WritesDepth = false, TwoSided = true };
+    SceneObject behind = null!, surface = null!, motes = null!;
 
     protected override void OnCreate()
     {
         behind = Add("Sky", Square(), sky);
         surface = Add("Water", Surface(), water);
+        motes = Add("Motes", Motes(), dust);
     }
 
     public void Show(SeaLook look, SeaLook next, float blend)
@@ -33,7 +35,7 @@ public sealed class SeaBackdrop : Component
         var camera = Camera.Main;
         if (!camera) return;
         var at = camera.Transform.Position;
-        behind.Transform.Position = at + camera.Transform.Forward * 10;
+        behind.Transform.Position = motes.Transform.Position = at + camera.Transform.Forward * 10;
         surface.Transform.Position = new Vector3(MathF.Round(at.X / Spacing) * Spacing, surface.Transform.Position.Y, 0);
     }
 
@@ -46,12 +48,29 @@ public sealed class SeaBackdrop : Component
         return part;
     }
 
-    static Mesh Square() => new Mesh
+    public static Mesh Square() => new Mesh
     {
         Positions = [new(-1, -1, 0), new(-1, 1, 0), new(1, 1, 0), new(1, -1, 0)],
         Normals = new Vector3[4],
         Triangles = [0, 1, 2, 0, 2, 3],
     }.Finish();
+
+    /// <summary>Small squares; the shader puts them to their places.</summary>
+    static Mesh Motes()
+    {
+        const int Many = 160;
+        var dice = new SeaNoise(77);
+        var places = new Vector3[Many].Select((_, i) => new Vector3(dice.Pick(i, 1), dice.Pick(i, 2), dice.Pick(i, 3))).ToArray();
+        Vector3[] corners = [new(-1, -1, 0), new(-1, 1, 0), new(1, 1, 0), new(1, -1, 0)];
+        return new Mesh
+        {
+            Positions = [.. places.SelectMany(_ => corners)],
+            Normals = new Vector3[Many * 4],
+            Uvs = [.. places.SelectMany(place => Enumerable.Repeat(new Vector2(place.X, place.Y), 4))],
+            Colors = [.. places.SelectMany(place => Enumerable.Repeat(new Color(place.Z, 0, 0), 4))],
+            Triangles = [.. Enumerable.Range(0, Many).SelectMany(i => (int[])[i * 4, i * 4 + 1, i * 4 + 2, i * 4, i * 4 + 2, i * 4 + 3])],
+        }.Finish();
+    }
 
     /// <summary>Rows 3 units apart from just before the play plane; the shader stretches them to the horizon.</summary>
     static Mesh Surface()

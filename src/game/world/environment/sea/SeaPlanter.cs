@@ -1,7 +1,18 @@
 namespace Brinefang;
 
 /// <summary>Something that stands on the ground of a tile; the tint is its colour and the daylight there.</summary>
-public readonly record struct Planted(Mesh Model, Matrix4x4 World, Vector4 Tint);
+public readonly record struct Planted(Mesh Model, Matrix4x4 World, Vector4 Tint, Color Halo)
+{
+    /// <summary>Around its upper end, three times as large as the thing itself.</summary>
+    public Matrix4x4 HaloWorld
+    {
+        get
+        {
+            var top = Vector3.Transform(Model.Bounds.Max with { X = 0, Z = 0 }, World);
+            return Matrix4x4.CreateScale(1.5f * Vector3.Distance(top, World.Translation)) * Matrix4x4.CreateTranslation(top - Vector3.UnitZ);
+        }
+    }
+}
 
 /// <summary>Strews plants and stones over the ground, always the same ones at the same places.</summary>
 /// <param name="share">Of what the grounds ask for.</param>
@@ -37,7 +48,7 @@ public sealed class SeaPlanter(SeaMap map, SeaGrounds grounds, float share)
                 if (Place(growth, at, normal, ref dice) is { } world)
                 {
                     var color = growth.colors[(int)(dice.Next() * growth.colors.Length * 0.999f)];
-                    planted.Add(new Planted(growth.model, world, new Vector4(color.R, color.G, color.B, ground.Colors![triangles[i]].A)));
+                    planted.Add(new Planted(growth.model, world, new Vector4(color.R, color.G, color.B, ground.Colors![triangles[i]].A), growth.halo * color));
                 }
             }
         }

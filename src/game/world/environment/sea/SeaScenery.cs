@@ -17,6 +17,8 @@ public sealed class SeaScenery : Component
     readonly ConcurrentBag<GroundMesher> meshers = [];
     readonly Material ground = new() { Name = "Ground", Shader = "sea-ground" };
     readonly Material plants = new() { Name = "Plants", Shader = "sea-plant" };
+    readonly Material halos = new() { Name = "Halos", Shader = "sea-halo", Blend = Blend.Additive, WritesDepth = false, TwoSided = true };
+    readonly Mesh halo = SeaBackdrop.Square();
     SeaMap map = null!;
     GroundPalette palette = null!;
     SeaPlanter planter = null!;
@@ -104,10 +106,19 @@ public sealed class SeaScenery : Component
     {
         if (!shown.Add(at) || Make(at).Result is not { Ground: { } mesh } tile) return;
         Add(mesh, ground);
-        if (tile.Planted.Count == 0) return;
-        var scatter = new SceneObject($"plants {mesh.Name}", Object).Add<Scatter>();
-        scatter.Material = plants;
-        foreach (var (model, world, tint) in tile.Planted) scatter.Add(model, world, tint);
+        var (things, lights) = (Scatter("Plants", plants), Scatter("Halos", halos));
+        foreach (var planted in tile.Planted)
+        {
+            things.Add(planted.Model, planted.World, planted.Tint);
+            if (planted.Halo.A > 0) lights.Add(halo, planted.HaloWorld, planted.Halo.Vector);
+        }
+    }
+
+    Scatter Scatter(string name, Material material)
+    {
+        var scatter = new SceneObject(name, Object).Add<Scatter>();
+        scatter.Material = material;
+        return scatter;
     }
 
     void AddFarGround()

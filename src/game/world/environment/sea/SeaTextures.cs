@@ -33,7 +33,7 @@ public static class SeaTextures
         var (near, _) = Cells(x, y, 17, 31);
         var strength = Waves(x, y, 9, 2, 32);
         var spark = Math.Clamp(1 - near * 5, 0, 1);
-        return new Color(Net(x, y, 7, 8), spark * (0.25f + 0.75f * strength * strength), 0);
+        return new Color(Net(x, y, 7, 8), spark * MathF.Max(0, strength * 2.4f - 1.1f), 0);
     });
 
     /// <summary>Bright lines between round gaps, from 0 to 1.</summary>
