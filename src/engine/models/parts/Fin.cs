@@ -51,6 +51,7 @@ public sealed class Fin : AttachedPart
 
         var tile = make.Skin.Tile(name, paint.pixels, paint.pixels, paint.At);
         var steps = make.Segments(rows);
+        var foot = Direction(0) * (Upright ? 0 : 0.15f * span);   // hidden in the body, which curves away from it
         foreach (var face in around == 0 ? [1] : around == 1 ? [-1] : (ReadOnlySpan<int>)[1, -1])
         {
             make.NewSurface();
@@ -60,7 +61,7 @@ public sealed class Fin : AttachedPart
                 var up = 1 - MathF.Pow(1 - row / (float)steps, 1.4f);   // closer towards the tip
                 if (moves) make.Weight = Math.Clamp(up / bends, 0, 1);
                 foreach (var across in (ReadOnlySpan<float>)[0, 0.3f, 1])
-                    make.Point(front + Blade(up, across, back, face) * body.length, tile.At(across, up), Color.White);
+                    make.Point(front + (Blade(up, across, back, face) - (row == 0 ? foot : default)) * body.length, tile.At(across, up), Color.White);
             }
             make.Sheet(first, steps + 1, 3, flip: face < 0);
         }
@@ -73,7 +74,7 @@ public sealed class Fin : AttachedPart
         var lead = sweep * MathF.Pow(up, 1 + this.lead);
         var wide = MathF.Max(root + (sweep + tip - root) * up - hollow * root * 2 * up * (1 - up) - lead, 0.002f);
         var round = Math.Clamp((up - 0.75f) * 4, 0, 1);
-        wide *= 1 - 0.75f * round * round;
+        wide *= 1 - 0.85f * round * round;
         lead += 0.15f * wide * round;
         var bulge = across is > 0 and < 1 ? thick * wide * 0.5f * face : 0;
         return back * (lead + wide * across) + outwards * (span * up) + Vector3.Normalize(Vector3.Cross(outwards, back)) * bulge;
