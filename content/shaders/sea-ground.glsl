@@ -38,7 +38,7 @@ void main()
     vec3 water = waterColor(place.y);
     vec3 light = sunColor();
     float facing = max(dot(n, SUN_WAY), 0.0);
-    vec3 ambient = mix(vec3(0.38, 0.44, 0.82), vec3(0.62, 0.57, 0.52), min(sun * 1.6, 1.0)) * (0.2 + 0.8 * up * up);
+    vec3 ambient = ambientLight(sun) * (0.2 + 0.8 * up * up);
     vec3 lit = surface * (ambient + light * (facing * 0.95 * sun)) + water * (0.10 * (1.0 - sun) * up);
     if (place.y < 0.5) lit += light * caustics(uv) * up * up * sun * 0.6;
 

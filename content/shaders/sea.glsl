@@ -28,7 +28,15 @@ vec3 sunColor()
 {
     vec3 water = m_waterLevelFogColor.rgb;
     float bright = max(water.r, max(water.g, water.b));
-    return mix(vec3(1.0, 0.90, 0.70), water / max(bright, 0.01), 0.15) * smoothstep(0.0, 0.95, bright);
+    return mix(vec3(1.0, 0.90, 0.70), water / max(bright, 0.01), 0.15) * smoothstep(0.4, 0.95, bright);
+}
+
+// Light from all sides where so much of the daylight arrives: white under the sun, blue in the deep, dim at night.
+vec3 ambientLight(float day)
+{
+    float sun = clamp(dot(sunColor(), vec3(0.42)), 0.0, 1.0);
+    vec3 above = mix(m_waterLevelFogColor.rgb * 0.75 + 0.1, vec3(0.64, 0.59, 0.54), sun);
+    return mix(vec3(0.38, 0.44, 0.82) * (0.6 + 0.4 * sun), above, min(day * 1.6, 1.0));
 }
 
 // How much sunlight is left at a height.
