@@ -24,7 +24,7 @@ sealed class GameWindow : IScriptedWindow, IDisposable
         this.options = options;
         script = ReadScript(options.Script);
         wav = OpenWav(options.Wav);
-        Open(options.Size.Width, options.Size.Height);
+        Open(options.Size.Width, options.Size.Height, Device.Tier >= DeviceTier.High && (Hurries || HasGraphicsCard));
         if (!options.Mute) sound = new SoundOutput();
         Device.Quit = Close;
         Device.Clipboard = Raylib.GetClipboardText_;
@@ -116,18 +116,22 @@ sealed class GameWindow : IScriptedWindow, IDisposable
 
     // Opening
 
-    static void Open(int width, int height)
+    static void Open(int width, int height, bool smooth)
     {
         const string impossible = "No window can be opened: the game needs a screen and a driver for OpenGL 3.3.";
         RaylibLog.Catch();
         RaylibLog.LastWords = impossible;
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
+        Raylib.SetConfigFlags(smooth ? ConfigFlags.ResizableWindow | ConfigFlags.Msaa4xHint : ConfigFlags.ResizableWindow);
         Raylib.InitWindow(width, height, "Brinefang");
         if (!Raylib.IsWindowReady()) throw new StartException(1, impossible);
         RaylibLog.LastWords = null;
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(320, 180);
     }
+
+    /// <summary>Without one, smooth edges would halve the pictures per second.</summary>
+    static bool HasGraphicsCard =>
+        !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg");
 
     InputScript? ReadScript(string? file)
     {

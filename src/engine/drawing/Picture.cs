@@ -182,11 +182,11 @@ public sealed partial class Picture
         var distance = camera.Orthographic ? 1 : MathF.Max(Vector3.Dot(bounds.Centre - eye, ahead), camera.Near);
         var size = bounds.Size;
         var pixels = MathF.Max(size.X, size.Y) / distance * pixelsPerSlope;
-        var finest = Device.Tier == DeviceTier.Low ? 2 : 1;   // low tiers begin one step coarser
-        var step = finest - 1;
-        for (var limit = FinestAbove / finest; pixels < limit && step < mesh.Coarser.Length; limit /= 2.5f) step++;
-        return step == 0 ? mesh : mesh.Coarser[Math.Min(step, mesh.Coarser.Length) - 1];
+        var step = 0;
+        for (var limit = FinestAbove[(int)Device.Tier]; pixels < limit && step < mesh.Coarser.Length; limit /= 2.5f) step++;
+        return step == 0 ? mesh : mesh.Coarser[step - 1];
     }
 
-    const float FinestAbove = 250;   // pixels
+    /// <summary>Pixels, for each device tier.</summary>
+    static readonly float[] FinestAbove = [450, 250, 120, 80];
 }
