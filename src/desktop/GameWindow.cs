@@ -27,7 +27,7 @@ sealed class GameWindow : IScriptedWindow, IDisposable
         Open(options.Size.Width, options.Size.Height, Device.Tier >= DeviceTier.High && (Hurries || HasGraphicsCard));
         if (!options.Mute) sound = new SoundOutput();
         Device.Quit = Close;
-        Device.Clipboard = Raylib.GetClipboardText_;
+        Device.Clipboard = static () => Raylib.GetClipboardText_() ?? "";
         ReadSize();
     }
 

@@ -38,6 +38,7 @@ public static class Engine
         AnimationPlayers.Reset();
         Physics.Reset();
         Input.Reset();
+        UiInput.Reset();
         Sound.Reset();
         Particles.Reset();
         AppNotices.Reset();

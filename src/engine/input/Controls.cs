@@ -57,7 +57,7 @@ sealed record Control(DeviceKind Device, Func<Vector2?> Read)
         "shift" or "ctrl" or "alt" => [.. Keys("left" + name, path), .. Keys("right" + name, path)],
         "anyKey" => [new(DeviceKind.Keyboard, static () => Amount(Input.AnyKeyPressed))],
         _ when Enum.TryParse<Key>(char.IsAsciiDigit(name[0]) ? "Digit" + name : name, ignoreCase: true, out var key) && key != Key.None =>
-            [new(DeviceKind.Keyboard, () => Amount(Input.Held(key)))],
+            [new(DeviceKind.Keyboard, () => Amount(Input.Keyboard.HeldFreely((int)key)))],
         _ => throw Unknown(path),
     };
 

@@ -69,6 +69,7 @@ public static class Input
         Fingers.RemoveAll(static finger => finger.Phase == PointerPhase.Hovering);
 
         DeviceEvents.Deliver();
+        if (UiInput.Typing) Keyboard.ClaimPressed();   // no action is named by the letters of a name
 
         Mouse.Finish();
         foreach (var finger in Fingers) finger.Finish();

@@ -130,7 +130,7 @@ public sealed class UiCanvas : UiPart
 
     void Collect(SceneObject at, UiGroup? group, Mask? mask)
     {
-        if (at.Transform.placement is UiRect rect) rect.canvas = this;
+        if (UiRect.Of(at) is var rect && rect) rect.canvas = this;
         foreach (var component in at.components)
         {
             if (component.gone) continue;

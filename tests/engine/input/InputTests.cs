@@ -65,6 +65,18 @@ public class InputTests : EngineTest
     }
 
     [Fact]
+    public void A_phone_can_be_tilted_once_it_has_an_accelerometer()
+    {
+        DeviceEvents.Tilt(new(0.5f, 0, -0.8f));
+        Step();
+        Assert.Null(Input.Accelerometer);
+        DeviceEvents.Plug(new Accelerometer());
+        DeviceEvents.Tilt(new(0.5f, 0, -0.8f));
+        Step();
+        Assert.Equal(new Vector3(0.5f, 0, -0.8f), Input.Accelerometer!.Acceleration);
+    }
+
+    [Fact]
     public void Typed_text_and_wheel_belong_to_one_frame()
     {
         DeviceEvents.Text("鲨");

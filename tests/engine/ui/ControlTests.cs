@@ -76,6 +76,32 @@ public class ControlTests : UiTest
     }
 
     [Fact]
+    public void Keys_that_a_text_field_takes_start_no_action()
+    {
+        var actions = InputActions.Parse("""
+            { "name": "All", "maps": [{ "name": "UI",
+              "actions": [{ "name": "Cancel", "type": "Button" }],
+              "bindings": [{ "path": "<Keyboard>/backspace", "action": "Cancel" }, { "path": "*/{Cancel}", "action": "Cancel" }] }] }
+            """);
+        actions.Enable();
+        var cancelled = 0;
+        actions.Find("Cancel")!.Performed += _ => cancelled++;
+        var field = Control<TextField>(default);
+        field.Text = "鲨鱼";
+        field.StartTyping();
+
+        Tap(Key.Backspace);
+        DeviceEvents.Key(Key.Escape, true);   // ends the typing and is still held then
+        Step(3);
+        Assert.Equal(("鲨", false, 0), (field.Text, field.Typing, cancelled));
+
+        DeviceEvents.Key(Key.Escape, false);
+        Step();
+        Tap(Key.Escape);
+        Assert.Equal(1, cancelled);
+    }
+
+    [Fact]
     public void A_toggle_shows_its_mark()
     {
         var toggle = Control<Toggle>(default);

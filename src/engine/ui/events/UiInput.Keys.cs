@@ -10,6 +10,8 @@ public sealed partial class UiInput
     /// <summary>A text field takes all keys for itself.</summary>
     internal TextField? typing;
 
+    internal static bool Typing => Current is var input && input && input.typing;
+
     /// <summary>The player chose by keys or gamepad last, not by pointing.</summary>
     internal static bool KeysInUse
     {
@@ -26,9 +28,15 @@ public sealed partial class UiInput
     Vector2 way;
     double repeatAt;
 
+    internal static void Reset() => KeysInUse = false;
+
     void StepKeys()
     {
-        if (typing) { typing.StepTyping(); return; }
+        if (typing)
+        {
+            World.Guard(typing, static field => ((TextField)field).StepTyping());
+            return;
+        }
         Navigate();
         if (!Selected) return;
         if (Input.Pressed(Key.Enter) || Input.Pressed(Key.NumpadEnter) || Input.Pressed(Key.Space) || Pad(PadButton.South))

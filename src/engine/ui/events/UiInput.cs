@@ -41,7 +41,11 @@ public sealed partial class UiInput : Component
     protected internal override void OnDisable()
     {
         Live.Remove(this);
-        foreach (var track in tracks.Values) track.Leave();
+        foreach (var track in tracks.Values)
+        {
+            track.Release(counts: false);
+            track.Leave();
+        }
         tracks.Clear();
     }
 
@@ -85,7 +89,7 @@ public sealed partial class UiInput : Component
             var track = Follow(finger.Id, finger, MouseButton.Left);
             if (finger.Phase == PointerPhase.Began) track.Press();
             if (finger.Phase is not (PointerPhase.Ended or PointerPhase.Cancelled)) continue;
-            track.Release(finger.Phase == PointerPhase.Ended);
+            track.Release(counts: finger.Phase == PointerPhase.Ended);
             track.Leave();
             tracks.Remove(finger.Id);
         }
@@ -100,7 +104,7 @@ public sealed partial class UiInput : Component
             if (!Input.Pressed(button) && !Input.Held(button) && !Input.Released(button)) continue;
             var track = button == MouseButton.Left ? hover : Follow(Pointer.MouseId - (int)button, Input.Mouse, button);
             if (Input.Pressed(button)) track.Press();
-            if (Input.Released(button)) track.Release(true);
+            if (Input.Released(button)) track.Release(counts: true);
         }
     }
 
