@@ -27,6 +27,7 @@ public sealed partial class Animation
             Log.Error($"The clips {clips} move \"{path}\", which {Name} lacks");
             return default;
         });
+        if (shown.Length > 0) return;
         mixed = new float[parts.Length * ClipSet.Channels];
         shown = new float[mixed.Length];
         left = new float[mixed.Length];

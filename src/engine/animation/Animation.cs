@@ -94,6 +94,9 @@ public sealed partial class Animation : Component
         Show();
     }
 
+    /// <summary>Clips place and turn the object from where it is now; for code that has put it elsewhere after its creation.</summary>
+    public void StartFromHere() => parts = [];
+
     protected internal override void OnCreate()
     {
         all.Add(this);

@@ -1,6 +1,6 @@
 namespace Keel;
 
-public enum Pattern { Plain, Planks, Plates, Clouds, Hoops, Ribs, Mazes }
+public enum Pattern { Plain, Planks, Clouds, Hoops, Ribs, Mazes }
 
 /// <summary>The colour of a part that is no body: plain, or painted with a pattern of a second colour.</summary>
 public sealed class Coat
@@ -27,7 +27,6 @@ public sealed class Coat
         return pattern switch
         {
             Pattern.Planks => Seam(v * count, 0.07f) + Seam(u + 0.37f * MathF.Floor(v * count), 0.02f) + grain,
-            Pattern.Plates => Seam(u * count, 0.05f) + Seam(v * count, 0.05f) + 0.3f * Noise.At(u * 9, v * 9, 4),
             Pattern.Clouds => (0.6f * Noise.At(u * count, v * count, 5) + 0.4f * Noise.At(u * count * 3, v * count * 3, 6) - 0.45f) * 4,
             Pattern.Hoops => Seam(v * count + 0.5f, 0.2f) * 3,
             Pattern.Ribs => Seam(u * count, 0.12f),

@@ -109,13 +109,11 @@ public sealed class Gills : Mark
     /// <summary>From one to the next, and their width at the middle.</summary>
     public float spacing = 0.018f, width = 0.007f;
 
-    /// <summary>How far they bulge to the rear.</summary>
-    public float bow = 0.008f;
-
     protected override float Inside(in SkinPoint at)
     {
+        const float Bow = 0.008f;   // to the rear
         var middle = (at.Height - low) / (high - low) * 2 - 1;
-        var x = (at.Along - from - bow * (1 - middle * middle)) / spacing;
+        var x = (at.Along - from - Bow * (1 - middle * middle)) / spacing;
         var slit = Math.Clamp(MathF.Round(x), 0, count - 1);
         return 0.5f * width * (1 - middle * middle) - MathF.Abs(x - slit) * spacing;
     }
@@ -133,20 +131,6 @@ public sealed class Mottle : Mark
     {
         var cloud = 0.65f * Noise.At(at.Along / size, at.Y / size, 11) + 0.35f * Noise.At(at.Along / size * 2.7f, at.Y / size * 2.7f, 12);
         return (cloud - 1 + share) * size;
-    }
-}
-
-/// <summary>Rows of scales, darker at their edges.</summary>
-public sealed class Scales : Mark
-{
-    public float size = 0.03f;
-
-    protected override float Inside(in SkinPoint at)
-    {
-        float row = at.Y / size * 2, line = MathF.Floor(row);
-        var x = at.Along / size + ((int)line & 1) * 0.5f;
-        float dx = x - MathF.Floor(x) - 0.5f, dy = row - line - 0.5f;
-        return (MathF.Sqrt((dx + 0.25f) * (dx + 0.25f) * 0.8f + dy * dy * 0.6f) - 0.42f) * size;
     }
 }
 

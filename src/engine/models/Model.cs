@@ -5,6 +5,16 @@ namespace Keel;
 /// <summary>Draws a rigged mesh and knows the named places on it, which move with the pose.</summary>
 public sealed class Model : MeshRenderer
 {
+    /// <summary>With some room for tails and wings in motion.</summary>
+    public override Bounds Bounds
+    {
+        get
+        {
+            var still = base.Bounds;
+            return still.Grown(0.15f * still.Size.Length());
+        }
+    }
+
     /// <summary>
     /// The transform at a named place: the child that follows it, or a new one. Null when the mesh has no such place.
     /// </summary>

@@ -7,6 +7,7 @@ namespace Keel;
 /// </summary>
 public sealed class ModelRecipe : IRecipe<Mesh>
 {
+    /// <summary>Of the finest mesh and two coarser ones, each with about a third of the triangles of the one before.</summary>
     static readonly float[] Details = [1, 0.58f, 0.34f];
 
     /// <summary>From end to end along the spine, in units of the world; 0 leaves the parts' own sizes.</summary>
@@ -20,9 +21,6 @@ public sealed class ModelRecipe : IRecipe<Mesh>
     public Dictionary<string, NamedPoint> points = [];
     public Motion motion = new();
 
-    /// <summary>Versions of the mesh, each with about a third of the triangles of the one before.</summary>
-    public int versions = 3;
-
     public Mesh Build()
     {
         foreach (var (name, part) in parts)
@@ -31,21 +29,17 @@ public sealed class ModelRecipe : IRecipe<Mesh>
             if (part is Loft body) body.Prepare();
         }
         var skin = new SkinPainter(parts.Values.OfType<Loft>().Any(static body => body.skin.X > 256) ? 512 : 256);
-        var makers = Details.Take(versions).Select(detail => Make(detail, skin)).ToArray();
+        var makers = Array.ConvertAll(Details, detail => Make(detail, skin));
         var picture = skin.Finish("skin");
         foreach (var make in makers) make.Transform(0, 0, Matrix4x4.CreateFromQuaternion(Maths.FromEuler(turn)));
         var fit = Fit(makers[0].Extent());
         foreach (var make in makers) make.Transform(0, 0, fit);
 
         var (low, high) = motion.Ends(makers[0].Extent());
-        Mesh[] coarser = [];
-        foreach (var make in makers.Reverse())
-        {
-            var mesh = make.Finish(motion.Body(low, high), at => motion.Along(at, low, high), picture, coarser);
-            if (make == makers[0]) return mesh;
-            coarser = [mesh, .. coarser];
-        }
-        throw new ArgumentException("A model needs at least one version");
+        return Finish(makers[0], Array.ConvertAll(makers[1..], make => Finish(make, [])));
+
+        Mesh Finish(MeshMaker make, Mesh[] coarser) =>
+            make.Finish(motion.Body(low, high), at => motion.Along(at, low, high), picture, coarser);
     }
 
     internal Loft BodyOf(string body, string asking) => parts.GetValueOrDefault(body) as Loft
@@ -90,14 +84,13 @@ public enum Spine
 /// <summary>How the body of a model moves as a whole.</summary>
 public sealed class Motion
 {
+    const float Centre = 0.35f;   // the point of the spine that stays when it bends, from the head
+
     public Spine spine;
 
     /// <summary>Waves that the body shows at once, and the way they push: up and towards +z.</summary>
     public float waves = 0.65f;
     public Vector2 sway = new(0.3f, 1);
-
-    /// <summary>The point of the spine that stays when it bends.</summary>
-    public float centre = 0.35f;
 
     /// <summary>How much a jellyfish narrows with each beat, and how much thicker the body is when puffed up.</summary>
     public float pulse, swell;
@@ -123,7 +116,7 @@ public sealed class Motion
         {
             Upright = spine != Spine.Ahead,
             Length = length,
-            Centre = spine == Spine.Up ? 0 : head - length * centre,
+            Centre = spine == Spine.Up ? 0 : head - length * Centre,
             Wave = waves * MathF.Tau,
             Sway = sway,
             Pulse = pulse,

@@ -48,9 +48,9 @@ public sealed class Branches : CoatedPart
             var around = (i + (flat < 1 ? 0.5f * (fork & 1) : 0) + stray * (Random(id, i + 2) - 0.5f)) * MathF.Tau / stems + (stems == 2 ? 0 : id);
             var (sin, cos) = MathF.SinCos(around);
             var side = Vector3.Normalize(Vector3.Cross(way, Vector3.UnitZ));
-            var out_ = side * cos + Vector3.Cross(side, way) * (sin * (1 - flat));
+            var outwards = side * cos + Vector3.Cross(side, way) * (sin * (1 - flat));
             var angle = spread * (1 + stray * (Random(id, i + 9) - 0.5f)) * Maths.Radians;
-            var next = way * MathF.Cos(angle) + Maths.Normalized(out_) * MathF.Sin(angle) + Vector3.UnitY * rising;
+            var next = way * MathF.Cos(angle) + Maths.Normalized(outwards) * MathF.Sin(angle) + Vector3.UnitY * rising;
             Grow(make, to, Vector3.Normalize(next), length * shorter, radius * thinner, fork + 1, forks);
         }
     }

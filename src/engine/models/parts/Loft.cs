@@ -6,7 +6,7 @@ namespace Keel;
 /// A long body from nose to tail, drawn by its outlines as seen from the side and its width: points of (share of the
 /// length from the nose, distance from the axis as a share of the length). Everything else finds its place on it.
 /// </summary>
-public sealed partial class Loft : ModelPart
+public sealed class Loft : ModelPart
 {
     public float length = 1;
     public Vector2[] top = [new(0, 0.1f)];
@@ -99,9 +99,9 @@ public sealed partial class Loft : ModelPart
     Vector3 Winged(MeshMaker make, Vector3 point)
     {
         if (flap == 0) return point;
-        var out_ = point.Z / (width.Max(static one => one.Y) * length);
-        make.Weight = out_;
-        return Vector3.Transform(point, Quaternion.CreateFromAxisAngle(Vector3.UnitX, droop * out_ * Maths.Radians));
+        var outwards = point.Z / (width.Max(static one => one.Y) * length);
+        make.Weight = outwards;
+        return Vector3.Transform(point, Quaternion.CreateFromAxisAngle(Vector3.UnitX, droop * outwards * Maths.Radians));
     }
 
     Color PaintAt(float along, float around)

@@ -8,6 +8,8 @@ namespace Keel;
 /// </summary>
 public sealed class Mouth
 {
+    static readonly Color LipColor = new(0.1f, 0.12f, 0.16f);
+
     /// <summary>The tip of the lower jaw and the corner of the mouth.</summary>
     public float tip = 0.05f, corner = 0.2f;
 
@@ -25,9 +27,6 @@ public sealed class Mouth
 
     public Color inside = new(0.45f, 0.06f, 0.09f), gums = new(0.93f, 0.5f, 0.5f);
     public Teeth? teeth;
-
-    /// <summary>A line along them, drawn on the skin.</summary>
-    public Color lips = new(0.1f, 0.12f, 0.16f, 0.75f);
 
     int head, jaw;
 
@@ -60,13 +59,14 @@ public sealed class Mouth
         make.Joint = along < corner ? jaw : head;
     }
 
+    /// <summary>A dark line along them, drawn on the skin.</summary>
     internal void PaintLips(ref Color skin, float along, float around)
     {
         const float Width = 0.022f, Beyond = 0.02f;   // the line curls on behind the corner
         if (along < tip || along > corner + Beyond) return;
         var curl = MathF.Max(along - corner, 0) / Beyond;
         var off = MathF.Abs(around - LipAround(along) + 0.03f * curl);
-        skin = Color.Lerp(skin, lips.WithAlpha(1), lips.A * Math.Clamp((Width * (1 - curl) - off) * 120 + 0.5f, 0, 1));
+        skin = Color.Lerp(skin, LipColor, 0.75f * Math.Clamp((Width * (1 - curl) - off) * 120 + 0.5f, 0, 1));
     }
 
     internal void Build(Loft body, MeshMaker make, SkinTile tile)

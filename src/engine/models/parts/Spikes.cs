@@ -30,11 +30,11 @@ public sealed class Spikes : AttachedPart
         {
             float along = from + (to - from) * (i + 0.5f) / count, around = high + (low - high) * (i * Golden % 1);
             body.mouth?.Follow(make, along);
-            var out_ = body.Outwards(along, Math.Clamp(around, 0.03f, 0.97f));
-            var foot = body.Surface(along, around) - out_ * size * 0.2f;
-            var tip = foot + Vector3.Normalize(out_ - Vector3.UnitX * lean) * size * body.length * 1.2f;
-            var side = Vector3.Normalize(Vector3.Cross(out_, Vector3.UnitX)) * size * wide * 0.5f;
-            var ahead = Vector3.Cross(side, out_);
+            var outwards = body.Outwards(along, Math.Clamp(around, 0.03f, 0.97f));
+            var foot = body.Surface(along, around) - outwards * size * 0.2f;
+            var tip = foot + Vector3.Normalize(outwards - Vector3.UnitX * lean) * size * body.length * 1.2f;
+            var side = Vector3.Normalize(Vector3.Cross(outwards, Vector3.UnitX)) * size * wide * 0.5f;
+            var ahead = Vector3.Cross(side, outwards);
             make.NewSurface();
             int a = make.Point(foot + side - ahead * 0.6f, coat.color), b = make.Point(foot + ahead, coat.color), c = make.Point(foot - side - ahead * 0.6f, coat.color);
             var point = make.Point(tip, coat.Ground(1));

@@ -14,8 +14,6 @@ public sealed class Tuft : CoatedPart
     /// <summary>The widest place, from root (0) to tip (1).</summary>
     public float belly = 0.4f;
 
-    /// <summary>Tips hang down by this share of the height.</summary>
-    public float hang;
     public int rows = 3, seed = 1;
 
     protected override void Shape(MeshMaker make)
@@ -28,8 +26,8 @@ public sealed class Tuft : CoatedPart
     void Blade(MeshMaker make, int i, float around, float width)
     {
         var (sin, cos) = MathF.SinCos(around);
-        var out_ = new Vector3(cos, 0, sin);
-        var root = out_ * spot * MathF.Sqrt(Noise.Cell(i, 1, seed));
+        var outwards = new Vector3(cos, 0, sin);
+        var root = outwards * spot * MathF.Sqrt(Noise.Cell(i, 1, seed));
         var tall = height * (1 - vary * Noise.Cell(i, 2, seed));
         var turned = around + Noise.Cell(i, 3, seed) * 2;
         var side = Vector3.Normalize(new Vector3(1, 0, 0.6f * MathF.Sin(turned))) * width / 2;   // broadside to the viewer
@@ -42,7 +40,7 @@ public sealed class Tuft : CoatedPart
             {
                 var t = row / (float)steps;
                 var wide = t == 1 ? 0.12f : t <= belly ? 0.55f + 0.45f * t / belly : 1 - 0.75f * (t - belly) / (1 - belly);
-                var middle = root + out_ * (lean * tall * t * t) + Vector3.UnitY * (tall * (t - hang * t * t));
+                var middle = root + outwards * (lean * tall * t * t) + Vector3.UnitY * (tall * t);
                 Point(make, middle - side * wide, 0, t, 0.55f + 0.45f * t);
                 Point(make, middle + side * wide, 1, t, 0.55f + 0.45f * t);
             }
