@@ -12,7 +12,7 @@ public sealed class Mixer
     // Lengths of the ramps that keep clicks away, in samples
     const int RampIn = 32, RampOut = 256, RampChange = Sound.SamplesPerFrame;
 
-    /// <summary>A sound that is not worked out in time comes too late to make sense.</summary>
+    /// <summary>A bite that is not worked out in time comes too late to make sense; loops and songs may.</summary>
     const int LatestStart = SoundClip.Rate / 4;
 
     readonly bool waits;
@@ -70,7 +70,7 @@ public sealed class Mixer
         }
         if (tone.Late == 0) Studio.Request(tone.Samples);
         tone.Late += Block;
-        return tone.Voice != Voices.None && (tone.Loops || tone.Late < LatestStart);
+        return tone.Voice != Voices.None && (tone.Loops || tone.Samples.IsLong || tone.Late < LatestStart);
     }
 
     /// <summary>Takes over what the last logic frame asks for.</summary>

@@ -45,7 +45,8 @@ public static class Sound
     static void GiveVoices()
     {
         if (playing.Count > MaxVoices)
-            playing.Sort(static (a, b) => a.Priority != b.Priority ? a.Priority.CompareTo(b.Priority) : b.Loudness.CompareTo(a.Loudness));
+            playing.Sort(static (a, b) => a.Priority != b.Priority ? a.Priority.CompareTo(b.Priority)
+                : a.Claim != b.Claim ? b.Claim.CompareTo(a.Claim) : a.order.CompareTo(b.order));
         var free = MaxVoices;
         foreach (var source in playing)   // first all that fall silent, so that their voices are free for others
             if (source.Loudness <= 0 || free-- <= 0) source.Silence();
@@ -58,6 +59,7 @@ public static class Sound
     {
         playing.Clear();
         Voices.Reset();
+        Studio.Open = false;
         volume = 1;
         Paused = false;
     }

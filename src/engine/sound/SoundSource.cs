@@ -128,6 +128,9 @@ public sealed class SoundSource : Component
 
     internal float Loudness => left + right;
 
+    /// <summary>Among sources of one priority. Who sounds already has the better one, so that voices don't change hands all the time.</summary>
+    internal float Claim => voice == Voices.None ? Loudness : Loudness * 1.25f;
+
     /// <summary>Takes a voice, or tells the one that it has what has changed.</summary>
     internal void Speak()
     {

@@ -207,4 +207,21 @@ public class SoundSourceTests : EngineTest
         Hear(60);
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000);
     }
+
+    [Fact]
+    public void ASoundDeviceGetsRecipesAsSoonAsTheyAreWorkedOut()
+    {
+        var device = new Mixer();
+        var recipe = new SoundRecipe { Length = 30, Layers = [new SoundLayer { Wave = Wave.Noise }] };   // as long as a song
+        Source(recipe.Build()).Play();
+        var started = DateTime.UtcNow;
+        do
+        {
+            Step();
+            device.Read(frame);
+            Thread.Sleep(1);
+        }
+        while (frame.Max() == 0 && DateTime.UtcNow - started < TimeSpan.FromSeconds(20));
+        Assert.True(frame.Max() > 0.01f);
+    }
 }

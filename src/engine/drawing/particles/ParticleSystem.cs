@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Keel;
 
 /// <summary>
-/// Makes particles and moves them in the logic frame. This file holds what is authored and what callers do; the
-/// steps stand in `ParticleSystem.Stepping.cs`. Pairs of numbers are ranges: at least and at most.
+/// Makes particles and moves them in the logic frame. Here stand what is authored and what callers do. Pairs of numbers
+/// are ranges: at least and at most.
 /// </summary>
 public sealed partial class ParticleSystem : Renderer, IEffect
 {

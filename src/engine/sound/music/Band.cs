@@ -12,8 +12,9 @@ sealed class Band(Song song, Score score)
     /// <summary>Of one note, before the levels of its part and the song.</summary>
     const float NoteLoudness = -30;
 
-    /// <summary>Repeated notes take turns between so many versions.</summary>
+    /// <summary>Short notes that are repeated take turns between so many versions; of long ones nobody hears it.</summary>
     const int Versions = 3;
+    const float LongNote = 0.5f;   // seconds
 
     readonly Dictionary<(SoundRecipe, int Key, int Held, int Version), Wavetable> made = [];
     readonly Dictionary<string, (SoundRecipe Recipe, float Gain)> instruments = [];
@@ -93,7 +94,7 @@ sealed class Band(Song song, Score score)
 
     Wavetable Sound(SoundRecipe recipe, in SongNote note)
     {
-        var version = next % score.Notes.Count % Versions;   // the same each time round
+        var version = note.Held > LongNote ? 0 : next % score.Notes.Count % Versions;   // the same each time round
         var held = (int)MathF.Ceiling(note.Held * 20);   // lengths in steps that can be shared
         var key = (recipe, note.Key, held, version);
         if (made.TryGetValue(key, out var sound)) return sound;
