@@ -1,4 +1,4 @@
-// Ridges far behind the play plane.
+// Ridges far behind the play plane. Red of their colours is how far below the crest a point lies, opacity the crest's light.
 #include "common.glsl"
 #include "sea.glsl"
 
@@ -6,34 +6,39 @@ uniform sampler2D rockTexture;
 
 #ifdef VERTEX
 out vec3 place, normal;
-out float crest;
+out float crest, below;
 
 void main()
 {
     place = vertexPosition;
     normal = vertexNormal;
     crest = vertexColor.a;
+    below = vertexColor.r;
     gl_Position = viewProjection * vec4(place, 1.0);
 }
 #else
 in vec3 place, normal;
-in float crest;
+in float crest, below;
 
 void main()
 {
     vec3 water = waterColor(place.y);
     float far = fogAt(place.z);
-    vec4 rock = texture(rockTexture, place.xy * 0.011);
-    float up = clamp(normalize(normal - vec3((rock.rg - 0.5) * 0.9, 0.0)).y, 0.0, 1.0);
+    vec4 rock = texture(rockTexture, place.xy * 0.023 + 0.4);
+    float up = clamp(normalize(normal - vec3((rock.rg - 0.5) * 1.1, 0.0)).y, 0.0, 1.0);
     float sun = 0.35 + 0.65 * sunlight(place.y);
-    vec3 dark = waterColor(place.y - 50.0) * (0.85 + 0.2 * rock.b);
-    vec3 lit = dark + water * sun * (0.42 * up + 0.22 * crest * crest);
-    vec3 color = mix(lit, water, far * 0.85);
+    vec3 dark = waterColor(place.y - 45.0) * (0.78 + 0.3 * rock.b);
+    vec3 lit = dark + water * sun * (0.40 * up + 0.25 * crest * crest);
+    float mist = far * 0.75 + 0.45 * smoothstep(2.0, 34.0, below) * (1.0 - far);   // gathers in the valleys
+    vec3 color = mix(lit, water, mist);
 
-    // Colonies of small lights on the walls of the deep.
+    // Veins and colonies of small lights on the walls of the deep.
     float deep = clamp((-place.y - 110.0) / 100.0, 0.0, 1.0);
     if (deep > 0.0)
     {
+        float crack = clamp(1.0 - rock.b * 1.9, 0.0, 1.0);
+        color += mix(vec3(0.10, 0.22, 0.75), vec3(0.38, 0.10, 0.70), sin(place.x * 0.02 + place.y * 0.03) * 0.5 + 0.5)
+            * (crack * crack * deep * (0.9 + 0.4 * sin(seconds * 0.6 + place.x * 0.09)) * (1.0 - far));
         float spark = texture(causticTexture, place.xy * 0.019).g;
         float twinkle = 0.65 + 0.35 * sin(seconds * 1.3 + place.x * 0.7 + place.y * 0.9);
         color += mix(vec3(0.2, 0.9, 1.0), vec3(0.85, 0.45, 1.0), smoothstep(0.4, 0.6, rock.r)) * (spark * deep * twinkle * (1.1 - far));

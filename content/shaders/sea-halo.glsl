@@ -1,5 +1,6 @@
 // Soft light in the water around things that glow. The tint of an instance is its colour, its fourth part the strength.
 #include "common.glsl"
+#include "sea.glsl"
 
 #ifdef VERTEX
 out vec2 at;
@@ -9,7 +10,8 @@ void main()
 {
     vec3 middle = vec3(worldX.w, worldY.w, worldZ.w);
     at = vertexPosition.xy;
-    light = instanceTint.rgb * (instanceTint.w * (0.8 + 0.2 * sin(seconds * 0.9 + middle.x + middle.y)));
+    float dark = 1.0 - 0.85 * sunlight(middle.y) * dot(sunColor(), vec3(0.4));
+    light = instanceTint.rgb * (instanceTint.w * dark * (0.8 + 0.2 * sin(seconds * 0.9 + middle.x + middle.y)));
     gl_Position = viewProjection * vec4(toWorld(vertexPosition), 1.0);
 }
 #else

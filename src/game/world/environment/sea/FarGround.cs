@@ -4,12 +4,14 @@ namespace Brinefang;
 public static class FarGround
 {
     const float Piece = 240;         // width of one mesh
-    const float Highest = -7;
+    const float Deepest = -230, Highest = -12;
+    /// <summary>Only the first ridge comes nearer than this.</summary>
+    public const float Nearest = 40;
 
-    /// <summary>Depth in the picture, spacing of the points, height above the floor, height of hills and their width.</summary>
-    readonly record struct Ridge(float Z, float Step, float Lift, float Hills, float Width);
+    /// <summary>Depth in the picture, spacing of the points, share of the water's depth that hills fill, and their width.</summary>
+    readonly record struct Ridge(float Z, float Step, float Share, float Width);
 
-    static readonly Ridge[] Ridges = [new(36, 2, 2, 12, 46), new(66, 3, 8, 24, 80), new(108, 5, 14, 44, 130)];
+    static readonly Ridge[] Ridges = [new(36, 2, 0.42f, 46), new(66, 3, 0.58f, 80), new(108, 5, 0.74f, 130)];
 
     /// <summary>Each ridge's way down and towards the viewer from its crest.</summary>
     static readonly Vector2[] Slope = [new(0, 0), new(-0.7f, -0.8f), new(-3, -3), new(-8, -6), new(-18, -9), new(-42, -12), new(-120, -14), new(-500, -15)];
@@ -30,7 +32,7 @@ public static class FarGround
         const float Step = 10;
         var left = map.Plan.left;
         var heights = new float[(int)((map.Plan.right - left) / Step) + 1];
-        for (var i = 0; i < heights.Length; i++) heights[i] = MathF.Max(-230, map.FloorBelow(left + i * Step, 60));
+        for (var i = 0; i < heights.Length; i++) heights[i] = Math.Clamp(map.Plan.FloorAt(left + i * Step), Deepest, Highest);
         return (x, around) =>
         {
             float sum = 0, total = 0;
@@ -60,7 +62,7 @@ public static class FarGround
                 var down = Slope[row];
                 var bumps = noise.Layers(x / 11, row * 0.9f + crest / 30, 3) * MathF.Min(row, 3) * 1.3f;
                 positions[row * columns + column] = new Vector3(x, crest + down.X + bumps * 0.5f, ridge.Z + down.Y + bumps);
-                colors[row * columns + column] = new Color(1, 1, 1, MathF.Max(0, 1 - row * 0.5f));
+                colors[row * columns + column] = new Color(-down.X, 0, 0, MathF.Max(0, 1 - row * 0.5f));
             }
         }
         return new Mesh
@@ -76,9 +78,10 @@ public static class FarGround
 
     static float Crest(Func<float, float, float> floor, Ridge ridge, float x, SeaNoise noise)
     {
-        var hills = noise.Layers(x / ridge.Width, 0.5f, 4);
-        var height = floor(x, ridge.Width * 0.5f) + ridge.Lift + ridge.Hills * (hills + 0.3f);
-        return height > Highest - 12 ? Highest - 12 * MathF.Exp((Highest - 12 - height) / 12) : height;
+        var hills = Math.Clamp(0.42f + 0.8f * noise.Layers(x / ridge.Width, 0.5f, 3), 0, 1);
+        var peaks = MathF.Max(0, noise.At(x / ridge.Width * 1.7f, 5.5f) - 0.25f);
+        var rocks = MathF.Abs(noise.Layers(x / 6, 8.5f, 2)) * ridge.Step;
+        return floor(x, ridge.Width * 0.5f) * (1 - MathF.Min(0.85f, ridge.Share * (hills + peaks))) + rocks;
     }
 
     static Vector3[] Normals(Vector3[] positions, int columns)

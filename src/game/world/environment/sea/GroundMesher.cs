@@ -133,15 +133,9 @@ public sealed class GroundMesher
 
         colors.Add(palette.At(position, normal, outline[row * nodes + column]));
         glows.Add(palette.Glow(position.X, position.Y));
-        uvs.Add(new Vector2(position.X, position.Y) + Outward(position.X, position.Y) * (0.5f * Math.Clamp(position.Z, 0, 9)));
+        // Pictures follow the ground as it leads away from the viewer.
+        uvs.Add(new Vector2(position.X, position.Y) + new Vector2(normal.X, normal.Y) * (0.5f * Math.Clamp(position.Z, 0, 12)));
         return positions.Count - 1;
-    }
-
-    /// <summary>Where pictures on the ground go as it leads away from the viewer; it turns slowly, even in the middle of caves.</summary>
-    Vector2 Outward(float x, float y)
-    {
-        const float Reach = 5;
-        return new Vector2(map.Ground.At(x + Reach, y) - map.Ground.At(x - Reach, y), map.Ground.At(x, y + Reach) - map.Ground.At(x, y - Reach)) / (2 * Reach);
     }
 
     static Vector3 MiddleOfCuts(ReadOnlySpan<float> v)

@@ -20,6 +20,7 @@ public sealed class SeaPlanter(SeaMap map, SeaGrounds grounds, float share)
 {
     const float Tallest = 0.5f;      // above the outline, for what stands before the play plane
     const float Shore = 1.2f;        // above and below the water nothing grows
+    const float Tall = 4.2f;         // enough to be seen on far ridges
 
     readonly SeaNoise noise = new(map.Plan.seed + 5);
 
@@ -51,6 +52,25 @@ public sealed class SeaPlanter(SeaMap map, SeaGrounds grounds, float share)
                     planted.Add(new Planted(growth.model, world, new Vector4(color.R, color.G, color.B, ground.Colors![triangles[i]].A), growth.halo * color));
                 }
             }
+        }
+        return planted;
+    }
+
+    /// <summary>Larger ones along the crest of a far ridge, for its outline.</summary>
+    public List<Planted> PlantCrest(Mesh ridge)
+    {
+        var planted = new List<Planted>();
+        for (var i = 0; i < ridge.Positions.Length && ridge.Colors![i].A == 1; i++)
+        {
+            var at = ridge.Positions[i];
+            if (at.Y > -Shore || !grounds.kinds.TryGetValue(map.PlaceAt(at.X, at.Y + 4).ground, out var look)) continue;
+            var growths = look.growth.FindAll(growth => growth is { on: GrowsOn.Floor, dry: false, height.Y: > Tall });
+            var dice = new Dice(noise, (int)at.X, (int)at.Z);
+            if (growths.Count == 0 || dice.Next() > 0.3f * share || growths[(int)(dice.Next() * growths.Count * 0.999f)] is not { model: { } model } growth) continue;
+            var height = Maths.Lerp(growth.height.X, growth.height.Y, dice.Next()) * 1.3f;
+            var color = growth.colors[(int)(dice.Next() * growth.colors.Length * 0.999f)];
+            var world = Matrix4x4.CreateScale(height / model.Bounds.Max.Y) * Matrix4x4.CreateRotationY(dice.Next() * 6) * Matrix4x4.CreateTranslation(at - new Vector3(0, 0.4f, 0.5f));
+            planted.Add(new Planted(model, world, new Vector4(color.R, color.G, color.B, 1), growth.halo * color));
         }
         return planted;
     }

@@ -106,8 +106,13 @@ public sealed class SeaScenery : Component
     {
         if (!shown.Add(at) || Make(at).Result is not { Ground: { } mesh } tile) return;
         Add(mesh, ground);
+        Add(tile.Planted);
+    }
+
+    void Add(List<Planted> all)
+    {
         var (things, lights) = (Scatter("Plants", plants), Scatter("Halos", halos));
-        foreach (var planted in tile.Planted)
+        foreach (var planted in all)
         {
             things.Add(planted.Model, planted.World, planted.Tint);
             if (planted.Halo.A > 0) lights.Add(halo, planted.HaloWorld, planted.Halo.Vector);
@@ -124,7 +129,11 @@ public sealed class SeaScenery : Component
     void AddFarGround()
     {
         var far = new Material { Name = "Far ground", Shader = "sea-far" };
-        foreach (var mesh in FarGround.Build(map)) Add(mesh, far);
+        foreach (var mesh in FarGround.Build(map))
+        {
+            Add(mesh, far);
+            if (mesh.Bounds.Min.Z < FarGround.Nearest) Add(planter.PlantCrest(mesh));
+        }
     }
 
     void Add(SeaLandmark landmark)

@@ -51,7 +51,7 @@ public sealed class SeaShaper
     void Raise(ClearanceGrid ground)
     {
         var heights = new float[ground.Columns];
-        for (var column = 0; column < ground.Columns; column++) heights[column] = FloorAt(ground.X(column));
+        for (var column = 0; column < ground.Columns; column++) heights[column] = plan.FloorAt(ground.X(column));
         Parallel.For(0, ground.Rows, row =>
         {
             for (var column = 0; column < ground.Columns; column++)
@@ -128,29 +128,6 @@ public sealed class SeaShaper
             seen = true;
             next.Push((column, row));
         }
-    }
-
-    /// <summary>The profile's height, curved through its points without overshooting them.</summary>
-    float FloorAt(float x)
-    {
-        var floor = plan.floor;
-        var after = floor.FindIndex(point => point.X > x);
-        if (after == 0) return floor[0].Y;
-        if (after < 0) return floor[^1].Y;
-        Vector2 a = floor[after - 1], b = floor[after];
-        var t = (x - a.X) / (b.X - a.X);
-        float from = SlopeAt(after - 1) * (b.X - a.X), to = SlopeAt(after) * (b.X - a.X);
-        float t2 = t * t, t3 = t2 * t;
-        return (2 * t3 - 3 * t2 + 1) * a.Y + (t3 - 2 * t2 + t) * from + (3 * t2 - 2 * t3) * b.Y + (t3 - t2) * to;
-    }
-
-    float SlopeAt(int index)
-    {
-        var floor = plan.floor;
-        if (index == 0 || index == floor.Count - 1) return 0;
-        var before = (floor[index].Y - floor[index - 1].Y) / (floor[index].X - floor[index - 1].X);
-        var after = (floor[index + 1].Y - floor[index].Y) / (floor[index + 1].X - floor[index].X);
-        return before * after <= 0 ? 0 : 2 * before * after / (before + after);
     }
 
     /// <summary>Every grid point near a shape, with its distance from the shape's edge (negative inside).</summary>
