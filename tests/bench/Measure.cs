@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime;
 
 namespace Brinefang.Bench;
 
@@ -25,10 +26,7 @@ public abstract class Measure
     protected static double InUnits(Action work, int rounds = 600)
     {
         var solver = new BareSolver();
-        for (var i = 0; i < 200; i++) { solver.Steer(); solver.Step(); work(); }   // until the code is compiled for speed
-        Thread.Sleep(200);
-        for (var i = 0; i < 200; i++) { solver.Steer(); solver.Step(); work(); }
-
+        WarmUp(() => { solver.Steer(); solver.Step(); work(); });
         var (units, works) = (new double[rounds], new double[rounds]);
         for (var i = 0; i < rounds; i++)
         {
@@ -42,10 +40,23 @@ public abstract class Measure
     /// <summary>Bytes that one run of some warm work leaves to the garbage collector.</summary>
     protected static double Garbage(Action work, int rounds = 600)
     {
-        for (var i = 0; i < 60; i++) work();
+        WarmUp(work);
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < rounds; i++) work();
         return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)rounds;
+    }
+
+    /// <summary>Runs until the code that takes part is compiled for speed, which goes on in the background.</summary>
+    static void WarmUp(Action work)
+    {
+        const int mostTries = 12;
+        var compiled = 0L;
+        for (var i = 0; i < mostTries && compiled != JitInfo.GetCompiledMethodCount(); i++)
+        {
+            compiled = JitInfo.GetCompiledMethodCount();
+            for (var j = 0; j < 60; j++) work();
+            Thread.Sleep(150);
+        }
     }
 
     static double Seconds(Action work)

@@ -60,11 +60,11 @@ static partial class World
         if (!scenes.Contains(scene)) return;
         var outer = unloading;
         unloading = true;
+        scene.Loaded = false;   // from here on its objects hear no more of contacts
         for (var tries = 0; scene.roots.Count > 0 && tries < MostTries; tries++)   // `OnDestroy` may have made new ones
             foreach (var root in scene.roots.ToArray()) DestroyNow(root);
         unloading = outer;
         if (scene.roots.Count > 0) Log.Error($"{scene.roots[0]} is made anew whenever scene \"{scene.Name}\" unloads");
-        scene.Loaded = false;
         scenes.Remove(scene);
         if (scenes.Count == 0) scenes.Add(new Scene("") { Loaded = true });
     }

@@ -8,6 +8,8 @@ public sealed class LogicFrame : Measure
 {
     const int Fish = 9, Predators = 14;
 
+    static readonly List<Body> Creatures = [];
+
     public override string Name => "frame";
 
     public override IEnumerable<Reading> Take()
@@ -15,6 +17,19 @@ public sealed class LogicFrame : Measure
         Build();
         yield return new("logic frame: 400 creatures, 200 spheres, 100 rays", InUnits(Engine.Step), 6, "U");
         yield return new("its garbage", Garbage(Engine.Step), 1024, "bytes");
+        yield return new("all 400 frozen off screen and back again", InUnits(FreezeAndThaw), 1, "U");
+    }
+
+    static void FreezeAndThaw()
+    {
+        foreach (var creature in Creatures) Switch(creature, on: false);
+        foreach (var creature in Creatures) Switch(creature, on: true);
+
+        static void Switch(Body creature, bool on)
+        {
+            creature.Kinematic = !on;
+            creature.Get<Collider>()!.Enabled = on;
+        }
     }
 
     static void Build()
@@ -34,7 +49,7 @@ public sealed class LogicFrame : Measure
     {
         var creature = new SceneObject($"Creature {number}") { Layer = number % 8 == 0 ? Predators : Fish };
         creature.Transform.Position = new(Rng.Range(0f, 120f), Rng.Range(2f, 60f), 0);
-        creature.Add<Body>();
+        Creatures.Add(creature.Add<Body>());
         var shape = creature.Add<CapsuleCollider>();
         (shape.Radius, shape.Height) = (0.4f, 1.2f);
         creature.Add<Swimmer>();

@@ -269,4 +269,55 @@ public class BodyTests : PhysicsTest
         Assert.InRange(cage.Transform.Position.Y, 112, 116);
         Assert.InRange(cage.Velocity.Length(), 0, 10);
     }
+
+    [Fact]
+    public void TheSameStartGivesTheSameCollisionsInTheSameOrder()
+    {
+        var first = Collide();
+        Engine.Reset();
+        Assert.Equal(first, Collide());
+        Assert.True(first.Count > 100);
+
+        static List<string> Collide()
+        {
+            Physics.SolidPairs.Only(1, 0, 1);
+            Floor();
+            var news = new List<string>();
+            for (var i = 0; i < 60; i++)
+            {
+                var ball = Ball(new(Rng.Range(-5f, 5f), 1 + i * 0.3f, 0), new(Rng.Range(-9f, 9f), 0, 0), layer: 1);
+                ball.UseGravity = true;
+                ball.Get<Collider>()!.IsTrigger = i % 5 == 0;
+                ball.Object.Name = $"{i}";
+                ball.Object.Add<Reporter>().news = news;
+            }
+            StepSeconds(1);
+            return news;
+        }
+    }
+
+    sealed class Reporter : Component
+    {
+        public List<string> news = [];
+        protected internal override void OnContactBegin(Contact contact) => news.Add($"{Name} hits {contact.Other.Name} at {contact.Points[0]}");
+        protected internal override void OnTriggerEnter(Collider other) => news.Add($"{Name} meets {other.Name}");
+        protected internal override void OnTriggerExit(Collider other) => news.Add($"{Name} leaves {other.Name}");
+    }
+
+    [Fact]
+    public void AResetLetsGoOfEverything()
+    {
+        var trace = Leave();
+        Engine.Reset();
+        GC.Collect();
+        Assert.False(trace.IsAlive);
+
+        static WeakReference Leave()
+        {
+            Floor();
+            var body = Ball(new(0, 0.5f, 0), -Vector3.UnitY);
+            Step(3);
+            return new WeakReference(body.Get<Collider>());
+        }
+    }
 }

@@ -102,6 +102,31 @@ public class QueryTests : PhysicsTest
         EngineObject.DestroyNow(lost.Object);
     }
 
+    [Fact]
+    public void QueriesMakeNoGarbage()
+    {
+        Floor();
+        for (var i = 0; i < 50; i++) Ball(new(i, 1, 0), new(0, -1, 0));
+        Ask();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Ask();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+
+        void Ask()
+        {
+            for (var i = 0; i < 50; i++)
+            {
+                var at = new Vector3(i, 1, 0);
+                Physics.OverlapSphere(at, 5, found);
+                Physics.OverlapBox(at, new(5), found);
+                Physics.OverlapCapsule(at, at + Vector3.UnitX, 5, found);
+                Physics.SweepCapsule(at, at + Vector3.UnitY, 0.5f, Vector3.UnitX, 5, hits);
+                Physics.RayAll(at, new(1, -1, 0), hits);
+                Physics.Ray(at, new(1, -0.1f, 0), out _);
+            }
+        }
+    }
+
     /// <summary>Rays, overlaps and sweeps work things out in their own ways; where a ray hits, all must agree.</summary>
     [Fact]
     public void AllQueriesAgreeAboutSurfaces()
