@@ -78,8 +78,12 @@ sealed class GameProgram(LaunchOptions options)
         var parts = (options.Scene ?? FirstScene).Split('@');
         var name = parts[0];
         if (Content.Bytes($"scenes/{name}") is not null) Scenes.Load(name);
-        else Log.Warning($"There is no scene {name}");
-        if (Camera.Main == null) TestScene.Build();
+        else
+        {
+            Log.Warning($"There is no scene {name}");
+            TestScene.Build();
+        }
+        if (options.Shark is { } shark) QuickStart.Play(shark);
         if (parts.Length > 1) SeaScenery.LookAt(parts[1]);
     }
 }

@@ -68,19 +68,26 @@ sealed class GameWindow : IScriptedWindow, IDisposable
     {
         backend.Draw(Drawing.Prepare());
         if (closing && options.Shot is { } file) WritePicture(file);
-        Raylib.SwapScreenBuffer();
-        pictures++;
+        ReadDevices();
+        Raylib.SwapScreenBuffer();   // waits for the screen
+        if (pictures++ == 0) Log.Info($"First picture {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.0} s after the start");
     }
 
     void TakeEvents()
     {
-        Raylib.PollInputEvents();
+        ReadDevices();
         closing |= Raylib.WindowShouldClose();
-        devices.Read();
         ReadSize();
         AppNotices.Focused = (Raylib.IsWindowFocused() || script is not null) && !scriptBlurred;
         AppNotices.Paused = Raylib.IsWindowMinimized() || scriptMinimised;
         if (sound is not null) sound.Paused = AppNotices.Paused;
+    }
+
+    /// <summary>Done more than once a picture, because a click that ends before the next time is lost.</summary>
+    void ReadDevices()
+    {
+        Raylib.PollInputEvents();
+        if (script is null) devices.Read();   // a script plays alone
     }
 
     static void ReadSize()
@@ -98,7 +105,7 @@ sealed class GameWindow : IScriptedWindow, IDisposable
         script?.Play(Clock.ExactRealTime);
     }
 
-    /// <summary>Low device tiers draw every second frame. Events are taken in meanwhile, so that no short click is lost.</summary>
+    /// <summary>Low device tiers draw every second frame.</summary>
     int WaitForFrames()
     {
         var wanted = 60 / Device.TargetPictures;
@@ -109,8 +116,7 @@ sealed class GameWindow : IScriptedWindow, IDisposable
             sinceLast.Restart();
             if (frames >= wanted) return frames;
             Thread.Sleep(1);
-            Raylib.PollInputEvents();
-            devices.Read();
+            ReadDevices();
         }
     }
 
@@ -121,7 +127,7 @@ sealed class GameWindow : IScriptedWindow, IDisposable
         const string impossible = "No window can be opened: the game needs a screen and a driver for OpenGL 3.3.";
         RaylibLog.Catch();
         RaylibLog.LastWords = impossible;
-        Raylib.SetConfigFlags(smooth ? ConfigFlags.ResizableWindow | ConfigFlags.Msaa4xHint : ConfigFlags.ResizableWindow);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | (smooth ? ConfigFlags.Msaa4xHint : 0));
         Raylib.InitWindow(width, height, "Brinefang");
         if (!Raylib.IsWindowReady()) throw new StartException(1, impossible);
         RaylibLog.LastWords = null;

@@ -6,7 +6,7 @@ namespace Brinefang.Desktop;
 sealed class LaunchOptions
 {
     public string? Scene { get; private set; }
-    public string? Shark { get; private set; }
+    public SharkType? Shark { get; private set; }
     public int Frames { get; private set; } = int.MaxValue;
     public string? Shot { get; private set; }
     public string? Wav { get; private set; }
@@ -21,7 +21,7 @@ sealed class LaunchOptions
     static readonly (string Name, string Value, string Help, Func<LaunchOptions, string, bool> Take)[] Known =
     [
         ("--scene", "NAME", "start in this scene; NAME@PLACE looks at a place of the sea", (o, v) => (o.Scene = v) != ""),
-        ("--play", "SHARK", "start a run with this shark; it is yours for this start only", (o, v) => Enum.TryParse<SharkType>(v, true, out _) && (o.Shark = v) != ""),
+        ("--play", "SHARK", "start a run with this shark; it is yours for this start only", (o, v) => Name<SharkType>(v, out var shark) && (o.Shark = shark) is not null),
         ("--frames", "N", "quit after so many logic frames", (o, v) => Number(v, 1, out var n) && (o.Frames = n) > 0),
         ("--shot", "FILE.png", "write the last picture to this file", (o, v) => (o.Shot = v) != ""),
         ("--wav", "FILE.wav", "write everything that is heard to this file", (o, v) => (o.Wav = v) != ""),
@@ -29,7 +29,7 @@ sealed class LaunchOptions
         ("--script", "FILE", "play timed input from this file", (o, v) => (o.Script = v) != ""),
         ("--size", "WxH", "size of the window in pixels", TakeSize),
         ("--profile", "NAME", "pretend to be another device: pc, phone, tv, console", (o, v) => (o.Profile = v) is "pc" or "phone" or "tv" or "console"),
-        ("--tier", "NAME", "how strong the device is: low, medium, high, ultra", (o, v) => !char.IsDigit(v[0]) && Enum.TryParse<DeviceTier>(v, true, out var tier) && (o.Tier = tier) >= 0),
+        ("--tier", "NAME", "how strong the device is: low, medium, high, ultra", (o, v) => Name<DeviceTier>(v, out var tier) && (o.Tier = tier) is not null),
         ("--data", "DIR", "keep saved games, settings and the log here", (o, v) => (o.Data = v) != ""),
         ("--mute", "", "no sound output", (o, _) => o.Mute = true),
     ];
@@ -51,6 +51,9 @@ sealed class LaunchOptions
         }
         return options;
     }
+
+    static bool Name<T>(string text, out T value) where T : struct, Enum =>
+        Enum.TryParse(text, ignoreCase: true, out value) && !char.IsDigit(text[0]);
 
     static bool Number(string text, int least, out int number) =>
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number) && number >= least;
