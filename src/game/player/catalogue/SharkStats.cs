@@ -1,3 +1,6 @@
 namespace Brinefang;
 
-public partial class SharkStats : Component;
+public partial class SharkStats : Component
+{
+    public partial class SharkProgress;
+}
