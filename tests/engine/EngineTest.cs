@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 [assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
 
 namespace Keel.Tests;
@@ -12,9 +14,17 @@ public abstract class EngineTest : IDisposable
     readonly List<string> expected = [];
     readonly SynchronizationContext? outside = SynchronizationContext.Current;
 
+    static bool clean;
+
+    /// <summary>Not in the constructor: fields of test classes may hold objects, and they are filled before it runs.</summary>
+    [ModuleInitializer]
+    internal static void FirstReset() => Reset();
+
     protected EngineTest()
     {
-        Engine.Reset();
+        if (!clean) Reset();
+        clean = false;
+        MainThread.Enter();
         Log.Written += line => { if (line.Level >= LogLevel.Error) errors.Add(line); };
     }
 
@@ -30,7 +40,7 @@ public abstract class EngineTest : IDisposable
     protected static void StepSeconds(float seconds) => Step((int)MathF.Round(seconds / Clock.Step));
 
     /// <summary>Steps until an answer is there. Tests themselves don't `await`: the engine's frames bring the answers.</summary>
-    protected static T Wait<T>(Task<T> answer, int mostFrames = 600)
+    protected static T Answer<T>(Task<T> answer, int mostFrames = 600)
     {
         for (var i = 0; i < mostFrames && !answer.IsCompleted; i++)
         {
@@ -41,10 +51,16 @@ public abstract class EngineTest : IDisposable
         return answer.GetAwaiter().GetResult();
     }
 
+    static void Reset()
+    {
+        Engine.Reset();
+        clean = true;
+    }
+
     public virtual void Dispose()
     {
         GC.SuppressFinalize(this);
-        Engine.Reset();   // still listening: errors while everything is destroyed count, too
+        Reset();   // still listening: errors while everything is destroyed count, too
         SynchronizationContext.SetSynchronizationContext(outside);
         foreach (var part in expected)
         {

@@ -18,9 +18,15 @@ public sealed class MainThread : SynchronizationContext
     public override void Post(SendOrPostCallback call, object? state) => waiting.Enqueue(() => call(state));
     public override SynchronizationContext CreateCopy() => this;
 
-    internal static void Pump()
+    /// <summary>The calling thread becomes the main thread, if it isn't yet.</summary>
+    public static void Enter()
     {
         if (Current != current) SetSynchronizationContext(current);
+    }
+
+    internal static void Pump()
+    {
+        Enter();
         var calls = current.waiting;
         for (var left = calls.Count; left > 0 && calls.TryDequeue(out var call); left--)
         {
@@ -29,6 +35,10 @@ public sealed class MainThread : SynchronizationContext
         }
     }
 
-    /// <summary>The calling thread becomes the main thread. What others still wait for never arrives.</summary>
-    internal static void Reset() => SetSynchronizationContext(current = new MainThread());
+    /// <summary>What others still wait for never arrives.</summary>
+    internal static void Reset()
+    {
+        current = new MainThread();
+        Enter();
+    }
 }

@@ -37,7 +37,7 @@ public class PlatformTests : EngineTest
         var reply = new TaskCompletionSource();
         var asked = Ask();
         new Thread(reply.SetResult).Start();
-        var answer = Wait(asked);
+        var answer = Answer(asked);
         Assert.True(answer.Frame > frame);
         Assert.Equal(thread, answer.Thread);
 

@@ -1,0 +1,228 @@
+namespace Keel.Tests;
+
+public class LifecycleTests : EngineTest
+{
+    public LifecycleTests() => Reporter.heard.Clear();
+
+    static Reporter Make(string name, SceneObject? parent = null) => new SceneObject(name, parent).Add<Reporter>();
+
+    /// <summary>A parent with two children and a grandchild, silent as a template.</summary>
+    static SceneObject Family()
+    {
+        var root = new SceneObject("A", template: true);
+        root.Add<Reporter>();
+        foreach (var name in new[] { "B", "C" }) new SceneObject(name, root).Add<Reporter>();
+        new SceneObject("D", root.Children[0]).Add<Reporter>();
+        return root;
+    }
+
+    [Fact]
+    public void Everything_is_created_and_enabled_within_the_call_and_started_in_the_next_frame()
+    {
+        var family = Family();
+        Assert.Empty(Reporter.Take());
+
+        family.Instantiate(before: copy => Assert.Empty(Reporter.heard));
+        Assert.Equal(["A create", "B create", "D create", "C create", "A enable", "B enable", "D enable", "C enable"], Reporter.Take());
+        Step();
+        Assert.Equal(["A start", "B start", "D start", "C start"], Reporter.Take());
+        Step();
+        Assert.Empty(Reporter.Take());
+    }
+
+    [Fact]
+    public void No_frame_callback_comes_before_the_start()
+    {
+        Make("A").m_framesToo = true;
+        Step();
+        Assert.Equal(["A create", "A enable", "A start", "A physics", "A update", "A late"], Reporter.Take());
+    }
+
+    [Fact]
+    public void An_inactive_part_is_created_at_its_first_activation()
+    {
+        var template = Family();
+        template.Children[0].SetActive(false);
+        var copy = template.Instantiate();
+        Step();
+        Assert.Equal(["A create", "C create", "A enable", "C enable", "A start", "C start"], Reporter.Take());
+
+        copy.Children[0].SetActive(true);
+        Assert.Equal(["B create", "D create", "B enable", "D enable"], Reporter.Take());
+        copy.SetActive(false);
+        Assert.Equal(["A disable", "B disable", "D disable", "C disable"], Reporter.Take());
+        Step();
+        copy.SetActive(true);
+        Step();
+        Assert.Equal(["A enable", "B enable", "D enable", "C enable", "B start", "D start"], Reporter.Take());
+    }
+
+    [Fact]
+    public void A_disabled_component_is_created_and_starts_when_first_enabled()
+    {
+        var template = Family();
+        foreach (var child in template.Children.ToArray()) EngineObject.DestroyNow(child);
+        template.Get<Reporter>()!.Enabled = false;
+        var copy = template.Get<Reporter>()!.Instantiate();
+        copy.m_framesToo = true;
+        Step();
+        Assert.Equal(["A create"], Reporter.Take());
+        copy.Enabled = true;
+        Step();
+        copy.Enabled = false;
+        Step();
+        Assert.Equal(["A enable", "A start", "A physics", "A update", "A late", "A disable"], Reporter.Take());
+    }
+
+    [Fact]
+    public void A_part_may_switch_off_or_destroy_its_object_while_it_is_created()
+    {
+        var template = Family();
+        var hidden = template.Instantiate(before: copy => copy.Children[0].Get<Reporter>()!.on["create"] = () => copy.SetActive(false));
+        Assert.Equal(["A create", "B create"], Reporter.Take());
+        hidden.SetActive(true);
+        Assert.Equal(["D create", "C create", "A enable", "B enable", "D enable", "C enable"], Reporter.Take());
+
+        var dead = template.Instantiate(before: copy => copy.Get<Reporter>()!.on["create"] = () => EngineObject.DestroyNow(copy));
+        Assert.Equal(["A create", "A destroy"], Reporter.Take());
+        Assert.True(dead == null);
+        Step();
+    }
+
+    [Fact]
+    public void Destruction_tells_parents_first_while_the_tree_is_still_whole()
+    {
+        var copy = Family().Instantiate();
+        var grandchild = copy.Find("D")!.Get<Reporter>()!;
+        var seen = false;
+        copy.Get<Reporter>()!.on["destroy"] = () => seen = grandchild && copy.GetInChildren<Reporter>(inactiveToo: true);
+        Step();
+        Reporter.Take();
+
+        EngineObject.Destroy(copy);
+        EngineObject.Destroy(copy);
+        Assert.True(copy);
+        Assert.Empty(Reporter.Take());
+        Step();
+        Assert.Equal(["A disable", "B disable", "D disable", "C disable", "A destroy", "B destroy", "D destroy", "C destroy"], Reporter.Take());
+        Assert.True(seen);
+        Assert.False(grandchild);
+    }
+
+    [Fact]
+    public void A_part_that_never_lived_is_not_told_of_its_end()
+    {
+        var template = Family();
+        template.SetActive(false);
+        EngineObject.DestroyNow(template.Instantiate());
+        Assert.Empty(Reporter.Take());
+    }
+
+    [Fact]
+    public void What_is_destroyed_is_absent_for_everyone()
+    {
+        var parent = new SceneObject("Parent");
+        var reporter = Make("Child", parent);
+        var (child, transform, tag) = (reporter.Object, reporter.Transform, reporter.Object.Tag = "Player");
+        IComponent plain = reporter;
+
+        EngineObject.Destroy(child);
+        Assert.True(child && parent.Children.Count == 1);
+        EngineObject.DestroyNow(child);
+
+        Assert.True(child == null && reporter == null && transform == null && !EngineObject.Alive(plain) && child == reporter);
+        Assert.Empty(parent.Children);
+        Assert.Null(parent.Find("Child"));
+        Assert.Null(parent.Child("Child"));
+        Assert.Null(parent.GetInChildren<Reporter>(inactiveToo: true));
+        Assert.Null(child!.Get<Reporter>());
+        Assert.Null(Scenes.FindByTag(tag));
+        Assert.Null(Scenes.FindByType<Reporter>(inactiveToo: true));
+        Assert.Null(Scenes.Find("Child"));
+    }
+
+    [Fact]
+    public void Single_components_and_late_destruction()
+    {
+        var (first, second) = (Make("A"), Make("B"));
+        first.Add<Reporter>();
+        EngineObject.DestroyNow(first);
+        Assert.False(first);
+        Assert.Single(first.Object.GetAll<Reporter>());
+
+        Clock.Scale = 0.5f;
+        EngineObject.Destroy(second.Object, 0.1f);   // 6 frames of game time, 12 in slow motion
+        Step(11);
+        Assert.True(second);
+        Step();
+        Assert.False(second);
+    }
+
+    [Fact]
+    public void An_error_in_one_callback_is_logged_with_its_place_and_the_frame_goes_on()
+    {
+        ExpectError("Reporter of A/B: InvalidOperationException: broken");
+        var broken = Make("B", Make("A").Object);
+        broken.m_framesToo = Make("C").m_framesToo = true;
+        Step();
+        broken.on["update"] = () => throw new InvalidOperationException("broken");
+        Reporter.Take();
+        Step();
+        Assert.Equal(["B physics", "C physics", "B update", "C update", "B late", "C late"], Reporter.Take());
+    }
+
+    [Fact]
+    public void Objects_may_be_made_and_destroyed_within_any_callback()
+    {
+        var first = Make("A");
+        var victim = Make("B");
+        first.m_framesToo = victim.m_framesToo = true;
+        Step();
+        Reporter.Take();
+        first.on["update"] = () =>
+        {
+            EngineObject.DestroyNow(victim.Object);
+            Make("C").m_framesToo = true;
+            first.on.Clear();
+        };
+        Step();
+        Assert.Equal(["A physics", "B physics", "A update", "B disable", "B destroy", "C create", "C enable", "A late"], Reporter.Take());
+        Step();
+        Assert.Equal(["C start", "A physics", "C physics", "A update", "C update", "A late", "C late"], Reporter.Take());
+    }
+
+    [Fact]
+    public void Children_may_be_destroyed_or_moved_away_while_they_are_counted()
+    {
+        var parent = new SceneObject("Parent");
+        for (var i = 0; i < 5; i++) new SceneObject($"{i}", parent);
+        foreach (var child in parent.Children)
+            if (child.Name is "0" or "1" or "4") EngineObject.DestroyNow(child);
+            else child.SiblingIndex = 0;
+        Assert.Equal(["3", "2"], parent.Children.Select(child => child.Name));
+        foreach (var child in parent.Children) child.SetParent(null);
+        Assert.Empty(parent.Children);
+    }
+
+    [Fact]
+    public void Moving_to_another_parent_keeps_the_world_pose_or_the_local_one_and_follows_its_switch()
+    {
+        var reporter = Make("A");
+        var hidden = new SceneObject("Hidden");
+        hidden.Transform.Position = new(1, 2, 3);
+        hidden.Transform.LocalScale = new(2, 2, 2);
+        hidden.SetActive(false);
+        Reporter.Take();
+
+        reporter.Object.SetParent(hidden);
+        Assert.Equal(["A disable"], Reporter.Take());
+        Assert.Equal((Vector3.Zero, Vector3.One), (reporter.Transform.Position, reporter.Transform.Scale));
+        reporter.Object.SetParent(null);
+        reporter.Object.SetParent(hidden, keepWorldPose: false);
+        Assert.Equal((new Vector3(1, 2, 3), new Vector3(2, 2, 2)), (reporter.Transform.Position, reporter.Transform.Scale));
+
+        ExpectError("can't move below itself");
+        hidden.SetParent(reporter.Object);
+        Assert.Same(hidden, reporter.Object.Parent);
+    }
+}

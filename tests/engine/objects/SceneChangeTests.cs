@@ -1,0 +1,102 @@
+using System.Collections;
+
+namespace Keel.Tests;
+
+public class SceneChangeTests : ContentTest
+{
+    public SceneChangeTests()
+    {
+        Reporter.heard.Clear();
+        foreach (var name in new[] { "Menu", "Sea", "Hud" })
+            Write($"scenes/{name}.json", $$"""{ "objects": [{ "name": "{{name}}", "components": [{ "type": "Reporter" }] }] }""");
+    }
+
+    static string Roots() => string.Join(" ", Scenes.Loaded.Select(scene => $"{scene.Name}:{string.Join(",", scene.Roots.Select(root => root.Name))}"));
+
+    [Fact]
+    public void A_scene_replaces_the_others_or_comes_beside_them()
+    {
+        Scenes.Load("Menu");
+        var hud = Scenes.Load("Hud", beside: true)!;
+        new SceneObject("Made");
+        Assert.Equal("Menu:Menu,Made Hud:Hud", Roots());
+
+        Reporter.Take();
+        Scenes.Unload(hud);
+        Assert.Equal(["Hud disable", "Hud destroy"], Reporter.Take());
+        Scenes.Load("Hud", beside: true);
+        Scenes.Load("Sea");
+        Assert.Equal("Sea:Sea", Roots());
+        Assert.False(hud.Loaded);
+    }
+
+    [Fact]
+    public void Objects_that_stay_survive_with_their_children()
+    {
+        Scenes.Load("Menu");
+        var king = new SceneObject("King");
+        var child = new SceneObject("Child", king);
+        child.StayOnLoad();
+        Scenes.Load("Sea");
+        Assert.True(king && child);
+        Assert.Same(king, Scenes.Find("King"));
+        Assert.Equal("Sea:Sea", Roots());
+        Engine.Reset();
+        Assert.False(king);
+    }
+
+    [Fact]
+    public void A_routine_can_wait_for_a_slow_load()
+    {
+        var king = new SceneObject("King").Add<Reporter>();
+        king.Object.StayOnLoad();
+        king.Run(Load());
+        Assert.Equal("King", king.Name);
+        Step(10);
+        Assert.Equal("Menu:Menu Hud:Hud", Roots());
+
+        IEnumerator Load()
+        {
+            var menu = Scenes.LoadSlowly("Menu");
+            var hud = Scenes.LoadSlowly("Hud", beside: true);
+            Assert.False(menu.Done);
+            yield return menu;
+            Assert.Equal("Menu:Menu", Roots());
+            yield return hud;
+            Assert.Equal("Hud", hud.Scene!.Name);
+        }
+    }
+
+    [Fact]
+    public void What_is_made_while_a_scene_goes_goes_with_it()
+    {
+        var unloading = false;
+        Scenes.Load("Menu");
+        Scenes.Find("Menu")!.Get<Reporter>()!.on["destroy"] = () => { unloading = Scenes.Unloading; new SceneObject("Ghost").Add<Reporter>(); };
+        Scenes.Load("Sea");
+        Assert.True(unloading && !Scenes.Unloading);
+        Assert.Equal("Sea:Sea", Roots());
+        Assert.Null(Scenes.Find("Ghost"));
+    }
+
+    [Fact]
+    public void A_reset_brings_back_the_first_moment()
+    {
+        Scenes.Load("Sea");
+        Scenes.Load("Hud", beside: true);
+        Clock.Scale = 0.5f;
+        Physics.Gravity = Vector3.Zero;
+        Preferences.Set("a", 1);
+        Device.Tier = DeviceTier.Low;
+        Clock.ServerOffset = TimeSpan.FromDays(1);
+        var first = Rng.Value;
+        Step(3);
+
+        Engine.Reset();
+        Assert.Equal(":", Roots());
+        Assert.Equal((0, 0f, 1f, TimeSpan.Zero), (Clock.Frame, Clock.Time, Clock.Scale, Clock.ServerOffset));
+        Assert.Equal((-9.81f, false, DeviceTier.Ultra), (Physics.Gravity.Y, Preferences.Has("a"), Device.Tier));
+        Assert.Equal(first, Rng.Value);
+        Assert.Empty(Scenes.FindAllByType<Reporter>(inactiveToo: true));
+    }
+}
