@@ -18,7 +18,12 @@ public abstract class EngineTest : IDisposable
 
     /// <summary>Not in the constructor: fields of test classes may hold objects, and they are filled before it runs.</summary>
     [ModuleInitializer]
-    internal static void FirstReset() => Reset();
+    internal static void FirstReset()
+    {
+        var runner = SynchronizationContext.Current;
+        Reset();
+        SynchronizationContext.SetSynchronizationContext(runner);
+    }
 
     protected EngineTest()
     {
