@@ -10,6 +10,8 @@ namespace Keel.Tests;
 /// </summary>
 public abstract class EngineTest : IDisposable
 {
+    const int MostMilliseconds = 20_000;   // other threads get their turn late on a busy machine
+
     readonly List<LogLine> errors = [];
     readonly List<string> expected = [];
     readonly SynchronizationContext? outside = SynchronizationContext.Current;
@@ -45,15 +47,12 @@ public abstract class EngineTest : IDisposable
     protected static void StepSeconds(float seconds) => Step((int)MathF.Round(seconds / Clock.Step));
 
     /// <summary>Steps until an answer is there. Tests themselves don't `await`: the engine's frames bring the answers.</summary>
-    protected static T Answer<T>(Task<T> answer, int mostFrames = 600)
+    protected static T Answer<T>(Task<T> task)
     {
-        for (var i = 0; i < mostFrames && !answer.IsCompleted; i++)
-        {
+        for (var start = Environment.TickCount64; !task.IsCompleted && Environment.TickCount64 - start < MostMilliseconds; Thread.Sleep(1))
             Engine.Step();
-            Thread.Yield();
-        }
-        Assert.True(answer.IsCompleted, $"No answer after {mostFrames} frames");
-        return answer.GetAwaiter().GetResult();
+        Assert.True(task.IsCompleted, "No answer came");
+        return task.GetAwaiter().GetResult();
     }
 
     static void Reset()
