@@ -31,6 +31,5 @@ public sealed class Mask : UiPart
         return point.X >= edges.X && point.Y >= edges.Y && point.X <= edges.Z && point.Y <= edges.W;
     }
 
-    protected internal override void OnEnable() => TellTree();
-    protected internal override void OnDisable() => TellTree();
+    internal override void OnSwitched(bool on) => TellTree();
 }

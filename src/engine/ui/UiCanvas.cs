@@ -4,7 +4,7 @@ namespace Keel;
 
 /// <summary>
 /// The root of a layer of UI. It fills the view of its camera whatever the window's shape: one unit of the canvas is one
-/// unit of that camera's world, and at least 1920 × 1080 of them are seen.
+/// unit of that camera's world, and at least 1920 × 1080 of them are seen. One inside another is a layer of its own.
 /// </summary>
 public sealed class UiCanvas : UiPart
 {
@@ -77,15 +77,15 @@ public sealed class UiCanvas : UiPart
         return new Vector2(point.X - eye.X, point.Y - eye.Y) / UnitsPerPixel + Pixels / 2;
     }
 
-    protected internal override void OnEnable()
+    internal override void OnSwitched(bool on)
     {
-        if (!Camera) Camera = MakeCamera();
+        if (!on) { Live.Remove(this); return; }
+        var outer = Object.Parent is var parent && parent ? parent.GetInParents<UiCanvas>(inactiveToo: true) : null;
+        if (!Camera) Camera = outer && outer.Camera ? outer.Camera : MakeCamera();
         Live.Add(this);
         TreeChanged();
         FitWindow();
     }
-
-    protected internal override void OnDisable() => Live.Remove(this);
 
     /// <summary>Counts changes of any canvas; the pointer then looks again at what is under it.</summary>
     internal static int Changes { get; private set; }

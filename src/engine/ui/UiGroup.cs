@@ -31,6 +31,5 @@ public sealed class UiGroup : UiPart
         foreach (var control in GetAllInChildren<Selectable>()) control.RefreshState();
     }
 
-    protected internal override void OnEnable() => TellTree();
-    protected internal override void OnDisable() => TellTree();
+    internal override void OnSwitched(bool on) => TellTree();
 }

@@ -31,6 +31,17 @@ public class ControlTests : UiTest
     }
 
     [Fact]
+    public void A_control_may_name_its_neighbours()
+    {
+        var (first, named) = (Control<Button>(default), Control<Button>(new(0, 400)));
+        Control<Button>(new(0, -200));
+        (first.Navigation, first.Below) = (Navigation.Explicit, named);
+        first.Select();
+        Tap(Key.DownArrow);
+        Assert.Same(named.Object, input.Selected);
+    }
+
+    [Fact]
     public void A_slider_follows_pointer_and_keys_and_tells_its_value()
     {
         var slider = Control<Slider>(default, new(400, 40));

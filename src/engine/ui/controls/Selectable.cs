@@ -45,10 +45,10 @@ public partial class Selectable : UiPart, IPointerEnter, IPointerExit, IPointerD
     [Authored] public Graphic? Target { get; set { field = value; Show(instant: true); } }
 
     [Authored] public Navigation Navigation { get; set; } = Navigation.Automatic;
-    [Authored] public Selectable? OnUp { get; set; }
-    [Authored] public Selectable? OnDown { get; set; }
-    [Authored] public Selectable? OnLeft { get; set; }
-    [Authored] public Selectable? OnRight { get; set; }
+    [Authored] public Selectable? Above { get; set; }
+    [Authored] public Selectable? Below { get; set; }
+    [Authored] public Selectable? ToLeft { get; set; }
+    [Authored] public Selectable? ToRight { get; set; }
 
     public ControlState State { get; private set; }
 
@@ -65,17 +65,17 @@ public partial class Selectable : UiPart, IPointerEnter, IPointerExit, IPointerD
     /// <summary>After its look was changed; a subclass can add to it.</summary>
     protected virtual void OnStateChanged(ControlState state, bool instant) { }
 
-    protected internal override void OnEnable()
+    internal override void OnSwitched(bool on)
     {
-        Live.Add(this);
-        if (!Target) Target = Get<Graphic>();
-        State = Now();
-        Show(instant: true);
-        OnStateChanged(State, instant: true);
-    }
-
-    protected internal override void OnDisable()
-    {
+        if (on)
+        {
+            Live.Add(this);
+            if (!Target) Target = Get<Graphic>();
+            State = Now();
+            Show(instant: true);
+            World.Guard(this, static one => ((Selectable)one).OnStateChanged(((Selectable)one).State, instant: true));
+            return;
+        }
         Live.Remove(this);
         hovered = pressed = false;
         if (IsSelected) UiInput.Current!.Selected = null;
@@ -106,7 +106,7 @@ public partial class Selectable : UiPart, IPointerEnter, IPointerExit, IPointerD
     {
         var next = Navigation switch
         {
-            Navigation.Explicit => way.Y > 0 ? OnUp : way.Y < 0 ? OnDown : way.X < 0 ? OnLeft : OnRight,
+            Navigation.Explicit => way.Y > 0 ? Above : way.Y < 0 ? Below : way.X < 0 ? ToLeft : ToRight,
             Navigation.Automatic => Nearest(way),
             _ => null,
         };

@@ -24,10 +24,10 @@ public sealed class Slider : Selectable, IDrag
     /// <summary>From 0 to 1.</summary>
     public float Share => Max > Min ? (Value - Min) / (Max - Min) : 0;
 
-    protected internal override void OnEnable()
+    internal override void OnSwitched(bool on)
     {
-        base.OnEnable();
-        Follow();
+        base.OnSwitched(on);
+        if (on) Follow();
     }
 
     public override void OnPointerDown(PointerEvent e)

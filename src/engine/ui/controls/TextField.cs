@@ -31,17 +31,13 @@ public sealed class TextField : Selectable, IPointerClick, ISubmit
 
     public bool Typing => UiInput.Current is var input && input && input.typing == this;
 
-    protected internal override void OnEnable()
+    internal override void OnSwitched(bool on)
     {
-        base.OnEnable();
+        if (!on) World.Guard(this, static one => ((TextField)one).StopTyping());
+        base.OnSwitched(on);
+        if (!on) return;
         if (Label) Label.Marked = false;
         Show();
-    }
-
-    protected internal override void OnDisable()
-    {
-        StopTyping();
-        base.OnDisable();
     }
 
     public void StartTyping()

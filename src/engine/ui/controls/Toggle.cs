@@ -10,10 +10,10 @@ public sealed class Toggle : Selectable, IPointerClick, ISubmit
     [Authored] public Handler<bool>[] OnChange { get; set; } = [];
     public event Action<bool>? ValueChanged;
 
-    protected internal override void OnEnable()
+    internal override void OnSwitched(bool on)
     {
-        base.OnEnable();
-        if (Mark) Mark.SetActive(On);
+        base.OnSwitched(on);
+        if (on && Mark) Mark.SetActive(On);
     }
 
     public void OnPointerClick(PointerEvent e)

@@ -36,10 +36,9 @@ public sealed partial class UiInput : Component
     /// <summary>The topmost graphic that catches the pointer there.</summary>
     public static Graphic? HitTest(Vector2 screenPoint) => Search(screenPoint, null);
 
-    protected internal override void OnEnable() => Live.Add(this);
-
-    protected internal override void OnDisable()
+    internal override void OnSwitched(bool on)
     {
+        if (on) { Live.Add(this); return; }
         Live.Remove(this);
         foreach (var track in tracks.Values)
         {

@@ -42,8 +42,7 @@ public abstract class Graphic : UiPart
         if (Object && Transform.placement is UiRect rect) rect.ContentChanged();
     }
 
-    protected internal override void OnEnable() => TellTree();
-    protected internal override void OnDisable() => TellTree();
+    internal override void OnSwitched(bool on) => TellTree();
 
     /// <summary>Brings the mesh up to date.</summary>
     internal void Refresh()

@@ -82,8 +82,7 @@ public abstract class LayoutGroup : UiPart, IContent
     }
 
     internal override void OnAttached() => Announce();
-    protected internal override void OnEnable() => Announce();
-    protected internal override void OnDisable() => Announce();
+    internal override void OnSwitched(bool on) => Announce();
 
     void Announce()
     {
@@ -130,7 +129,7 @@ public sealed class FitContent : UiPart
     [Authored] public bool Vertical { get; set { field = value; Tell(); } }
 
     internal override void OnAttached() => Tell();
-    protected internal override void OnEnable() => Tell();
+    internal override void OnSwitched(bool on) => Tell();
 
     void Tell()
     {
