@@ -32,10 +32,24 @@ public sealed class SoundRecipe : IRecipe<SoundClip>
 
     public SoundClip Build()
     {
+        Check();
         var frames = (int)(Length * SoundClip.Rate);
         var clip = new SoundClip(frames, Variants, variant => new Samples(frames, Stereo ? 2 : 1, 0, into => Render(into, variant)));
         clip.PrepareAhead();
         return clip;
+    }
+
+    /// <summary>What would only show when the sound is worked out, in another thread and without a file's name.</summary>
+    void Check()
+    {
+        if (Length <= 0 || Variants < 1) throw new FormatException("a sound needs a length and at least one variant");
+        foreach (var layer in Layers)
+        {
+            if (layer.Vowels.FirstOrDefault(letter => !VowelFilter.Knows(letter)) is var wrong and not '\0')
+                throw new FormatException($"'{wrong}' is no vowel: a, e, i, o, u");
+            if (layer.Every is < 0 or (> 0 and < 0.005f)) throw new FormatException("`Every` is 0 or at least 0.005 seconds");
+            if (layer.Unevenness is < 0 or >= 1) throw new FormatException("`Unevenness` goes from 0 to just below 1");
+        }
     }
 
     void Render(Samples into, int variant)
