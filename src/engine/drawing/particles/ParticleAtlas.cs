@@ -94,7 +94,7 @@ public static class ParticleAtlas
         var edge = p.X > 0.4f ? head : MathF.Abs(p.Y) - width;
         if (p.X < -0.9f) edge = 1;
         var shine = Blob(p - new Vector2(0.45f, 0.16f), 0.2f);
-        return (0.78f + 0.4f * shine, Solid(edge) * (0.62f + 0.38f * MathF.Max(shine, Solid(-edge - 0.14f))));
+        return (0.94f + 0.1f * shine, Solid(edge) * (0.62f + 0.38f * MathF.Max(shine, Solid(-edge - 0.14f))));
     }
 
     static (float, float) Foam(Vector2 p)
@@ -114,7 +114,7 @@ public static class ParticleAtlas
     {
         var noise = Noise(p * 2.3f) * 0.55f + Noise(p * 5.1f) * 0.3f + Noise(p * 10.7f) * 0.15f;
         var alpha = Math.Clamp(Fade(p.Length() * 0.94f) * 2.6f - noise * 0.9f, 0, 1);
-        return (0.72f + 0.28f * noise + 0.12f * p.Y, alpha * 0.9f);
+        return (0.84f + 0.16f * noise + 0.1f * p.Y, alpha * 0.9f);
     }
 
     static (float, float) Shard(Vector2 p)
