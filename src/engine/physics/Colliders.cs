@@ -17,6 +17,9 @@ public abstract partial class Collider : Component
     /// <summary>Marks colliders of several pieces that a search has already found.</summary>
     internal uint found;
 
+    /// <summary>Code has moved or changed it since it was made: without a body it is a thing nevertheless, not scenery.</summary>
+    internal bool restless;
+
     Body? body;
     bool bodyKnown, shapeChanged = true;
     int placedAt = -1;
@@ -83,6 +86,7 @@ public abstract partial class Collider : Component
     {
         var version = Transform.Version;
         if (!shapeChanged && placedAt == version) return;
+        restless |= placedAt >= 0 && Clock.Frame > since;
         shapeChanged = false;
         placedAt = version;
         Shape(Transform.Matrix);

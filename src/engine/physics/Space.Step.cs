@@ -114,11 +114,14 @@ sealed partial class Space
         }
     }
 
-    /// <summary>Things that can never move don't enter each other.</summary>
     static bool Enters(Collider trigger, Collider other) =>
         !ReferenceEquals(trigger, other) && (!other.IsTrigger || other.order > trigger.order) &&
         Physics.TriggerPairs[trigger.Object.Layer, other.Object.Layer] &&
-        (trigger.Body || other.Body) && MayMeet(trigger, other);
+        (trigger.Body || other.Body || AnyRestless(trigger, other)) && MayMeet(trigger, other);
+
+    /// <summary>A zone of the scenery doesn't tell of the rock that it has always been in, and none tells of the ground.</summary>
+    static bool AnyRestless(Collider trigger, Collider other) =>
+        (trigger.restless || other.restless) && other is not GroundCollider;
 }
 
 /// <summary>Living components, the oldest first, so that everything happens in the same order every time.</summary>

@@ -8,7 +8,7 @@ public sealed class LogicFrame : Measure
 {
     const int Fish = 9, Predators = 14;
 
-    static readonly List<Body> Creatures = [];
+    readonly List<Body> creatures = [];
 
     public override string Name => "frame";
 
@@ -20,10 +20,10 @@ public sealed class LogicFrame : Measure
         yield return new("all 400 frozen off screen and back again", InUnits(FreezeAndThaw), 1, "U");
     }
 
-    static void FreezeAndThaw()
+    void FreezeAndThaw()
     {
-        foreach (var creature in Creatures) Switch(creature, on: false);
-        foreach (var creature in Creatures) Switch(creature, on: true);
+        foreach (var creature in creatures) Switch(creature, on: false);
+        foreach (var creature in creatures) Switch(creature, on: true);
 
         static void Switch(Body creature, bool on)
         {
@@ -32,7 +32,7 @@ public sealed class LogicFrame : Measure
         }
     }
 
-    static void Build()
+    void Build()
     {
         Physics.SolidPairs.Only(Fish, 0, Predators);
 
@@ -45,11 +45,11 @@ public sealed class LogicFrame : Measure
         new SceneObject("Questions").Add<Questions>();
     }
 
-    static void AddCreature(int number, ClipSet clips)
+    void AddCreature(int number, ClipSet clips)
     {
         var creature = new SceneObject($"Creature {number}") { Layer = number % 8 == 0 ? Predators : Fish };
         creature.Transform.Position = new(Rng.Range(0f, 120f), Rng.Range(2f, 60f), 0);
-        Creatures.Add(creature.Add<Body>());
+        creatures.Add(creature.Add<Body>());
         var shape = creature.Add<CapsuleCollider>();
         (shape.Radius, shape.Height) = (0.4f, 1.2f);
         creature.Add<Swimmer>();

@@ -11,23 +11,29 @@ public class TriggerTests : PhysicsTest
         return zone;
     }
 
+    public enum Kind { Dynamic, Kinematic, NoBody }
+
     [Theory]
-    [InlineData(false, false)]
-    [InlineData(true, false)]
-    [InlineData(true, true)]   // a trigger on a kinematic body, too
-    public void TellsBothSidesOfEveryKindOfBody(bool kinematic, bool zoneHasBody)
+    [InlineData(Kind.Dynamic, Kind.NoBody)]
+    [InlineData(Kind.Kinematic, Kind.NoBody)]
+    [InlineData(Kind.NoBody, Kind.NoBody)]
+    [InlineData(Kind.NoBody, Kind.Kinematic)]
+    [InlineData(Kind.Kinematic, Kind.Kinematic)]
+    [InlineData(Kind.Kinematic, Kind.Dynamic)]
+    public void TellsBothSidesOfEveryKindOfBody(Kind ballKind, Kind zoneKind)
     {
         var zone = Zone(Vector3.Zero);
-        if (zoneHasBody) zone.Object.Add<Body>().Kinematic = true;
+        if (zoneKind != Kind.NoBody) zone.Object.Add<Body>().Kinematic = zoneKind == Kind.Kinematic;
         var inZone = zone.Object.Add<Diary>();
-        var ball = Ball(new(5, 0, 0), kinematic: kinematic);
+        var ball = Ball(new(5, 0, 0), kinematic: ballKind == Kind.Kinematic);
+        if (ballKind == Kind.NoBody) EngineObject.DestroyNow(ball);
         var inBall = ball.Object.Add<Diary>();
         Step(2);
         Assert.Equal(["start"], inZone.lines);
 
-        ball.Transform.Position = new(1.4f, 0, 0);
+        ball.Object.Transform.Position = new(1.4f, 0, 0);
         Step(3);
-        ball.Transform.Position = new(5, 0, 0);
+        ball.Object.Transform.Position = new(5, 0, 0);
         Step(3);
         Assert.Equal(["start", "enter Ball", "stay Ball", "stay Ball", "exit Ball"], inZone.lines);
         Assert.Equal(["start", "enter Zone", "stay Zone", "stay Zone", "exit Zone"], inBall.lines);
