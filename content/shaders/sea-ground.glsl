@@ -27,7 +27,11 @@ in vec4 color;
 void main()
 {
     vec4 coarse = texture(rockTexture, uv * 0.045);
+#ifdef LOW_DETAIL
+    vec4 fine = vec4(0.5);
+#else
     vec4 fine = texture(rockTexture, uv * 0.17 + 0.3);
+#endif
     float sand = smoothstep(0.35, 0.75, normal.y + (coarse.b - 0.5) * 0.5);   // lies where it can't slide off
     vec2 relief = (coarse.rg - 0.5) * mix(2.2, 0.35, sand) + (fine.rg - 0.5) * mix(1.2, 0.3, sand);
     vec3 n = normalize(normal - vec3(relief, 0.0));
@@ -40,16 +44,24 @@ void main()
     float facing = max(dot(n, SUN_WAY), 0.0);
     vec3 ambient = ambientLight(sun) * (0.2 + 0.8 * up * up);
     vec3 lit = surface * (ambient + light * (facing * 0.95 * sun)) + water * (0.10 * (1.0 - sun) * up);
-    if (place.y < 0.5) lit += light * caustics(uv) * up * up * sun * 0.6;
+    if (place.y < seaLevel + 0.5) lit += light * caustics(uv) * up * up * sun * 0.6;
 
     // The lit edge shows where the ground begins for those who swim.
     float crest = smoothstep(1.2, 0.5, abs(place.z));
     lit += (surface * 0.3 + water * 0.25) * crest * (0.25 + 0.5 * up);
 
+    // Wet sand and foam where waves run up a beach.
+    float above = place.y - waveHeight(place.x + place.z * 0.4) + (coarse.b - 0.5) * 0.9;
+    if (abs(above) < 2.0 && place.z > -0.8)
+    {
+        lit *= mix(0.72, 1.0, smoothstep(0.3, 1.6, above));
+        lit = mix(lit, light * 0.75 + 0.25, smoothstep(0.55, 0.1, abs(above + 0.1)) * (0.55 + 0.6 * fine.b));
+    }
+
     float crack = clamp(1.0 - coarse.b * 2.1, 0.0, 1.0);
     lit += glow * (crack * crack * (3.0 + sin(seconds * 0.8 + place.x * 0.2 + place.y * 0.13)) + 0.12);
 
     float fog = clamp(fogAt(place.z) * 0.2 + max(place.z, 0.0) * mix(0.026, 0.014, sand), 0.0, 0.9);
-    result = vec4(mix(lit, water, place.y > 0.0 ? fog * 0.3 : fog), 1.0);
+    result = vec4(mix(lit, water, place.y > seaLevel ? fog * 0.3 : fog), 1.0);
 }
 #endif

@@ -18,7 +18,7 @@ void main()
     float deep = clamp((-place.y - 90.0) / 80.0, 0.0, 1.0);
     float size = (0.035 + 0.05 * fract(seed.x * 37.0)) * (1.0 + deep);
     vec3 color = mix(waterColor(place.y) * 0.6 + 0.25, mix(vec3(0.2, 0.9, 1.0), vec3(0.7, 0.4, 1.0), fract(seed.y * 23.0)), deep);
-    light = color * (0.45 + 0.35 * sin(seconds * 1.7 + seed.z * 50.0)) * step(place.y, -0.8);
+    light = color * (0.45 + 0.35 * sin(seconds * 1.7 + seed.z * 50.0)) * step(place.y, seaLevel - 0.8);
     gl_Position = viewProjection * vec4(place + vec3(at * size, 0.0), 1.0);
 }
 #else

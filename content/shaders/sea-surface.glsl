@@ -15,16 +15,15 @@ out float lip;   // 1 to 0 down the bright edge that hangs from the cut
 void main()
 {
     place = toWorld(vertexPosition);
-    float level = worldY.w;
     float wave = waveHeight(place.x);
     float behind = max(place.z, 0.0);
     lip = place.z < -0.5 ? 0.0 : 1.0;
-    if (place.z < -0.5) place = vec3(place.x, level + wave - 0.7, -0.1);
+    if (place.z < -0.5) place = vec3(place.x, wave - 0.7, -0.1);
     else
     {
         float stretch = behind * behind * behind * 0.11;
         float spread = 1.0 + stretch / 80.0;
-        place = vec3(cameraPosition.x + (place.x - cameraPosition.x) * spread, level + wave / (1.0 + behind * 0.3), behind + stretch);
+        place = vec3(cameraPosition.x + (place.x - cameraPosition.x) * spread, seaLevel + (wave - seaLevel) / (1.0 + behind * 0.3), behind + stretch);
     }
     gl_Position = viewProjection * vec4(place, 1.0);
 }

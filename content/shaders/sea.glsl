@@ -6,6 +6,7 @@ uniform vec4 m_waterDeeperFogColor = vec4(0.05, 0.27, 0.56, 1.0);
 uniform vec4 m_deepSeaFogColor = vec4(0.04, 0.07, 0.22, 1.0);
 uniform float m_fogStart = -35.0;   // both in the world's z
 uniform float m_fogEnd = 160.0;
+uniform float seaLevel;            // height of the water's surface
 uniform sampler2D causticTexture;
 
 const vec3 SUN_WAY = vec3(-0.363, 0.831, -0.421);
@@ -20,7 +21,7 @@ vec3 waterColor(float y)
 // Height of the surface at the play plane.
 float waveHeight(float x)
 {
-    return 0.42 * sin(x * 0.19 + seconds * 0.9) + 0.24 * sin(x * 0.43 - seconds * 1.3 + 1.3) + 0.09 * sin(x * 1.13 + seconds * 2.1);
+    return seaLevel + 0.42 * sin(x * 0.19 + seconds * 0.9) + 0.24 * sin(x * 0.43 - seconds * 1.3 + 1.3) + 0.09 * sin(x * 1.13 + seconds * 2.1);
 }
 
 // Colour of the light from above. It follows the water's colour, so nights and dark areas need no value of their own.
@@ -46,8 +47,12 @@ float sunlight(float y) { return exp(min(y, 0.0) / 75.0); }
 float caustics(vec2 at)
 {
     float a = texture(causticTexture, at * 0.043 + vec2(seconds * 0.011, seconds * 0.007)).r;
+#ifdef LOW_DETAIL
+    return a * a * 0.45;
+#else
     float b = texture(causticTexture, at * 0.057 - vec2(seconds * 0.009, seconds * 0.012) + 0.37).r;
     return min(a, b);
+#endif
 }
 
 // Beams of light that lean and drift, as they stand 30 units behind the play plane in a line of sight.

@@ -36,7 +36,9 @@ public sealed class SeaBackdrop : Component
         if (!camera) return;
         var at = camera.Transform.Position;
         behind.Transform.Position = motes.Transform.Position = at + camera.Transform.Forward * 10;
-        surface.Transform.Position = new Vector3(MathF.Round(at.X / Spacing) * Spacing, surface.Transform.Position.Y, 0);
+        var level = surface.Transform.Position.Y;   // sinks in some caves
+        surface.Transform.Position = new Vector3(MathF.Round(at.X / Spacing) * Spacing, level, 0);
+        Drawing.Globals.Set("seaLevel", level);
     }
 
     SceneObject Add(string name, Mesh mesh, Material material)

@@ -22,6 +22,7 @@ public sealed class SeaScenery : Component
     SeaMap map = null!;
     GroundPalette palette = null!;
     SeaPlanter planter = null!;
+    Range shownLast, madeLast;
     float fineness;
     SeaBackdrop backdrop = null!;
 
@@ -35,6 +36,7 @@ public sealed class SeaScenery : Component
         planter = new SeaPlanter(map, grounds, Device.Tier == DeviceTier.Low ? 0.55f : 1);
         fineness = Device.Tier == DeviceTier.Low ? 2.5f : 1.5f;
         Drawing.Globals.Set("_InSea", 1);
+        Drawing.Globals.SetKeyword("LOW_DETAIL", Device.Tier == DeviceTier.Low);
         Drawing.Globals.Set("rockTexture", SeaTextures.Rock());
         Drawing.Globals.Set("causticTexture", SeaTextures.Caustics());
         AddFarGround();
@@ -75,19 +77,42 @@ public sealed class SeaScenery : Component
     {
         var camera = Camera.Main;
         if (!camera) return;
-        var seen = camera.VisibleAt(GroundMesher.Back);
-        foreach (var tile in TilesIn(seen)) Make(tile).Wait();
-        foreach (var tile in TilesIn(seen)) Add(tile);
-        foreach (var tile in TilesIn(seen.Grown(Ahead)))
-            if (!tiles.ContainsKey(tile)) { Make(tile); break; }
+        var view = camera.VisibleAt(GroundMesher.Back);
+        ShowAll(new Range(view));
+        MakeOne(new Range(view.Grown(Ahead)));
     }
 
-    static IEnumerable<(int Column, int Row)> TilesIn(Bounds seen)
+    /// <summary>Tiles from the lower left one to the upper right one.</summary>
+    readonly record struct Range(int Left, int Bottom, int Right, int Top)
     {
-        const float Size = GroundMesher.Tile;
-        for (var row = (int)MathF.Floor(seen.Min.Y / Size); row <= (int)MathF.Floor(seen.Max.Y / Size); row++)
-            for (var column = (int)MathF.Floor(seen.Min.X / Size); column <= (int)MathF.Floor(seen.Max.X / Size); column++)
-                yield return (column, row);
+        public Range(Bounds area) : this(Index(area.Min.X), Index(area.Min.Y), Index(area.Max.X), Index(area.Max.Y)) { }
+
+        static int Index(float at) => (int)MathF.Floor(at / GroundMesher.Tile);
+    }
+
+    void ShowAll(Range seen)
+    {
+        if (seen == shownLast) return;
+        shownLast = seen;
+        for (var row = seen.Bottom; row <= seen.Top; row++)   // all at once, on several threads
+            for (var column = seen.Left; column <= seen.Right; column++) Make((column, row));
+        for (var row = seen.Bottom; row <= seen.Top; row++)
+            for (var column = seen.Left; column <= seen.Right; column++)
+                if (shown.Add((column, row))) Add(Make((column, row)).Result);
+    }
+
+    /// <summary>The next missing tile around the picture, so that none has to be waited for later.</summary>
+    void MakeOne(Range around)
+    {
+        if (around == madeLast) return;
+        for (var row = around.Bottom; row <= around.Top; row++)
+            for (var column = around.Left; column <= around.Right; column++)
+            {
+                if (tiles.ContainsKey((column, row))) continue;
+                Make((column, row));
+                return;
+            }
+        madeLast = around;
     }
 
     Task<Tile> Make((int Column, int Row) at)
@@ -102,10 +127,10 @@ public sealed class SeaScenery : Component
         });
     }
 
-    void Add((int Column, int Row) at)
+    void Add(Tile tile)
     {
-        if (!shown.Add(at) || Make(at).Result is not { Ground: { } mesh } tile) return;
-        Add(mesh, ground);
+        if (tile.Ground is null) return;
+        Add(tile.Ground, ground);
         Add(tile.Planted);
     }
 
