@@ -289,14 +289,14 @@ public class BodyTests : PhysicsTest
                 ball.UseGravity = true;
                 ball.Get<Collider>()!.IsTrigger = i % 5 == 0;
                 ball.Object.Name = $"{i}";
-                ball.Object.Add<Reporter>().news = news;
+                ball.Object.Add<ContactReporter>().news = news;
             }
             StepSeconds(1);
             return news;
         }
     }
 
-    sealed class Reporter : Component
+    sealed class ContactReporter : Component
     {
         public List<string> news = [];
         protected internal override void OnContactBegin(Contact contact) => news.Add($"{Name} hits {contact.Other.Name} at {contact.Points[0]}");
