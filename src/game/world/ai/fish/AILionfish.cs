@@ -1,0 +1,4 @@
+namespace Brinefang;
+
+/// <summary>Raises its spines against a bite that fails.</summary>
+public partial class AILionfish : AIGenericFish;
