@@ -1,0 +1,3 @@
+namespace Brinefang;
+
+public partial class AccessoriesSetManager;
