@@ -38,6 +38,7 @@ sealed class GameWindow : IScriptedWindow, IDisposable
     public void Play()
     {
         var since = Stopwatch.StartNew();
+        sinceLast.Restart();   // loading was no game time
         while (!closing)
         {
             TakeEvents();

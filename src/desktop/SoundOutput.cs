@@ -56,7 +56,16 @@ sealed unsafe class SoundOutput : IDisposable
     static void Ignore(sbyte* file, int line, sbyte* function, int error, sbyte* text) { }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Fill(void* samples, uint frames) => mixer.Read(new Span<float>(samples, (int)frames * 2));
+    static void Fill(void* samples, uint frames)
+    {
+        var stereo = new Span<float>(samples, (int)frames * 2);
+        try { mixer.Read(stereo); }
+        catch (Exception e)   // must not reach the device's thread
+        {
+            stereo.Clear();
+            Log.Exception(e);
+        }
+    }
 
     public void Dispose()
     {

@@ -11,7 +11,7 @@ sealed unsafe class ShaderProgram
     readonly int viewProjection, rig;
 
     MaterialValues? material;
-    int materialVersion, globalsVersion, passVersion;
+    int materialVersion, globalsVersion, passVersion, view;
     MeshRig? rigSet;
     Keel.Texture? skin;
 
@@ -42,18 +42,20 @@ sealed unsafe class ShaderProgram
     }
 
     /// <summary>
-    /// Makes it the shader in use, with the values of one material. `pass` holds those of the camera; `picture` is shown
-    /// where the material has none.
+    /// Makes it the shader in use, with the values of one material, and the texture that is shown where the material has
+    /// none.
     /// </summary>
-    public void Use(Keel.Material with, Keel.Texture? picture, MeshRig? posing, MaterialValues pass, in Matrix4x4 toScreen, TextureStore textures)
+    public void Use(Keel.Material with, Keel.Texture? picture, MeshRig? posing, ShaderView from, TextureStore textures)
     {
         Rlgl.EnableShader(id);
-        var samePass = passVersion == pass.Version && globalsVersion == Drawing.Globals.Version;
-        if (!samePass)
+        if (view != from.Number)
         {
-            (passVersion, globalsVersion) = (pass.Version, Drawing.Globals.Version);
-            if (viewProjection >= 0) Rlgl.SetUniformMatrix(viewProjection, Matrix4x4.Transpose(toScreen));
+            view = from.Number;
+            if (viewProjection >= 0) Rlgl.SetUniformMatrix(viewProjection, Matrix4x4.Transpose(from.ToScreen));
         }
+        var pass = from.Values;
+        var samePass = passVersion == pass.Version && globalsVersion == Drawing.Globals.Version;
+        (passVersion, globalsVersion) = (pass.Version, Drawing.Globals.Version);
         if (!samePass || material != with.Values || materialVersion != with.Values.Version)
         {
             (material, materialVersion) = (with.Values, with.Values.Version);
@@ -62,7 +64,7 @@ sealed unsafe class ShaderProgram
         }
         skin = picture;
         foreach (var slot in slots)
-            if (slot.textureSlot >= 0) textures.Bind(slot.textureSlot, Picture(slot.value.Name));
+            if (slot.textureSlot >= 0) textures.Bind(slot.textureSlot, Picture(slot.value.Name, pass));
         if (rig >= 0 && posing is not null && posing != rigSet)
         {
             rigSet = posing;
@@ -70,10 +72,10 @@ sealed unsafe class ShaderProgram
         }
     }
 
-    Keel.Texture? Picture(string name)
+    Keel.Texture? Picture(string name, MaterialValues pass)
     {
         if (material!.Texture(name) is { } own) return own;
-        return name == "_MainTex" && skin is not null ? skin : Drawing.Globals.Texture(name);
+        return name == "_MainTex" && skin is not null ? skin : pass.Texture(name) ?? Drawing.Globals.Texture(name);
     }
 
     void Set(Slot slot, MaterialValues pass)

@@ -88,11 +88,12 @@ sealed unsafe class TextureStore
     {
         var id = Rlgl.LoadTexture(null, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
         Filter(id, false, Linear);
+        var active = Rlgl.GetActiveFramebuffer();   // somebody may be drawing already
         var framebuffer = Rlgl.LoadFramebuffer();
         Rlgl.EnableFramebuffer(framebuffer);
         Rlgl.FramebufferAttach(framebuffer, id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         Rlgl.FramebufferAttach(framebuffer, Rlgl.LoadTextureDepth(texture.Width, texture.Height, true), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
-        Rlgl.DisableFramebuffer();
+        Rlgl.EnableFramebuffer(active);
         return new Copy { id = id, framebuffer = framebuffer, version = texture.Version };
     }
 

@@ -10,10 +10,13 @@ sealed unsafe class WindowBackend : IDrawBackend
     readonly MeshStore meshes = new();
     readonly QuadStream quads = new(new(MeshStore.Position, 3), new(MeshStore.Uv, 2), new(MeshStore.Color, 4), new(MeshStore.Rig, 4));
     readonly UiStore layers = new();
-    readonly MaterialValues pass = new();   // what all shaders may know of the camera at hand
+    readonly ShaderView view = new();
+    readonly ImageEffects effects;
 
     uint instances;
     int instanceRoom;
+
+    public WindowBackend() => effects = new ImageEffects(shaders, textures, meshes, view);
 
     public void Draw(Picture picture)
     {
@@ -48,16 +51,15 @@ sealed unsafe class WindowBackend : IDrawBackend
     void Draw(Picture picture, in CameraPass from)
     {
         var camera = from.Camera;
-        var size = camera.PixelSize;
+        view.Show(camera, from.ViewProjection);
         if (camera.target is { } target) Rlgl.EnableFramebuffer(textures.Framebuffer(target));
-        Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);
+        else if (from.Effects.Count > 0) effects.Begin(camera);
+        Rlgl.Viewport(0, 0, (int)camera.PixelSize.X, (int)camera.PixelSize.Y);
         Clear(camera);
-        TellShaders(camera);
 
-        // Pictures of the window grow upwards, textures downwards.
-        var toScreen = camera.target is null ? from.ViewProjection : from.ViewProjection * Matrix4x4.CreateScale(1, -1, 1);
-        for (var i = 0; i < from.CallCount; i++) Draw(picture.Calls[from.FirstCall + i], toScreen, camera.target is not null);
-        for (var i = 0; i < from.LayerCount; i++) Draw(picture.Layers[from.FirstLayer + i], toScreen, camera.target is not null);
+        for (var i = from.Calls.First; i < from.Calls.End; i++) Draw(picture.Calls[i]);
+        if (camera.target is null && from.Effects.Count > 0) effects.Apply(picture, from.Effects);
+        for (var i = from.Layers.First; i < from.Layers.End; i++) Draw(picture.Layers[i]);
         if (camera.target is not null) Rlgl.DisableFramebuffer();
     }
 
@@ -75,21 +77,11 @@ sealed unsafe class WindowBackend : IDrawBackend
         Rlgl.ColorMask(true, true, true, true);
     }
 
-    void TellShaders(Camera camera)
-    {
-        pass.Set("cameraPosition", new Vector4(camera.Transform.Position, 1));
-        pass.Set("cameraAhead", new Vector4(camera.Transform.Forward, 0));
-        pass.Set("viewSlope", new Vector4(camera.Slope, 0, 0));
-        pass.Set("screenSize", new Vector4(camera.PixelSize, 0, 0));
-        pass.Set("seconds", Clock.Time);
-        pass.Set("realSeconds", Clock.RealTime);
-    }
-
-    void Draw(in Keel.DrawCall call, in Matrix4x4 toScreen, bool upsideDown)
+    void Draw(in Keel.DrawCall call)
     {
         var material = call.Material;
-        Prepare(material, call.Mirrored != upsideDown);
-        shaders.Get(material).Use(material, call.Mesh?.Skin, call.Mesh?.RigInfo, pass, toScreen, textures);
+        Prepare(material, call.Mirrored != view.UpsideDown);
+        shaders.Get(material).Use(material, call.Mesh?.Skin, call.Mesh?.RigInfo, view, textures);
         Clip(call.Clip);
         if (call.Mesh is { } mesh) DrawMesh(mesh, call.First, call.Count);
         else quads.Draw(call.First, call.Count);
@@ -116,17 +108,17 @@ sealed unsafe class WindowBackend : IDrawBackend
         Rlgl.DrawVertexArrayElementsInstanced(0, mesh.Triangles.Length, null, count);
     }
 
-    void Draw(UiPicture layer, in Matrix4x4 toScreen, bool upsideDown)
+    void Draw(UiPicture layer)
     {
         var stream = layers.Get(layer);
         for (var i = 0; i < layer.Batches.Count; i++)
         {
             var batch = layer.Batches[i];
-            pass.Set("clipEdges", batch.Clip.Edges);
-            pass.Set("clipSoftness", new Vector4(batch.Clip.Softness, 0, 0));
-            Prepare(batch.Material, upsideDown);
+            view.Values.Set("clipEdges", batch.Clip.Edges);
+            view.Values.Set("clipSoftness", new Vector4(batch.Clip.Softness, 0, 0));
+            Prepare(batch.Material, view.UpsideDown);
             Rlgl.DisableDepthTest();
-            shaders.Get(batch.Material).Use(batch.Material, batch.Texture, null, pass, toScreen, textures);
+            shaders.Get(batch.Material).Use(batch.Material, batch.Texture, null, view, textures);
             stream.Draw(batch.FirstQuad, batch.Quads);
         }
     }

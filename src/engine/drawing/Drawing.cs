@@ -4,6 +4,7 @@ namespace Keel;
 public static class Drawing
 {
     internal static readonly List<Camera> cameras = [];
+    internal static readonly List<ImageEffect> imageEffects = [];
     static readonly List<Renderer> renderers = [];
     static readonly Picture picture = new();
 
@@ -66,6 +67,7 @@ public static class Drawing
     internal static void Reset()
     {
         cameras.Clear();
+        imageEffects.Clear();
         renderers.Clear();
         EffectQuads.Reset();
         Globals = new();

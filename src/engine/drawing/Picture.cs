@@ -34,8 +34,14 @@ public readonly record struct DrawCall(Mesh? Mesh, Material Material, int First,
 /// <summary>Pixels from the lower left.</summary>
 public readonly record struct ScreenRectangle(int X, int Y, int Width, int Height);
 
-/// <summary>What one camera draws: a stretch of the picture's calls, and over it some layers of UI.</summary>
-public readonly record struct CameraPass(Camera Camera, Matrix4x4 ViewProjection, int FirstCall, int CallCount, int FirstLayer, int LayerCount);
+/// <summary>Some neighbours in a list.</summary>
+public readonly record struct Stretch(int First, int Count)
+{
+    public int End => First + Count;
+}
+
+/// <summary>What one camera draws: calls, effects on the whole, and over it layers of UI.</summary>
+public readonly record struct CameraPass(Camera Camera, Matrix4x4 ViewProjection, Stretch Calls, Stretch Effects, Stretch Layers);
 
 /// <summary>
 /// Everything that is drawn at one moment, sorted and batched, ready for an <see cref="IDrawBackend"/>. Its lists are
@@ -45,6 +51,7 @@ public sealed partial class Picture
 {
     readonly List<CameraPass> passes = [];
     readonly List<DrawCall> calls = [];
+    readonly List<ImageEffect> effects = [];
     readonly List<UiPicture> layers = [];
     Instance[] instances = new Instance[1024];
     int instanceCount;
@@ -68,6 +75,7 @@ public sealed partial class Picture
 
     public IReadOnlyList<CameraPass> Passes => passes;
     public IReadOnlyList<DrawCall> Calls => calls;
+    public IReadOnlyList<ImageEffect> Effects => effects;
     public IReadOnlyList<UiPicture> Layers => layers;
     public ReadOnlySpan<Instance> Instances => instances.AsSpan(0, instanceCount);
 
@@ -78,6 +86,7 @@ public sealed partial class Picture
     {
         passes.Clear();
         calls.Clear();
+        effects.Clear();
         layers.Clear();
         instanceCount = cornerCount = 0;
     }
@@ -100,11 +109,14 @@ public sealed partial class Picture
             if (item.Mesh is null) CallQuads(item, first);
             else CallMesh(item, first);
         }
-        var firstLayer = layers.Count;
+        var (firstEffect, firstLayer) = (effects.Count, layers.Count);
+        foreach (var effect in Drawing.imageEffects)
+            if (effect.Object == from.Object) effects.Add(effect);
         var canvases = UiCanvas.All;
         for (var i = 0; i < canvases.Count; i++)
             if (canvases[i].Camera == from) layers.Add(canvases[i].Picture);
-        passes.Add(new CameraPass(from, from.View * from.Projection, first, calls.Count - first, firstLayer, layers.Count - firstLayer));
+        passes.Add(new CameraPass(from, from.View * from.Projection,
+            new(first, calls.Count - first), new(firstEffect, effects.Count - firstEffect), new(firstLayer, layers.Count - firstLayer)));
     }
 
     internal void Add(Mesh mesh, Material material, in Matrix4x4 world, in Pose pose, Vector4 tint, int sortOrder)

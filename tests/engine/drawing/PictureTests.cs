@@ -99,7 +99,7 @@ public sealed class PictureTests : EngineTest
         Show(new Material(), 100);   // out of sight
         var picture = Take();
         Assert.Equal([below, camera], picture.Passes.Select(pass => pass.Camera));
-        Assert.Equal([0, 1], picture.Passes.Select(pass => pass.CallCount));
+        Assert.Equal([0, 1], picture.Passes.Select(pass => pass.Calls.Count));
         Assert.True(shark.Visible);
     }
 

@@ -1,0 +1,54 @@
+using Raylib_cs;
+
+namespace Brinefang.Desktop;
+
+/// <summary>Lets a camera draw beside the window first, and brings the picture there through its effects.</summary>
+sealed unsafe class ImageEffects(ShaderStore shaders, TextureStore textures, MeshStore meshes, ShaderView view)
+{
+    static readonly Keel.Mesh WholePicture = new Keel.Mesh
+    {
+        Positions = [new(-1, -1, 0), new(-1, 3, 0), new(3, -1, 0)],
+        Normals = new Vector3[3],
+        Triangles = [0, 1, 2],
+    }.Finish();
+
+    readonly Keel.Material copy = new() { Shader = "image-copy" };
+
+    // What the camera drew, what the next effect draws, and what came out last time
+    Keel.RenderTexture now = NewTarget(1, 1), next = NewTarget(1, 1), before = NewTarget(1, 1);
+
+    static Keel.RenderTexture NewTarget(int width, int height) => new() { Width = width, Height = height };
+
+    public void Begin(Camera camera)
+    {
+        var (width, height) = ((int)camera.PixelSize.X, (int)camera.PixelSize.Y);
+        if (now.Width != width || now.Height != height)
+            (now, next, before) = (NewTarget(width, height), NewTarget(width, height), NewTarget(width, height));
+        Rlgl.EnableFramebuffer(textures.Framebuffer(now));
+    }
+
+    public void Apply(Picture picture, Stretch effects)
+    {
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableColorBlend();
+        Rlgl.DisableBackfaceCulling();
+        view.Values.Set("_Before", before);
+        for (var i = effects.First; i < effects.End; i++)
+        {
+            Rlgl.EnableFramebuffer(textures.Framebuffer(next));
+            Draw(picture.Effects[i].Material);
+            (now, next) = (next, now);
+        }
+        Rlgl.DisableFramebuffer();
+        Draw(copy);
+        (now, before) = (before, now);
+    }
+
+    void Draw(Keel.Material material)
+    {
+        view.Values.Set("_Picture", now);
+        shaders.Get(material).Use(material, null, null, view, textures);
+        meshes.Bind(WholePicture);
+        Rlgl.DrawVertexArrayElements(0, WholePicture.Triangles.Length, null);
+    }
+}
