@@ -1,3 +1,9 @@
 namespace Brinefang;
 
-public partial class EdibleVisualiser : Component;
+/// <summary>Shows a special find in front of the camera for a moment.</summary>
+public partial class EdibleVisualiser : Component
+{
+    public void Capture(SceneObject? go) { }
+    public void CaptureItem(SceneObject? go) { }
+    public void DestroyKid() { }
+}

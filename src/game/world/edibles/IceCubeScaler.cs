@@ -1,3 +1,9 @@
 namespace Brinefang;
 
-public partial class IceCubeScaler : Component;
+/// <summary>Grows the ice around a frozen thing until it fits.</summary>
+public partial class IceCubeScaler : Component
+{
+    public Vector3 m_positionOffset;
+
+    public void SetEncapsulatedObj(SceneObject gameObj) { }
+}

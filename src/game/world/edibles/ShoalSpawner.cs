@@ -1,3 +1,7 @@
 namespace Brinefang;
 
-public partial class ShoalSpawner : Spawner;
+/// <summary>Makes the members of a school.</summary>
+public partial class ShoalSpawner : Spawner
+{
+    public Shoal? m_shoal;
+}

@@ -3,48 +3,33 @@ namespace Brinefang;
 /// <summary>What kind of thing an edible or attacker is, and the families it belongs to.</summary>
 public partial class TypeAttributes : Component
 {
-    /// <summary>Every kind. Content, missions and saves name them by number, so the numbers stay.</summary>
-    public enum TypeID
-    {
-        unassigned, angler, barracuda, fishingBoat, gulper, jellyfish1, jellyfish2, jellyfish3, megaMine,
-        megaMineDebris, mine, mineDebris, pelican, playerSharkGreatWhite, playerSharkReef, sailfish, sardine,
-        stingray, stingrayCorpse, swimmerFemale, toxicBarrel, tropical, turtle, lionfish, diverKnife, diverSpearGun,
-        tuna, swimmerMale, beachFemale, beachMale, volcano, oilJet, oilCloud, collectableItem1, collectableItem2,
-        collectableItem3, collectableItem4, collectableItem5, collectableItem6, collectableItem7, collectableItem8,
-        collectableItem9, collectableItem10, collectableItem11, collectableItem12, collectableItem13,
-        collectableItem14, collectableItem15, sub, enemySharkReef, enemySharkHammerhead, fishermanRegular,
-        fishermanCaptain, jetSki, rirevBass, blobfish, gemfish, treasureChest, crabSmall, crabNormal, crabGiant,
-        tubeMan, enemySharkGreatWhite, torpedo, spear, missionShell, flyingFish, pufferFish, rewardFish, harpoonBoat,
-        sharkFinningBoat, harpoonMan, paraglider, easterEgg, pumpkin, rocketSanta, christmasPudding, baubleMine,
-        baubleMineDebris, christmasBauble, enemySharkMegalodon, bottle, crate, helicopter, depthCharge, robomissile,
-        sharkFinningMan, sharkCageBoat, sharkCageMan, sharkCageSmall, babySeal, sharkCageWoman, sharkCageLarge,
-        ultraMine, ultraMineDebris, rareBird, sharkMan, kingOfSummer, crabGiantBlack, enemySharkAlien, turkeyFish,
-        Elf, Penguin, Snowman, XmasDeco, Inuit, IceCream, SharkStatuePiece, bullet, skyMoon, biPlane, enemyRoboShark,
-        enemyRoboMissile, weatherBalloon, enemyJetShark, enemyMosasaurus, alienFish, alienSharkReef, alienUnused1,
-        alienUnused2, alienUnused3, alienPelican, alienCargo, alienCruiser, alienFighter, alienPlatform,
-        alienSatellite, alienDrone, alienMiniSub, alienSub, alienAsteroid, alienEnemySharkXeno, space_mine,
-        space_mine_debris, alien_building, xmasPresent, star, envelope, loveHeart, goldPot, pinata, clownFish, meteor,
-        scroll, enemySharkHorror, enemySharkPyro, archeryTarget, enemySharkIce, trev30, plungerEdible,
-        enemySharkMobyDick, mahimahi, electricEel, cocktailCoco, cocktailCaipirinha, cocktailPineapple, SealMum,
-        tikiBar, tukkaFemale, tukkaMale, surfer, crooner, goldSpell, XmasBellDeco, XmasSharkDeco, XmasStarDeco,
-        XmasRedBallDeco, XmasCandyStickDeco, XmasGinermanDeco, ThiefElf, plasticBottle, leprechaun, cod, eyefish,
-        titanicBoat, titanicBoatPassenger, titanicShipwreckedMale, titanicShipwreckedFemale, titanicCaptain,
-        enemySharkDino, loversBoard, enemySharkZombie, santaBazookaProjectile, SnowmanBody, SnowmanNose, SnowmanHat,
-        SnowmanScarf, SnowmanArms, crabby, giftopus, giftopusInk, enemySharkNessie, main_building,
-        enemySharkSharkjira, enemySharkAbysshark, enemySharkKraken, sharkInvaderReef, sharkInvaderMako,
-        sharkInvaderHammerhead, sharkInvaderTiger, sharkInvaderGreatWhite, sharkInvaderMegalodon, sharkInvaderAlien,
-        sharkInvaderMosasaur, sharkInvaderXeno, sharkInvaderMoby, sharkInvaderDino, sharkInvaderNessie,
-        sharkInvaderSharkjira, sharkInvaderAbysshark, sharkInvaderKraken, sharkInvaderLuminite, enemySharkLuminite,
-        ghostSharkAbility, RixMooncake, RixHeartNationalDay, RixEnemySharkZombie, battlePassToken, ggj_bottle,
-        ggj_can, ggj_tall_can, ggj_cup, ggj_bag, ggj_garrafa, ggj_rings, ggj_soda, ggj_jellyfish, ggj_toxicBarrel,
-        ggj_trashBoss, ggj_spillMonster, enemyGrinch, sharkInvaderBehemoth, behemothMeteor, enemySharkBehemoth,
-        cageDiverSpearGun, enemySharkViking, sharkInvaderViking, balloon10Th, ggj2023DiverBoss, ggj2023FishermanBoss,
-        numIDs,
-    }
+    public TypeID ID;
+    public List<Species>? m_species;
 
-    public enum Species
+    /// <summary>Enemy sharks, the most dangerous first.</summary>
+    public static ReadOnlySpan<TypeID> SharkPriority =>
+    [
+        TypeID.enemySharkDino, TypeID.enemySharkMobyDick, TypeID.alienEnemySharkXeno, TypeID.enemyMosasaurus,
+        TypeID.enemySharkAlien, TypeID.enemySharkMegalodon, TypeID.enemySharkPyro, TypeID.enemyRoboShark,
+        TypeID.enemyJetShark, TypeID.enemySharkGreatWhite, TypeID.enemySharkIce, TypeID.enemySharkHammerhead,
+        TypeID.enemySharkHorror, TypeID.enemySharkReef, TypeID.alienSharkReef,
+    ];
+
+    public static bool IsCollectable(int id) => id is >= (int)TypeID.collectableItem1 and <= (int)TypeID.collectableItem15;
+
+    public static bool IsSpecialShark(TypeID id) =>
+        id is TypeID.enemySharkHorror or TypeID.enemySharkPyro or TypeID.enemySharkIce or TypeID.enemyRoboShark;
+
+    /// <summary>0 for the most dangerous shark; whatever is no enemy shark comes after all of them.</summary>
+    public static int GetTypeDanger(TypeID id) =>
+        SharkPriority.IndexOf(id) is >= 0 and var place ? place : SharkPriority.Length;
+
+    public bool OwnsToSpecie(Species species) => ID != TypeID.unassigned && m_species?.Contains(species) == true;
+
+    public bool OwnsToSpecies(Species[] species)
     {
-        undefined, fish, human, bonus, boss, boat, bird, hazard, shark, machine, sharkcage, projectile, spaceship,
-        submarine, jellyfish, crab, cocktail, noSpecies, sharkInvader, ggjGarbage,
+        foreach (var one in species)
+            if (OwnsToSpecie(one)) return true;
+        return false;
     }
 }

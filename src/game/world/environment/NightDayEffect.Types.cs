@@ -1,0 +1,12 @@
+namespace Brinefang;
+
+public partial class NightDayEffect
+{
+    public partial class Environment
+    {
+        public enum DayState
+        {
+            Sunrise, Morning, Evening, Night, AnyTime,
+        }
+    }
+}
