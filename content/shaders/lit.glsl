@@ -8,6 +8,7 @@ uniform sampler2D _BlendedTex;     // a second skin, and how far the change to i
 uniform float _BlendValue;
 uniform sampler2D _AlphaMaskTex;   // which of three colours paints which part
 uniform vec4 _ColorR, _ColorG, _ColorB;
+uniform vec4 _Color = vec4(1.0);   // laid over everything
 uniform float _Alpha = 1.0;
 uniform float _EmissionIntensity;
 uniform vec4 _FresnelColor = vec4(0.5, 0.9, 1.0, 1.0);
@@ -102,6 +103,6 @@ void main()
     opacity *= 1.0 - _CloakingIntensity * (0.92 - 0.5 * rim * rim);
     lit = mix(lit, vec3(0.6, 0.9, 1.0), _CloakingIntensity * rim * 0.5);
 #endif
-    result = vec4(lit, opacity);
+    result = vec4(lit, opacity) * _Color;
 }
 #endif

@@ -5,7 +5,13 @@ namespace Brinefang;
 /// <summary>Prices, colours, and numbers from texts.</summary>
 public static partial class Util
 {
-    static readonly NumberFormatInfo CommaForDecimals = new() { CurrencyDecimalSeparator = ",", CurrencyGroupSeparator = "." };
+    static readonly NumberFormatInfo CommaForDecimals = NumberFormatInfo.ReadOnly(new()
+    {
+        CurrencyDecimalSeparator = ",",
+        CurrencyGroupSeparator = ".",
+        NumberDecimalSeparator = ",",
+        NumberGroupSeparator = ".",
+    });
 
     /// <summary>The number in a store's price, "1.234,56 €" included; 0 when there is none.</summary>
     public static float ExtractPriceFromString(string dirtyPrice)
