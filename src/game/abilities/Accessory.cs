@@ -1,10 +1,14 @@
 namespace Brinefang;
 
+/// <summary>Something that a shark wears.</summary>
+[Pending("nothing can be worn yet")]
 public partial class Accessory : Component
 {
-    /// <summary>What one worn thing changes in a run, in percent; once summed for a run, factors.</summary>
-    public partial class GameplayEffects
-    {
-        public float m_pointsMultiplier, m_gold, m_survivalBonus;
-    }
+    public bool m_isAntidoteSyringe, m_isFlakJacket, m_isLaserHat, m_isJetPack, m_isVortex, m_isSkateboard;
+
+    /// <summary>Follows the tint of the shark.</summary>
+    public bool m_canTint = true;
+    public GameplayEffects m_gameplayEffects = new();
+
+    public void SetTint(Color colour, float blend) { }
 }

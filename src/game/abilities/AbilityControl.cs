@@ -1,0 +1,18 @@
+namespace Brinefang;
+
+/// <summary>A power of a shark that can be switched on, or fired and left to run to its end.</summary>
+public partial class AbilityControl : Component
+{
+    public List<SceneObject> m_visualEffects = [], m_eyesEffects = [], m_skillEffects = [];
+
+    /// <summary>Size of the ultimate meter.</summary>
+    public int m_maxFoodNeededToActivate = 100;
+
+    public virtual bool AttacksPlayer { get; set; }
+    public virtual bool SetAbility(bool turnOn) => false;
+    public virtual void Clear() { }
+    public virtual bool IsAbilityActive() => false;
+    public virtual void OnActivateAbility() { }
+    public virtual void OnPlayerDead() { }
+    public virtual void OnPlayerCameBackToLife() { }
+}

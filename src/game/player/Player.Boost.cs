@@ -1,0 +1,7 @@
+namespace Brinefang;
+
+public partial class Player
+{
+    public void SetBoost(bool on) { }
+    public void StopBoost() { }
+}

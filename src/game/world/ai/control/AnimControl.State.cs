@@ -1,0 +1,53 @@
+namespace Brinefang;
+
+// The clip table, and what the running clip is for.
+public partial class AnimControl
+{
+    /// <summary>One row of the clip table.</summary>
+    public class AvailableAnim
+    {
+        /// <summary>The clip's name in the model's clip player.</summary>
+        public string name = "";
+        public AnimID id = AnimID.none;
+        public AnimEventData[] animEvents = [];
+    }
+
+    /// <summary>Something that happens at a time of a clip; what `userData` means is up to the receiver.</summary>
+    public class AnimEventData
+    {
+        /// <summary>Seconds from the clip's start.</summary>
+        public float time;
+        public AnimEvent animEvent;
+        public float userData;
+    }
+
+    public InitialState m_initState = InitialState.swim;
+    public bool m_initRandomizeStartFrame = true;
+
+    /// <summary>Path below the clip player's object; turn clips pivot about this bone.</summary>
+    public string m_rootBoneForTurnAnim = "";
+    public AvailableAnim[] m_availableAnims = [];
+    public bool m_hasFastSwim;
+    public Transform? m_rootBone;
+    public bool m_disableBlending;
+    public float m_beachedAnimationSpeed = 1;
+
+    /// <summary>Abilities set these two before they call `StartAnim`.</summary>
+    [NotAuthored] public State m_state = State.none;
+    [NotAuthored] public UpdateType m_updateType = UpdateType.none;
+
+    public State state => m_state;
+    public bool isFinished { get; private set; }
+    public bool loopedThisFrame { get; private set; }
+    public int loopCount { get; private set; }
+    public TurnType turnType { get; private set; }
+    public bool hasTurn { get; private set; }
+    public bool hasVerticalTurn { get; private set; }
+    public bool hasFastSwim => m_hasFastSwim;
+    public Transform? rootBone => m_rootBone;
+    public Animation? Anim { get; private set; }
+    public bool isInTransition => m_updateType is UpdateType.transitionToOneShot or UpdateType.transitionToLoop;
+
+    /// <summary>Once true, every later start snaps.</summary>
+    public bool disableBlending { get => m_disableBlending; set => m_disableBlending |= value; }
+}
