@@ -1,3 +1,15 @@
 namespace Brinefang;
 
-public partial class MissionEventManager;
+[Pending("no mission hears of it")]
+public partial class MissionEventManager
+{
+    public static void FireKillEvent(Edible edible) { }
+    public static void FireKillEvent(TypeAttributes? attrib, Edible.DeathCause cause) { }
+    public static void FireFreezeEdibleEvent(Edible edible) { }
+    public static void FireIgniteEdibleEvent(Edible edible) { }
+    public static void FireShockEdibleEvent(Edible edible) { }
+    public static void FireKillByStoleSkillEvent() { }
+
+    /// <summary>An abyss shark has given up chasing the player's.</summary>
+    public static void FireScapeEncounterEvent() { }
+}

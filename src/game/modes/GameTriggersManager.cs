@@ -1,3 +1,6 @@
 namespace Brinefang;
 
-public partial class GameTriggersManager;
+public partial class GameTriggersManager
+{
+    [Pending("nobody listens yet")] public static void BroadCast(string name, object? data) { }
+}

@@ -1,3 +1,6 @@
 namespace Brinefang;
 
-public partial class MuseumManager;
+public partial class MuseumManager
+{
+    [Pending("nothing is counted")] public static void IncreaseTimesEaten(TypeAttributes? attrib) { }
+}
