@@ -60,7 +60,7 @@ static class Copier
 
     static void TakeOver(Component original, Component copy)
     {
-        ValueCopier.Authored(original.GetType())(original, copy);
+        ValueCopier.TakeOver(original, copy);
         copy.OnCopied(original);
     }
 }

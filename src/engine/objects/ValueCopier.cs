@@ -1,5 +1,4 @@
 using System.Reflection;
-using System.Reflection.Emit;
 using System.Runtime.CompilerServices;
 
 namespace Keel;
@@ -12,7 +11,7 @@ static class ValueCopier
 {
     const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    static readonly Dictionary<Type, Action<object, object>> AuthoredOf = [];
+    static readonly Dictionary<Type, FieldCopier> AuthoredOf = [];
     static readonly Dictionary<Type, Func<object, object>> CopierOf = [];
     static readonly Dictionary<Type, bool> Plain = [];
 
@@ -22,10 +21,12 @@ static class ValueCopier
     public static void Forget() => Made.Clear();
 
     /// <summary>Takes all authored members of a component over to another one of its class.</summary>
-    public static Action<object, object> Authored(Type type)
+    public static void TakeOver(Component from, Component to)
     {
-        if (AuthoredOf.TryGetValue(type, out var known)) return known;
-        return AuthoredOf[type] = Compile(type, AuthoredMembers.Of(type).Where(member => !IsDelegate(AuthoredMembers.TypeOf(member))));
+        var type = from.GetType();
+        if (!AuthoredOf.TryGetValue(type, out var fields))
+            AuthoredOf[type] = fields = new(type, AuthoredMembers.Of(type).Where(member => !IsDelegate(AuthoredMembers.TypeOf(member))));
+        fields.TakeOver(from, to);
     }
 
     public static object? Copy(object? value)
@@ -39,14 +40,33 @@ static class ValueCopier
 
     static T Copy<T>(T value) => (T)Copy((object?)value)!;
 
+    // Short ways for what most fields hold.
+
+    static T? CopyPart<T>(T? value) where T : EngineObject =>
+        ReferenceEquals(value, null) || ReferenceEquals(value.twin, null) ? value : (T)value.twin;
+
+    static T[]? CopyPlainArray<T>(T[]? value) => value is null or [] ? value : (T[])value.Clone();
+    static List<T>? CopyPlainList<T>(List<T>? value) => value is null ? null : new List<T>(value);
+
+    /// <summary>The method that takes a value of this type and returns its copy; none for values that need no copy.</summary>
+    public static MethodInfo? MethodFor(Type type)
+    {
+        if (IsPlain(type) || IsDelegate(type)) return null;
+        if (type.IsSubclassOf(typeof(EngineObject))) return Generic(nameof(CopyPart), type);
+        if (type.IsSZArray && IsPlain(type.GetElementType()!)) return Generic(nameof(CopyPlainArray), type.GetElementType()!);
+        if (IsA(typeof(List<>), type) && IsPlain(type.GenericTypeArguments[0])) return Generic(nameof(CopyPlainList), type.GenericTypeArguments);
+        return CopyAny.MakeGenericMethod(type);
+    }
+
+    static readonly MethodInfo CopyAny = ((Func<int, int>)Copy<int>).Method.GetGenericMethodDefinition();
+
     static Func<object, object> CopierFor(Type type)
     {
-        if (IsPlain(type)) return static value => value;
-        if (type.IsArray) return Generic(nameof(CopyArray), type.GetElementType()!);
-        var kind = type.IsGenericType ? type.GetGenericTypeDefinition() : null;
-        if (kind == typeof(List<>)) return Generic(nameof(CopyList), type.GenericTypeArguments);
-        if (kind == typeof(HashSet<>)) return Generic(nameof(CopySet), type.GenericTypeArguments);
-        if (kind == typeof(Dictionary<,>)) return Generic(nameof(CopyTable), type.GenericTypeArguments);
+        if (IsPlain(type) || IsDelegate(type)) return static value => value;
+        if (type.IsArray) return Copier(nameof(CopyArray), type.GetElementType()!);
+        if (IsA(typeof(List<>), type)) return Copier(nameof(CopyList), type.GenericTypeArguments);
+        if (IsA(typeof(HashSet<>), type)) return Copier(nameof(CopySet), type.GenericTypeArguments);
+        if (IsA(typeof(Dictionary<,>), type)) return Copier(nameof(CopyTable), type.GenericTypeArguments);
         return IsSystemService(type) ? static value => value : DataCopier(type);
     }
 
@@ -54,9 +74,12 @@ static class ValueCopier
     static bool IsSystemService(Type type) =>
         !type.IsValueType && type.Namespace is { } space && space.StartsWith("System") && !space.StartsWith("System.Collections");
 
-    static Func<object, object> Generic(string name, params Type[] of) =>
-        typeof(ValueCopier).GetMethod(name, BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(of)
-            .CreateDelegate<Func<object, object>>();
+    static bool IsA(Type generic, Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == generic;
+
+    static MethodInfo Generic(string name, params Type[] of) =>
+        typeof(ValueCopier).GetMethod(name, BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(of);
+
+    static Func<object, object> Copier(string name, params Type[] of) => Generic(name, of).CreateDelegate<Func<object, object>>();
 
     static object CopyArray<T>(object value)
     {
@@ -102,13 +125,13 @@ static class ValueCopier
     static Func<object, object> DataCopier(Type type)
     {
         var constructor = type.GetConstructor(Type.EmptyTypes);
-        var takeOver = Compile(type, Fields(type).Where(field =>
+        var fields = new FieldCopier(type, Fields(type).Where(field =>
             !IsDelegate(field.FieldType) || (constructor is null && field.DeclaringType!.GetEvent(field.Name, Declared) is null)));
         return value =>
         {
             var copy = constructor is null ? RuntimeHelpers.GetUninitializedObject(type) : constructor.Invoke(null);
             Made[value] = copy;
-            takeOver(value, copy);
+            fields.TakeOver(value, copy);
             return copy;
         };
     }
@@ -129,43 +152,5 @@ static class ValueCopier
         if (!type.IsValueType) return false;
         if (Plain.TryGetValue(type, out var known)) return known;
         return Plain[type] = Fields(type).All(field => IsPlain(field.FieldType));
-    }
-
-    /// <summary>Makes `to.X = from.X` for each member, with a copy of the value where it needs one.</summary>
-    static Action<object, object> Compile(Type type, IEnumerable<MemberInfo> members)
-    {
-        var method = new DynamicMethod($"Copy {type.Name}", null, [typeof(object), typeof(object)], typeof(ValueCopier), skipVisibility: true);
-        var code = method.GetILGenerator();
-        var unwrap = type.IsValueType ? OpCodes.Unbox : OpCodes.Castclass;
-        foreach (var member in members)
-        {
-            var valueType = AuthoredMembers.TypeOf(member);
-            code.Emit(OpCodes.Ldarg_1);
-            code.Emit(unwrap, type);
-            code.Emit(OpCodes.Ldarg_0);
-            code.Emit(unwrap, type);
-            Read(member);
-            if (!IsPlain(valueType) && !IsDelegate(valueType))
-            {
-                if (valueType.IsValueType) code.Emit(OpCodes.Box, valueType);
-                code.Emit(OpCodes.Call, ((Func<object?, object?>)Copy).Method);
-                code.Emit(OpCodes.Unbox_Any, valueType);
-            }
-            Write(member);
-        }
-        code.Emit(OpCodes.Ret);
-        return method.CreateDelegate<Action<object, object>>();
-
-        void Read(MemberInfo member)
-        {
-            if (member is FieldInfo field) code.Emit(OpCodes.Ldfld, field);
-            else code.Emit(OpCodes.Callvirt, ((PropertyInfo)member).GetMethod!);
-        }
-
-        void Write(MemberInfo member)
-        {
-            if (member is FieldInfo field) code.Emit(OpCodes.Stfld, field);
-            else code.Emit(OpCodes.Callvirt, ((PropertyInfo)member).SetMethod!);
-        }
     }
 }

@@ -17,7 +17,7 @@ public class CopyTests : EngineTest
     interface IPart : IComponent;
     sealed class Part : Component, IPart { public float m_size = 1; }
 
-    sealed class Everything : Component
+    class Everything : Component
     {
         public int m_count = 1;
         public string m_text = "";
@@ -45,8 +45,11 @@ public class CopyTests : EngineTest
         public (int Hidden, int Secret, bool Heard) Inner => (hidden, secret, Ended is not null || m_onDone is not null);
     }
 
+    sealed class Rare : Everything;
+    sealed class Frequent : Everything;   // classes that are copied often get a compiled method
+
     /// <summary>A root with a child that has a part, every field set.</summary>
-    static Everything Original()
+    static Everything Original(bool copiedOften = false)
     {
         var root = new SceneObject("Shark") { Tag = "Player", Layer = 8 };
         root.Transform.LocalPosition = new(1, 2, 3);
@@ -54,7 +57,7 @@ public class CopyTests : EngineTest
         child.SetActive(false);
         var part = child.Add<Part>();
         part.m_size = 5;
-        var all = root.Add<Everything>();
+        var all = (Everything)root.Add(copiedOften ? typeof(Frequent) : typeof(Rare));
         all.Enabled = false;
         all.m_count = 2;
         all.m_text = "text";
@@ -75,13 +78,14 @@ public class CopyTests : EngineTest
         all.state = 3;
         all.Size = 4;
         all.Touch();
+        for (var i = 0; copiedOften && i < 30; i++) all.Instantiate();
         return all;
     }
 
-    [Fact]
-    public void A_copy_has_the_authored_values_and_starts_its_state_afresh()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_copy_has_the_authored_values_and_starts_its_state_afresh(bool copiedOften)
     {
-        var original = Original();
+        var original = Original(copiedOften);
         var copy = original.Instantiate();
 
         Assert.Equal((2, "text", new Vector3(4, 5, 6), 4f), (copy.m_count, copy.m_text, copy.m_place, copy.Size));
@@ -92,10 +96,10 @@ public class CopyTests : EngineTest
         Assert.False(copy.Object.Child("Jaw")!.ActiveSelf);
     }
 
-    [Fact]
-    public void A_copy_has_lists_and_records_of_its_own()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_copy_has_lists_and_records_of_its_own(bool copiedOften)
     {
-        var original = Original();
+        var original = Original(copiedOften);
         var copy = original.Instantiate();
         copy.m_numbers![0] = 99;
         copy.m_waves[0].Sizes[0] = 99;
@@ -111,10 +115,10 @@ public class CopyTests : EngineTest
         Assert.Same(copy.m_tuning, copy.m_tuning.outer);
     }
 
-    [Fact]
-    public void References_inside_the_tree_point_at_the_copys_own_parts_and_others_stay()
+    [Theory, InlineData(false), InlineData(true)]
+    public void References_inside_the_tree_point_at_the_copys_own_parts_and_others_stay(bool copiedOften)
     {
-        var original = Original();
+        var original = Original(copiedOften);
         var copy = original.Instantiate();
         var child = copy.Object.Children[0];
         var part = child.Get<Part>()!;

@@ -2,17 +2,17 @@ namespace Keel.Tests;
 
 public class LifecycleTests : EngineTest
 {
-    public LifecycleTests() => Reporter.heard.Clear();
+    public LifecycleTests() => Logbook.heard.Clear();
 
-    static Reporter Make(string name, SceneObject? parent = null) => new SceneObject(name, parent).Add<Reporter>();
+    static Logbook Make(string name, SceneObject? parent = null) => new SceneObject(name, parent).Add<Logbook>();
 
     /// <summary>A parent with two children and a grandchild, silent as a template.</summary>
     static SceneObject Family()
     {
         var root = new SceneObject("A", template: true);
-        root.Add<Reporter>();
-        foreach (var name in new[] { "B", "C" }) new SceneObject(name, root).Add<Reporter>();
-        new SceneObject("D", root.Children[0]).Add<Reporter>();
+        root.Add<Logbook>();
+        foreach (var name in new[] { "B", "C" }) new SceneObject(name, root).Add<Logbook>();
+        new SceneObject("D", root.Children[0]).Add<Logbook>();
         return root;
     }
 
@@ -20,14 +20,14 @@ public class LifecycleTests : EngineTest
     public void Everything_is_created_and_enabled_within_the_call_and_started_in_the_next_frame()
     {
         var family = Family();
-        Assert.Empty(Reporter.Take());
+        Assert.Empty(Logbook.Take());
 
-        family.Instantiate(before: copy => Assert.Empty(Reporter.heard));
-        Assert.Equal(["A create", "B create", "D create", "C create", "A enable", "B enable", "D enable", "C enable"], Reporter.Take());
+        family.Instantiate(before: copy => Assert.Empty(Logbook.heard));
+        Assert.Equal(["A create", "B create", "D create", "C create", "A enable", "B enable", "D enable", "C enable"], Logbook.Take());
         Step();
-        Assert.Equal(["A start", "B start", "D start", "C start"], Reporter.Take());
+        Assert.Equal(["A start", "B start", "D start", "C start"], Logbook.Take());
         Step();
-        Assert.Empty(Reporter.Take());
+        Assert.Empty(Logbook.Take());
     }
 
     [Fact]
@@ -35,7 +35,7 @@ public class LifecycleTests : EngineTest
     {
         Make("A").m_framesToo = true;
         Step();
-        Assert.Equal(["A create", "A enable", "A start", "A physics", "A update", "A late"], Reporter.Take());
+        Assert.Equal(["A create", "A enable", "A start", "A physics", "A update", "A late"], Logbook.Take());
     }
 
     [Fact]
@@ -45,16 +45,16 @@ public class LifecycleTests : EngineTest
         template.Children[0].SetActive(false);
         var copy = template.Instantiate();
         Step();
-        Assert.Equal(["A create", "C create", "A enable", "C enable", "A start", "C start"], Reporter.Take());
+        Assert.Equal(["A create", "C create", "A enable", "C enable", "A start", "C start"], Logbook.Take());
 
         copy.Children[0].SetActive(true);
-        Assert.Equal(["B create", "D create", "B enable", "D enable"], Reporter.Take());
+        Assert.Equal(["B create", "D create", "B enable", "D enable"], Logbook.Take());
         copy.SetActive(false);
-        Assert.Equal(["A disable", "B disable", "D disable", "C disable"], Reporter.Take());
+        Assert.Equal(["A disable", "B disable", "D disable", "C disable"], Logbook.Take());
         Step();
         copy.SetActive(true);
         Step();
-        Assert.Equal(["A enable", "B enable", "D enable", "C enable", "B start", "D start"], Reporter.Take());
+        Assert.Equal(["A enable", "B enable", "D enable", "C enable", "B start", "D start"], Logbook.Take());
     }
 
     [Fact]
@@ -62,29 +62,29 @@ public class LifecycleTests : EngineTest
     {
         var template = Family();
         foreach (var child in template.Children.ToArray()) EngineObject.DestroyNow(child);
-        template.Get<Reporter>()!.Enabled = false;
-        var copy = template.Get<Reporter>()!.Instantiate();
+        template.Get<Logbook>()!.Enabled = false;
+        var copy = template.Get<Logbook>()!.Instantiate();
         copy.m_framesToo = true;
         Step();
-        Assert.Equal(["A create"], Reporter.Take());
+        Assert.Equal(["A create"], Logbook.Take());
         copy.Enabled = true;
         Step();
         copy.Enabled = false;
         Step();
-        Assert.Equal(["A enable", "A start", "A physics", "A update", "A late", "A disable"], Reporter.Take());
+        Assert.Equal(["A enable", "A start", "A physics", "A update", "A late", "A disable"], Logbook.Take());
     }
 
     [Fact]
     public void A_part_may_switch_off_or_destroy_its_object_while_it_is_created()
     {
         var template = Family();
-        var hidden = template.Instantiate(before: copy => copy.Children[0].Get<Reporter>()!.on["create"] = () => copy.SetActive(false));
-        Assert.Equal(["A create", "B create"], Reporter.Take());
+        var hidden = template.Instantiate(before: copy => copy.Children[0].Get<Logbook>()!.on["create"] = () => copy.SetActive(false));
+        Assert.Equal(["A create", "B create"], Logbook.Take());
         hidden.SetActive(true);
-        Assert.Equal(["D create", "C create", "A enable", "B enable", "D enable", "C enable"], Reporter.Take());
+        Assert.Equal(["D create", "C create", "A enable", "B enable", "D enable", "C enable"], Logbook.Take());
 
-        var dead = template.Instantiate(before: copy => copy.Get<Reporter>()!.on["create"] = () => EngineObject.DestroyNow(copy));
-        Assert.Equal(["A create", "A destroy"], Reporter.Take());
+        var dead = template.Instantiate(before: copy => copy.Get<Logbook>()!.on["create"] = () => EngineObject.DestroyNow(copy));
+        Assert.Equal(["A create", "A destroy"], Logbook.Take());
         Assert.True(dead == null);
         Step();
     }
@@ -93,18 +93,18 @@ public class LifecycleTests : EngineTest
     public void Destruction_tells_parents_first_while_the_tree_is_still_whole()
     {
         var copy = Family().Instantiate();
-        var grandchild = copy.Find("D")!.Get<Reporter>()!;
+        var grandchild = copy.Find("D")!.Get<Logbook>()!;
         var seen = false;
-        copy.Get<Reporter>()!.on["destroy"] = () => seen = grandchild && copy.GetInChildren<Reporter>(inactiveToo: true);
+        copy.Get<Logbook>()!.on["destroy"] = () => seen = grandchild && copy.GetInChildren<Logbook>(inactiveToo: true);
         Step();
-        Reporter.Take();
+        Logbook.Take();
 
         EngineObject.Destroy(copy);
         EngineObject.Destroy(copy);
         Assert.True(copy);
-        Assert.Empty(Reporter.Take());
+        Assert.Empty(Logbook.Take());
         Step();
-        Assert.Equal(["A disable", "B disable", "D disable", "C disable", "A destroy", "B destroy", "D destroy", "C destroy"], Reporter.Take());
+        Assert.Equal(["A disable", "B disable", "D disable", "C disable", "A destroy", "B destroy", "D destroy", "C destroy"], Logbook.Take());
         Assert.True(seen);
         Assert.False(grandchild);
     }
@@ -115,29 +115,29 @@ public class LifecycleTests : EngineTest
         var template = Family();
         template.SetActive(false);
         EngineObject.DestroyNow(template.Instantiate());
-        Assert.Empty(Reporter.Take());
+        Assert.Empty(Logbook.Take());
     }
 
     [Fact]
     public void What_is_destroyed_is_absent_for_everyone()
     {
         var parent = new SceneObject("Parent");
-        var reporter = Make("Child", parent);
-        var (child, transform, tag) = (reporter.Object, reporter.Transform, reporter.Object.Tag = "Player");
-        IComponent plain = reporter;
+        var logbook = Make("Child", parent);
+        var (child, transform, tag) = (logbook.Object, logbook.Transform, logbook.Object.Tag = "Player");
+        IComponent plain = logbook;
 
         EngineObject.Destroy(child);
         Assert.True(child && parent.Children.Count == 1);
         EngineObject.DestroyNow(child);
 
-        Assert.True(child == null && reporter == null && transform == null && !EngineObject.Alive(plain) && child == reporter);
+        Assert.True(child == null && logbook == null && transform == null && !EngineObject.Alive(plain) && child == logbook);
         Assert.Empty(parent.Children);
         Assert.Null(parent.Find("Child"));
         Assert.Null(parent.Child("Child"));
-        Assert.Null(parent.GetInChildren<Reporter>(inactiveToo: true));
-        Assert.Null(child!.Get<Reporter>());
+        Assert.Null(parent.GetInChildren<Logbook>(inactiveToo: true));
+        Assert.Null(child!.Get<Logbook>());
         Assert.Null(Scenes.FindByTag(tag));
-        Assert.Null(Scenes.FindByType<Reporter>(inactiveToo: true));
+        Assert.Null(Scenes.FindByType<Logbook>(inactiveToo: true));
         Assert.Null(Scenes.Find("Child"));
     }
 
@@ -145,10 +145,10 @@ public class LifecycleTests : EngineTest
     public void Single_components_and_late_destruction()
     {
         var (first, second) = (Make("A"), Make("B"));
-        first.Add<Reporter>();
+        first.Add<Logbook>();
         EngineObject.DestroyNow(first);
         Assert.False(first);
-        Assert.Single(first.Object.GetAll<Reporter>());
+        Assert.Single(first.Object.GetAll<Logbook>());
 
         Clock.Scale = 0.5f;
         EngineObject.Destroy(second.Object, 0.1f);   // 6 frames of game time, 12 in slow motion
@@ -161,14 +161,14 @@ public class LifecycleTests : EngineTest
     [Fact]
     public void An_error_in_one_callback_is_logged_with_its_place_and_the_frame_goes_on()
     {
-        ExpectError("Reporter of A/B: InvalidOperationException: broken");
+        ExpectError("Logbook of A/B: InvalidOperationException: broken");
         var broken = Make("B", Make("A").Object);
         broken.m_framesToo = Make("C").m_framesToo = true;
         Step();
         broken.on["update"] = () => throw new InvalidOperationException("broken");
-        Reporter.Take();
+        Logbook.Take();
         Step();
-        Assert.Equal(["B physics", "C physics", "B update", "C update", "B late", "C late"], Reporter.Take());
+        Assert.Equal(["B physics", "C physics", "B update", "C update", "B late", "C late"], Logbook.Take());
     }
 
     [Fact]
@@ -178,7 +178,7 @@ public class LifecycleTests : EngineTest
         var victim = Make("B");
         first.m_framesToo = victim.m_framesToo = true;
         Step();
-        Reporter.Take();
+        Logbook.Take();
         first.on["update"] = () =>
         {
             EngineObject.DestroyNow(victim.Object);
@@ -186,9 +186,9 @@ public class LifecycleTests : EngineTest
             first.on.Clear();
         };
         Step();
-        Assert.Equal(["A physics", "B physics", "A update", "B disable", "B destroy", "C create", "C enable", "A late"], Reporter.Take());
+        Assert.Equal(["A physics", "B physics", "A update", "B disable", "B destroy", "C create", "C enable", "A late"], Logbook.Take());
         Step();
-        Assert.Equal(["C start", "A physics", "C physics", "A update", "C update", "A late", "C late"], Reporter.Take());
+        Assert.Equal(["C start", "A physics", "C physics", "A update", "C update", "A late", "C late"], Logbook.Take());
     }
 
     [Fact]
@@ -207,22 +207,22 @@ public class LifecycleTests : EngineTest
     [Fact]
     public void Moving_to_another_parent_keeps_the_world_pose_or_the_local_one_and_follows_its_switch()
     {
-        var reporter = Make("A");
+        var logbook = Make("A");
         var hidden = new SceneObject("Hidden");
         hidden.Transform.Position = new(1, 2, 3);
         hidden.Transform.LocalScale = new(2, 2, 2);
         hidden.SetActive(false);
-        Reporter.Take();
+        Logbook.Take();
 
-        reporter.Object.SetParent(hidden);
-        Assert.Equal(["A disable"], Reporter.Take());
-        Assert.Equal((Vector3.Zero, Vector3.One), (reporter.Transform.Position, reporter.Transform.Scale));
-        reporter.Object.SetParent(null);
-        reporter.Object.SetParent(hidden, keepWorldPose: false);
-        Assert.Equal((new Vector3(1, 2, 3), new Vector3(2, 2, 2)), (reporter.Transform.Position, reporter.Transform.Scale));
+        logbook.Object.SetParent(hidden);
+        Assert.Equal(["A disable"], Logbook.Take());
+        Assert.Equal((Vector3.Zero, Vector3.One), (logbook.Transform.Position, logbook.Transform.Scale));
+        logbook.Object.SetParent(null);
+        logbook.Object.SetParent(hidden, keepWorldPose: false);
+        Assert.Equal((new Vector3(1, 2, 3), new Vector3(2, 2, 2)), (logbook.Transform.Position, logbook.Transform.Scale));
 
         ExpectError("can't move below itself");
-        hidden.SetParent(reporter.Object);
-        Assert.Same(hidden, reporter.Object.Parent);
+        hidden.SetParent(logbook.Object);
+        Assert.Same(hidden, logbook.Object.Parent);
     }
 }

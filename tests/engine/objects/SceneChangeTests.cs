@@ -6,9 +6,9 @@ public class SceneChangeTests : ContentTest
 {
     public SceneChangeTests()
     {
-        Reporter.heard.Clear();
+        Logbook.heard.Clear();
         foreach (var name in new[] { "Menu", "Sea", "Hud" })
-            Write($"scenes/{name}.json", $$"""{ "objects": [{ "name": "{{name}}", "components": [{ "type": "Reporter" }] }] }""");
+            Write($"scenes/{name}.json", $$"""{ "objects": [{ "name": "{{name}}", "components": [{ "type": "Logbook" }] }] }""");
     }
 
     static string Roots() => string.Join(" ", Scenes.Loaded.Select(scene => $"{scene.Name}:{string.Join(",", scene.Roots.Select(root => root.Name))}"));
@@ -21,9 +21,9 @@ public class SceneChangeTests : ContentTest
         new SceneObject("Made");
         Assert.Equal("Menu:Menu,Made Hud:Hud", Roots());
 
-        Reporter.Take();
+        Logbook.Take();
         Scenes.Unload(hud);
-        Assert.Equal(["Hud disable", "Hud destroy"], Reporter.Take());
+        Assert.Equal(["Hud disable", "Hud destroy"], Logbook.Take());
         Scenes.Load("Hud", beside: true);
         Scenes.Load("Sea");
         Assert.Equal("Sea:Sea", Roots());
@@ -48,7 +48,7 @@ public class SceneChangeTests : ContentTest
     [Fact]
     public void A_routine_can_wait_for_a_slow_load()
     {
-        var king = new SceneObject("King").Add<Reporter>();
+        var king = new SceneObject("King").Add<Logbook>();
         king.Object.StayOnLoad();
         king.Run(Load());
         Assert.Equal("King", king.Name);
@@ -72,7 +72,7 @@ public class SceneChangeTests : ContentTest
     {
         var unloading = false;
         Scenes.Load("Menu");
-        Scenes.Find("Menu")!.Get<Reporter>()!.on["destroy"] = () => { unloading = Scenes.Unloading; new SceneObject("Ghost").Add<Reporter>(); };
+        Scenes.Find("Menu")!.Get<Logbook>()!.on["destroy"] = () => { unloading = Scenes.Unloading; new SceneObject("Ghost").Add<Logbook>(); };
         Scenes.Load("Sea");
         Assert.True(unloading && !Scenes.Unloading);
         Assert.Equal("Sea:Sea", Roots());
@@ -97,6 +97,6 @@ public class SceneChangeTests : ContentTest
         Assert.Equal((0, 0f, 1f, TimeSpan.Zero), (Clock.Frame, Clock.Time, Clock.Scale, Clock.ServerOffset));
         Assert.Equal((-9.81f, false, DeviceTier.Ultra), (Physics.Gravity.Y, Preferences.Has("a"), Device.Tier));
         Assert.Equal(first, Rng.Value);
-        Assert.Empty(Scenes.FindAllByType<Reporter>(inactiveToo: true));
+        Assert.Empty(Scenes.FindAllByType<Logbook>(inactiveToo: true));
     }
 }

@@ -1,9 +1,9 @@
 namespace Keel.Tests;
 
 /// <summary>Writes down its callbacks, and does what a test hangs on one of them.</summary>
-class Reporter : Component
+class Logbook : Component
 {
-    /// <summary>What all reporters of a test wrote, as "Name Callback".</summary>
+    /// <summary>What all logbooks of a test say, as "Name Callback".</summary>
     public static readonly List<string> heard = [];
 
     [NotAuthored] public Dictionary<string, Action> on = [];
