@@ -36,6 +36,14 @@ public static class Maths
         static float Wrap(float angle) => angle < -0.0001f ? angle + 360 : MathF.Abs(angle) < 0.0001f ? 0 : angle;
     }
 
+    /// <summary>Takes away what rounding has added over many turns; nothing at all becomes no turn.</summary>
+    public static Quaternion Unit(Quaternion q)
+    {
+        var length = q.LengthSquared();
+        if (MathF.Abs(length - 1) < 1e-5f) return q;
+        return length > 0 ? Quaternion.Normalize(q) : Quaternion.Identity;
+    }
+
     public static Quaternion AngleAxis(float degrees, Vector3 axis) =>
         Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), degrees * Radians);
 

@@ -36,7 +36,7 @@ public sealed class Transform : EngineObject
         set { localPosition = value; Changed(); placement?.Moved(); }
     }
 
-    public Quaternion LocalRotation { get => localRotation; set { localRotation = value; Changed(); } }
+    public Quaternion LocalRotation { get => localRotation; set { localRotation = Maths.Unit(value); Changed(); } }
     public Vector3 LocalScale { get => localScale; set { localScale = value; Changed(); } }
 
     public Vector3 Position
@@ -122,18 +122,27 @@ public sealed class Transform : EngineObject
     void WorkOut()
     {
         var parent = Parent;
-        if (parent) parent.Refresh();
-        matrix = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);
-        matrix.Translation = localPosition;
+        if (parent) parent.Refresh();   // its layout may place this one, too
         (position, rotation, scale) = (localPosition, localRotation, localScale);
+        matrix = LocalMatrix();
         if (parent)
         {
             matrix *= parent.matrix;
             position = matrix.Translation;
-            rotation = Quaternion.Normalize(parent.rotation * localRotation);
+            rotation = parent.rotation * localRotation;
             scale = parent.scale * localScale;
         }
         stale = false;
+    }
+
+    Matrix4x4 LocalMatrix()
+    {
+        var local = Matrix4x4.CreateFromQuaternion(localRotation);
+        local.X *= localScale.X;
+        local.Y *= localScale.Y;
+        local.Z *= localScale.Z;
+        local.W = new Vector4(localPosition, 1);
+        return local;
     }
 }
 

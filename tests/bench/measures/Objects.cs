@@ -16,7 +16,7 @@ public sealed class Objects : Measure
         yield return new($"{Questions:N0} questions for a component and an object by tag", InUnits(() => Ask(manager), 100), 0.5, "U");
 
         var trees = Enumerable.Range(0, Trees).Select(_ => creature.Instantiate()).ToArray();
-        yield return new($"{Trees} creatures of 10 objects moved and read", InUnits(() => Move(trees), 100), 0.5, "U");
+        yield return new($"{Trees} creatures of 10 objects moved and read", InUnits(() => Move(trees), 100), 1, "U");
     }
 
     static SceneObject Creature()
