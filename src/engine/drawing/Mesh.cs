@@ -62,7 +62,10 @@ public class Texture : Asset
 {
     public required int Width { get; init; }
     public required int Height { get; init; }
-    public byte[] Pixels { get; init; } = [];
+    public byte[] Pixels { get => field ??= Painter?.Invoke() ?? []; init; }
+
+    /// <summary>Makes the pixels when they are first needed; without a window that is never.</summary>
+    public Func<byte[]>? Painter { get; init; }
     public bool Repeats { get; init; }
 
     /// <summary>Smaller versions are made for views from afar; flat pictures stay crisper without.</summary>

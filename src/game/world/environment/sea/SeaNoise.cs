@@ -1,21 +1,20 @@
 namespace Brinefang;
 
-/// <summary>Smooth noise from -1 to 1 with bumps about 1 unit wide, the same for the same seed.</summary>
+/// <summary>Hills and hollows from -1 to 1, about 1 unit wide and without the grid that plain noise shows; the same for the same seed.</summary>
 public readonly struct SeaNoise(int seed)
 {
-    readonly uint salt = (uint)seed * 0x9E3779B9u;
-
     public float At(float x, float y)
     {
-        int cellX = (int)MathF.Floor(x), cellY = (int)MathF.Floor(y);
-        float fx = x - cellX, fy = y - cellY;
+        float left = MathF.Floor(x), below = MathF.Floor(y);
+        int column = (int)left, row = (int)below;
+        float fx = x - left, fy = y - below;
         float u = Ease(fx), v = Ease(fy);
-        var low = Mix(Slope(cellX, cellY, fx, fy), Slope(cellX + 1, cellY, fx - 1, fy), u);
-        var high = Mix(Slope(cellX, cellY + 1, fx, fy - 1), Slope(cellX + 1, cellY + 1, fx - 1, fy - 1), u);
+        var low = Mix(Slope(column, row, fx, fy), Slope(column + 1, row, fx - 1, fy), u);
+        var high = Mix(Slope(column, row + 1, fx, fy - 1), Slope(column + 1, row + 1, fx - 1, fy - 1), u);
         return Mix(low, high, v) * 1.4f;
     }
 
-    /// <summary>Several sizes of bumps on one another, each half as wide and half as high.</summary>
+    /// <summary>Several sizes on one another, each half as wide and half as high.</summary>
     public float Layers(float x, float y, int count)
     {
         float sum = 0, height = 1, total = 0;
@@ -29,24 +28,21 @@ public readonly struct SeaNoise(int seed)
         return sum / total;
     }
 
-    /// <summary>Anything from 0 to 1 for a whole number.</summary>
-    public float Pick(int a, int b = 0) => (Hash(a, b) >> 8) / (float)(1 << 24);
+    /// <summary>Anything from 0 to 1 for two whole numbers.</summary>
+    public float Pick(int a, int b) => Noise.Cell(a, b, seed);
 
-    float Slope(int cellX, int cellY, float x, float y)
+    /// <summary>A plane that leans one of eight ways.</summary>
+    float Slope(int column, int row, float x, float y) => (int)(Noise.Cell(column, row, seed) * 7.999f) switch
     {
-        var hash = Hash(cellX, cellY);
-        // Eight directions are enough and need no sine.
-        var (dx, dy) = ((hash & 1) == 0 ? x : -x, (hash & 2) == 0 ? y : -y);
-        return (hash & 12) switch { 0 => dx + dy * 0.4f, 4 => dx * 0.4f + dy, 8 => (dx + dy) * 0.75f, _ => dx * 0.9f - dy * 0.6f };
-    }
-
-    uint Hash(int a, int b)
-    {
-        var h = (uint)a * 0x85EBCA6Bu ^ (uint)b * 0xC2B2AE35u ^ salt;
-        h = (h ^ (h >> 15)) * 0x2C1B3C6Du;
-        h = (h ^ (h >> 12)) * 0x297A2D39u;
-        return h ^ (h >> 15);
-    }
+        0 => x + y * 0.4f,
+        1 => -x + y * 0.4f,
+        2 => x * 0.4f + y,
+        3 => x * 0.4f - y,
+        4 => -x - y * 0.4f,
+        5 => -x * 0.4f + y,
+        6 => (x - y) * 0.75f,
+        _ => -(x + y) * 0.75f,
+    };
 
     static float Ease(float t) => t * t * t * (t * (t * 6 - 15) + 10);
     static float Mix(float a, float b, float t) => a + (b - a) * t;

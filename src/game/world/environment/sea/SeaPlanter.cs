@@ -1,6 +1,6 @@
 namespace Brinefang;
 
-/// <summary>Something that stands on the ground of a tile; the tint is its colour and the daylight there.</summary>
+/// <summary>Something that stands on the ground; the tint is its colour and the daylight there.</summary>
 public readonly record struct Planted(Mesh Model, Matrix4x4 World, Vector4 Tint, Color Halo)
 {
     /// <summary>Around its upper end, three times as large as the thing itself.</summary>
@@ -24,56 +24,60 @@ public sealed class SeaPlanter(SeaMap map, SeaGrounds grounds, float share)
 
     readonly SeaNoise noise = new(map.Plan.seed + 5);
 
+    /// <summary>A triangle of the ground.</summary>
+    readonly record struct Patch(Vector3 A, Vector3 B, Vector3 C, Vector3 Normal, float Daylight)
+    {
+        public Vector3 Middle => (A + B + C) / 3;
+        public float Area => Vector3.Cross(B - A, C - A).Length() / 2;
+        public GrowsOn Side => Normal.Y > 0.5f ? GrowsOn.Floor : Normal.Y < -0.5f ? GrowsOn.Ceiling : GrowsOn.Wall;
+
+        public static Patch Of(Mesh ground, int corner)
+        {
+            int a = ground.Triangles[corner], b = ground.Triangles[corner + 1], c = ground.Triangles[corner + 2];
+            var normal = Maths.Normalized(ground.Normals[a] + ground.Normals[b] + ground.Normals[c]);
+            return new Patch(ground.Positions[a], ground.Positions[b], ground.Positions[c], normal, ground.Colors![a].A);
+        }
+    }
+
     public List<Planted> Plant(Mesh ground)
     {
         var planted = new List<Planted>();
-        var triangles = ground.Triangles;
-        var tile = (int)(ground.Bounds.Min.X * 7 + ground.Bounds.Min.Y * 131);
-        for (var i = 0; i < triangles.Length; i += 3)
+        for (var corner = 0; corner < ground.Triangles.Length; corner += 3)
         {
-            Vector3 a = ground.Positions[triangles[i]], b = ground.Positions[triangles[i + 1]], c = ground.Positions[triangles[i + 2]];
-            var middle = (a + b + c) / 3;
-            var place = map.PlaceAt(middle.X, middle.Y);
-            if (!grounds.kinds.TryGetValue(place.ground, out var look) || look.growth.Count == 0) continue;
-            var normal = Maths.Normalized(ground.Normals[triangles[i]] + ground.Normals[triangles[i + 1]] + ground.Normals[triangles[i + 2]]);
-            var on = normal.Y > 0.5f ? GrowsOn.Floor : normal.Y < -0.5f ? GrowsOn.Ceiling : GrowsOn.Wall;
-            var area = Vector3.Cross(b - a, c - a).Length() / 2;
-            for (var kind = 0; kind < look.growth.Count; kind++)
+            var patch = Patch.Of(ground, corner);
+            var middle = patch.Middle;
+            var growths = GrowthsAt(middle);
+            for (var kind = 0; kind < growths.Count; kind++)
             {
-                var growth = look.growth[kind];
-                if (growth.on != on || middle.Z < growth.front || growth.model is null) continue;
-                if (growth.dry ? middle.Y < Shore : middle.Y > -Shore) continue;
-                var dice = new Dice(noise, i + tile, kind);
-                if (dice.Next() * growth.each > area * share * Density(growth, middle, kind)) continue;
-                var at = Vector3.Lerp(Vector3.Lerp(a, b, dice.Next()), c, dice.Next());
-                if (Place(growth, at, normal, ref dice) is { } world)
-                {
-                    var color = growth.colors[(int)(dice.Next() * growth.colors.Length * 0.999f)];
-                    planted.Add(new Planted(growth.model, world, new Vector4(color.R, color.G, color.B, ground.Colors![triangles[i]].A), growth.halo * color));
-                }
+                var growth = growths[kind];
+                if (growth.on != patch.Side || middle.Z < growth.front || (growth.dry ? middle.Y < Shore : middle.Y > -Shore)) continue;
+                var dice = new Dice(noise, middle, kind);
+                if (dice.Next() * growth.each > patch.Area * share * Density(growth, middle, kind)) continue;
+                if (Sow(growth, patch, ref dice) is { } one) planted.Add(one);
             }
         }
         return planted;
     }
 
-    /// <summary>Larger ones along the crest of a far ridge, for its outline.</summary>
+    /// <summary>Tall plants along the crest of a far ridge, for its outline.</summary>
     public List<Planted> PlantCrest(Mesh ridge)
     {
         var planted = new List<Planted>();
         for (var i = 0; i < ridge.Positions.Length && ridge.Colors![i].A == 1; i++)
         {
             var at = ridge.Positions[i];
-            if (at.Y > -Shore || !grounds.kinds.TryGetValue(map.PlaceAt(at.X, at.Y + 4).ground, out var look)) continue;
-            var growths = look.growth.FindAll(growth => growth is { on: GrowsOn.Floor, dry: false, height.Y: > Tall });
-            var dice = new Dice(noise, (int)at.X, (int)at.Z);
-            if (growths.Count == 0 || dice.Next() > 0.3f * share || growths[(int)(dice.Next() * growths.Count * 0.999f)] is not { model: { } model } growth) continue;
-            var height = Maths.Lerp(growth.height.X, growth.height.Y, dice.Next()) * 1.3f;
-            var color = growth.colors[(int)(dice.Next() * growth.colors.Length * 0.999f)];
-            var world = Matrix4x4.CreateScale(height / model.Bounds.Max.Y) * Matrix4x4.CreateRotationY(dice.Next() * 6) * Matrix4x4.CreateTranslation(at - new Vector3(0, 0.4f, 0.5f));
-            planted.Add(new Planted(model, world, new Vector4(color.R, color.G, color.B, 1), growth.halo * color));
+            var dice = new Dice(noise, at, 0);
+            if (at.Y > -Shore || dice.Next() > 0.3f * share) continue;
+            var growths = GrowthsAt(at + new Vector3(0, 4, 0)).FindAll(growth => growth is { on: GrowsOn.Floor, dry: false, height.Y: > Tall });
+            if (growths.Count == 0) continue;
+            var growth = growths[dice.Below(growths.Count)];
+            var place = at - new Vector3(0, 0.4f, 0.5f);
+            if (Sow(growth, new Patch(place, place, place, Vector3.UnitY, 1), ref dice) is { } one) planted.Add(one);
         }
         return planted;
     }
+
+    List<Growth> GrowthsAt(Vector3 at) => grounds.kinds.TryGetValue(map.PlaceAt(at.X, at.Y).ground, out var look) ? look.growth : [];
 
     /// <summary>Around 1; in patches much higher, and 0 between them.</summary>
     float Density(Growth growth, Vector3 at, int kind)
@@ -82,24 +86,33 @@ public sealed class SeaPlanter(SeaMap map, SeaGrounds grounds, float share)
         return MathF.Max(0, 1 + growth.patchy * 4 * (patch - 0.1f));
     }
 
-    Matrix4x4? Place(Growth growth, Vector3 at, Vector3 normal, ref Dice dice)
+    /// <summary>None where it would stand in the way of those who swim.</summary>
+    Planted? Sow(Growth growth, Patch patch, ref Dice dice)
     {
+        if (growth.model is not { } model) return null;
+        var at = Vector3.Lerp(Vector3.Lerp(patch.A, patch.B, dice.Next()), patch.C, dice.Next());
         var height = Maths.Lerp(growth.height.X, growth.height.Y, dice.Next() * dice.Next());
         if (at.Z < 1.2f) height = MathF.Min(height, Tallest - map.Clearance(at.X, at.Y));
         if (height < growth.height.X * 0.6f) return null;
-        var scale = height / growth.model!.Bounds.Max.Y;
-        var up = growth.on == GrowsOn.Floor ? Vector3.UnitY : normal;
-        up = Maths.Normalized(Vector3.Lerp(up, normal, growth.leans));
-        return Matrix4x4.CreateScale(scale)
+
+        var scale = height / model.Bounds.Max.Y;
+        var up = growth.on == GrowsOn.Floor ? Vector3.UnitY : patch.Normal;
+        up = Maths.Normalized(Vector3.Lerp(up, patch.Normal, growth.leans));
+        var world = Matrix4x4.CreateScale(scale)
             * Matrix4x4.CreateRotationY(dice.Next() * MathF.Tau)
             * Matrix4x4.CreateFromQuaternion(Maths.FromTo(Vector3.UnitY, up))
             * Matrix4x4.CreateTranslation(at - up * (0.04f * scale));
+        var color = growth.colors[dice.Below(growth.colors.Length)];
+        return new Planted(model, world, color.WithAlpha(patch.Daylight).Vector, growth.halo * color);
     }
 
-    /// <summary>Random numbers that depend only on what they are for.</summary>
-    struct Dice(SeaNoise noise, int what, int kind)
+    /// <summary>Random numbers that depend only on the place and on what they are for.</summary>
+    struct Dice(SeaNoise noise, Vector3 at, int kind)
     {
+        readonly int place = (int)MathF.Floor(at.X * 16) * 8191 + (int)MathF.Floor(at.Y * 16 + at.Z * 16 * 61);
         int throws;
-        public float Next() => noise.Pick(what, kind * 64 + throws++);
+
+        public float Next() => noise.Pick(place, kind * 64 + throws++);
+        public int Below(int count) => Math.Min((int)(Next() * count), count - 1);
     }
 }

@@ -6,7 +6,8 @@ public static class SeaTextures
     /// <summary>Rock as relief: red and green its slope across and up (one half is level), blue its height, opacity fine grain.</summary>
     public static Texture Rock()
     {
-        var heights = Paint("heights", 256, static (x, y) =>
+        const int Size = 256;
+        var heights = new Lazy<byte[]>(() => Pixels(Size, Size, static (x, y) =>
         {
             float bendX = x + 0.05f * (Waves(x, y, 6, 3, 5) - 0.5f), bendY = y + 0.05f * (Waves(x, y, 6, 3, 6) - 0.5f);
             var (near, second) = Cells(bendX, bendY, 5, 4);
@@ -15,20 +16,21 @@ public static class SeaTextures
             var stones = Math.Clamp((secondSmall - nearSmall) * 2, 0, 1);
             var height = 0.45f * Waves(x, y, 3, 4, 1) + 0.3f * MathF.Sqrt(slabs) + 0.25f * MathF.Sqrt(stones) * Waves(x, y, 4, 1, 2);
             return new Color(height, Waves(x, y, 48, 2, 3), 0);
-        }).Pixels;
-        return Paint("sea rock", 256, (x, y) =>
+        }));
+        return Paint("sea rock", Size, Size, (x, y) =>
         {
-            int column = (int)(x * 256), row = (int)(y * 256);
+            int column = (int)(x * Size), row = (int)(y * Size);
             var across = Height(column + 1, row) - Height(column - 1, row);
             var up = Height(column, row + 1) - Height(column, row - 1);
-            return new Color(0.5f + across * 2.5f, 0.5f + up * 2.5f, Height(column, row), heights[(row * 256 + column) * 4 + 1] / 255f);
+            return new Color(0.5f + across * 2.5f, 0.5f + up * 2.5f, Height(column, row), Part(column, row, 1));
         });
 
-        float Height(int column, int row) => heights[((row & 255) * 256 + (column & 255)) * 4] / 255f;
+        float Height(int column, int row) => Part(column, row, 0);
+        float Part(int column, int row, int part) => heights.Value[(Wrap(row, Size) * Size + Wrap(column, Size)) * 4 + part] / 255f;
     }
 
     /// <summary>Red the bright net that waves throw on the ground, green small round lights, each of its own strength.</summary>
-    public static Texture Caustics() => Paint("sea caustics", 256, static (x, y) =>
+    public static Texture Caustics() => Paint("sea caustics", 256, 256, static (x, y) =>
     {
         var (near, _) = Cells(x, y, 17, 31);
         var strength = Waves(x, y, 9, 2, 32);
@@ -45,18 +47,28 @@ public static class SeaTextures
         return line * line * line;
     }
 
-    public static Texture Paint(string name, int size, Func<float, float, Color> pixel)
+    /// <summary>A picture that is painted when it is first drawn; `pixel` gets places from (0, 0) up to (1, 1).</summary>
+    public static Texture Paint(string name, int width, int height, Func<float, float, Color> pixel, bool repeats = true) => new()
     {
-        var pixels = new byte[size * size * 4];
-        Parallel.For(0, size, row =>
+        Name = name,
+        Width = width,
+        Height = height,
+        Repeats = repeats,
+        Painter = () => Pixels(width, height, pixel),
+    };
+
+    static byte[] Pixels(int width, int height, Func<float, float, Color> pixel)
+    {
+        var pixels = new byte[width * height * 4];
+        Parallel.For(0, height, row =>
         {
-            for (var column = 0; column < size; column++)
+            for (var column = 0; column < width; column++)
             {
-                var color = pixel(column / (float)size, row / (float)size).Vector;
-                for (var part = 0; part < 4; part++) pixels[(row * size + column) * 4 + part] = (byte)(Math.Clamp(color[part], 0, 1) * 255);
+                var color = Vector4.Clamp(pixel(column / (float)width, row / (float)height).Vector, Vector4.Zero, Vector4.One) * 255;
+                for (var part = 0; part < 4; part++) pixels[(row * width + column) * 4 + part] = (byte)color[part];
             }
         });
-        return new Texture { Name = name, Width = size, Height = size, Pixels = pixels, Repeats = true };
+        return pixels;
     }
 
     /// <summary>Soft noise from 0 to 1 that repeats after 1 unit.</summary>

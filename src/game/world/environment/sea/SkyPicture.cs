@@ -25,18 +25,8 @@ public sealed class SkyPicture : IRecipe<Texture>
 
     public Texture Build()
     {
-        var pixels = new byte[Width * Height * 4];
         var noise = new SeaNoise(seed);
-        Parallel.For(0, Height, row =>
-        {
-            for (var column = 0; column < Width; column++)
-            {
-                var color = Vector4.Clamp(At(noise, (column / (float)Width - 0.5f) * Across, 1 - (row + 0.5f) / Height).Vector, Vector4.Zero, Vector4.One) * 255;
-                for (var part = 0; part < 3; part++) pixels[(row * Width + column) * 4 + part] = (byte)color[part];
-                pixels[(row * Width + column) * 4 + 3] = 255;
-            }
-        });
-        return new Texture { Name = "sky", Width = Width, Height = Height, Pixels = pixels };
+        return SeaTextures.Paint("sky", Width, Height, (x, y) => At(noise, (x - 0.5f) * Across, 1 - y).WithAlpha(1), repeats: false);
     }
 
     Color At(SeaNoise noise, float x, float y)

@@ -5,7 +5,7 @@ public sealed class WaterPicture : IRecipe<Texture>
 {
     public Color hollow, body, light = Color.White;
 
-    public Texture Build() => SeaTextures.Paint("water surface", 256, (x, y) =>
+    public Texture Build() => SeaTextures.Paint("water surface", 256, 256, (x, y) =>
     {
         var line = SeaTextures.Net(x, y, 6, 21);
         var swell = SeaTextures.Waves(x, y, 3, 3, 22);
