@@ -5,10 +5,13 @@
 
 uniform sampler2D _MainTex;
 uniform sampler2D _BlendedTex;     // a second skin, and how far the change to it is
+uniform sampler2D _NextTex;        // the same for scenery
 uniform float _BlendValue;
 uniform sampler2D _AlphaMaskTex;   // which of three colours paints which part
 uniform vec4 _ColorR, _ColorG, _ColorB;
 uniform vec4 _Color = vec4(1.0);   // laid over everything
+uniform vec4 _TintColor = vec4(1.0);   // lamps dim and flicker by it
+uniform float _Haze;                   // water between it and the viewer, for shoals in the background
 uniform float _Alpha = 1.0;
 uniform float _EmissionIntensity;
 uniform vec4 _FresnelColor = vec4(0.5, 0.9, 1.0, 1.0);
@@ -51,8 +54,11 @@ in float glow;
 vec3 skin()
 {
     vec3 shown = texture(_MainTex, uv).rgb;
-#ifdef _BlendValue
+#ifdef _BlendedTex
     shown = mix(shown, texture(_BlendedTex, uv).rgb, _BlendValue);
+#endif
+#ifdef _NextTex
+    shown = mix(shown, texture(_NextTex, uv).rgb, _BlendValue);
 #endif
 #ifdef _AlphaMaskTex
     vec3 part = texture(_AlphaMaskTex, uv).rgb;
@@ -65,7 +71,7 @@ vec3 skin()
     shown = paint * (0.6 + 0.5 * light);
 #endif
 #endif
-    return shown * color.rgb;
+    return shown * color.rgb * _TintColor.rgb;
 }
 
 void main()
@@ -98,6 +104,9 @@ void main()
 #endif
     lit = tint.w < 0.0 ? lit * (1.0 + tint.w) : mix(lit, tint.rgb, tint.w);
 
+#ifdef _Haze
+    lit = mix(lit, waterColor(place.y), _Haze);
+#endif
     float opacity = _Alpha;
 #ifdef _CloakingIntensity
     opacity *= 1.0 - _CloakingIntensity * (0.92 - 0.5 * rim * rim);
