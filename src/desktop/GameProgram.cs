@@ -5,7 +5,8 @@ namespace Brinefang.Desktop;
 /// <summary>Sets up everything around the window as the command line asks, and ends it in order.</summary>
 sealed class GameProgram(LaunchOptions options)
 {
-    const string FirstScene = "Master_high";
+    const string FirstScene = "Splash";
+    const string MenuScene = "MainMenu";
 
     readonly LogFile log = new();
 
@@ -75,7 +76,7 @@ sealed class GameProgram(LaunchOptions options)
 
     void LoadFirstScene()
     {
-        var parts = (options.Scene ?? FirstScene).Split('@');
+        var parts = (options.Scene ?? (options.Shark is null ? FirstScene : MenuScene)).Split('@');
         var name = parts[0];
         if (Content.Bytes($"scenes/{name}") is not null) Scenes.Load(name);
         else

@@ -6,6 +6,11 @@ namespace Brinefang;
 /// </summary>
 public partial class App : Component
 {
+    public SceneObject? m_spawnerManagerPrefab;
+    public SceneObject? m_gameLogicPrefab;
+    public SceneObject? m_killManagerPrefab;
+    public SceneObject? m_particleManagerPrefab;
+
     sealed class Slots
     {
         public App instance = null!;
@@ -39,4 +44,27 @@ public partial class App : Component
 
     /// <summary>A reason to skip costly effects.</summary>
     public static bool LowOrMediumDevice => King._Instance && PlatformUtils.Instance.m_deviceType < PlatformUtils.DeviceType.high;
+
+    protected override void OnCreate()
+    {
+        if (ms_instance)
+        {
+            Destroy(Object);
+            return;
+        }
+        if (!King._Instance) return;   // somebody looks at the sea alone
+        ms_instance = this;
+        ms_sharkStats = King._Instance._SharkStats;
+        ms_GameStats = King._Instance._GameStats;
+        ms_InventoryManager = King._Instance._InventoryManager;
+        ms_soundPlayer = King._Instance._SoundPlayer;
+        ms_spawnerManager = Make<SpawnerManager>(m_spawnerManagerPrefab);
+        ms_gameLogic = Make<GameLogic>(m_gameLogicPrefab);
+        ms_killManager = Make<KillManager>(m_killManagerPrefab);
+        ms_particleManager = Make<ParticleManager>(m_particleManagerPrefab);
+        Scenes.LoadSlowly("Effects", beside: true);
+    }
+
+    static T Make<T>(SceneObject? template) where T : Component =>
+        template ? template.Instantiate(position: Vector3.Zero, rotation: Quaternion.Identity).Get<T>()! : null!;
 }

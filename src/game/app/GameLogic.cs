@@ -46,7 +46,26 @@ public partial class GameLogic : Component
     public void OnSharkDeath(float time) { }
 
     /// <summary>Closes the books of the run, once.</summary>
-    public void OnPlayerDeath() { }
+    public void OnPlayerDeath()
+    {
+        if (IsGameOver) return;
+        IsGameOver = true;
+        King._Instance.Run(King._FlowManager.LaunchResultsScreen());
+    }
 
     public static void CheckEndGameAchievements() { }
+
+    protected override void OnCreate()
+    {
+        var player = Scenes.FindByTag("Player");
+        if (player)
+        {
+            ms_player = player.Get<Player>()!;
+            player.SetActive(false);   // until play begins
+        }
+        playerScore = m_sessionStandardCurrency = m_sessionPremiumCurrency = numEats = 0;
+        GameTime = 0;
+    }
+
+    protected override void OnStart() => IsGameOver = false;
 }

@@ -34,7 +34,9 @@ public partial class King : Component
     public GameStats _GameStats { get; private set; } = null!;
     public AccessoriesSetManager _AccessoriesSetManager { get; private set; } = null!;
 
-    public static bool InitialisationCompleted => _Instance;
+    public static bool InitialisationCompleted => _Instance && _Instance.started;
+
+    bool started;
 
     /// <summary>Writes the save now.</summary>
     public static void SaveGame(bool uploadToCloudNOW) { }
@@ -49,4 +51,37 @@ public partial class King : Component
     /// <summary>The way to a newer version of the game. This edition only ends the game.</summary>
     public static void OpenStoreToInstallBrin() => quitGame();
     public static void quitGame() => Device.Quit();
+
+    protected override void OnCreate()
+    {
+        if (_Instance)
+        {
+            Destroy(Object);
+            return;
+        }
+        roots.Value.instance = this;
+        Object.StayOnLoad();
+        roots.Value.flow = new FlowManager();
+        _CollectablesManager = new CollectablesManager();
+        _ShopManager = new ShopManager();
+        _InventoryManager = new InventoryManager();
+        _MuseumManager = new MuseumManager();
+        _GameStats = new GameStats();
+        _AccessoriesSetManager = new AccessoriesSetManager();
+        roots.Value.persistence = new PersistenceManager();
+    }
+
+    protected override void OnStart()
+    {
+        Run(Boot());
+        started = true;
+    }
+
+    static IEnumerator Boot()
+    {
+        yield return null;
+        yield return _FlowManager.LaunchFrontEnd_fromFirstLoading();
+    }
+
+    protected override void OnUpdate() => _FlowManager.LogicUpdate();
 }

@@ -1,3 +1,8 @@
 namespace Brinefang;
 
-public partial class UIMenu : UIJoystickLayer;
+/// <summary>Base of the menus that fill the screen.</summary>
+public partial class UIMenu : UIJoystickLayer
+{
+    public virtual void OnMenuClosed() { }
+    public virtual void OnPopupsClosed() { }
+}

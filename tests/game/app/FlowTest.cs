@@ -1,0 +1,37 @@
+namespace Brinefang.Tests;
+
+/// <summary>The whole game from its first scene on, one frame at a time.</summary>
+public abstract class FlowTest : EngineTest
+{
+    protected static FlowManager Flow => King._FlowManager;
+
+    protected static void Boot()
+    {
+        Scenes.Load("Splash");
+        StepUntil(() => King._Instance && Flow.State == FlowManager.EState.InFrontEnd);
+    }
+
+    protected static void PlayARun()
+    {
+        King._Instance.Run(Flow.LaunchGamePlay_fromLoadingTips());
+        StepUntil(() => Flow.State == FlowManager.EState.InGame);
+    }
+
+    protected static void BackToTheMenu()
+    {
+        App.ms_gameLogic.OnPlayerDeath();
+        StepUntil(() => Scenes.FindByType<Popup_ResultsScreen>() != null);
+        Scenes.FindByType<Popup_ResultsScreen>()!.OnButtonClose();
+        StepUntil(() => Flow.State == FlowManager.EState.UnloadingGame);
+        StepUntil(() => MenuManager.Instance.CurrentMenuType == MenuManager.EMenuType.Main && Flow.State == FlowManager.EState.InFrontEnd);
+    }
+
+    protected static void StepUntil(Func<bool> reached, int mostFrames = 600)
+    {
+        for (var frame = 0; !reached(); frame++)
+        {
+            Assert.True(frame < mostFrames, $"Still waiting after {mostFrames} frames");
+            Step();
+        }
+    }
+}
