@@ -4,71 +4,151 @@ namespace Brinefang;
 /// Most of what swims: wanders around its home or in its shoal, flees from what is bigger, hunts what is smaller, and
 /// reacts to the player's shark as its template says.
 /// </summary>
-public partial class AIGenericFish : AI
+public partial class AIGenericFish : AI, IAnimEventReceiver
 {
-    /// <summary>Half the size of the orbit around its home.</summary>
-    public float m_wanderRangeX = 20, m_wanderRangeY = 10;
+    protected Body? m_rigidbody;
+    protected AnimControl? m_animControl;
+    protected MovementControl? m_movementControl;
+    protected ShoalObject? m_shoalObject;
+    protected Eater? m_eater;
+    protected Edible? m_edible;
 
-    /// <summary>The wander speed is drawn from these.</summary>
-    public float m_moveSpeedMin = 5, m_moveSpeedMax = 8;
+    protected Vector3 m_homePos;
+    protected float m_wanderPhaseX, m_wanderPhaseY;   // radians
+    protected float m_wanderSpeed;
 
-    /// <summary>While it chases or flees.</summary>
-    public float m_moveSpeedEvade = 12;
-    public PlayerReaction m_playerReaction = PlayerReaction.avoid;
-    public FoodChainPosition m_foodChainPosition = FoodChainPosition.ignore;
+    /// <summary>Seconds in the present state.</summary>
+    protected float m_stateTime;
 
-    /// <summary>How near a threat, or a victim, is noticed.</summary>
-    public float m_seeAttackerDistance = 5, m_seeVictimDistance = 10;
-    public float m_attackDistance = 2;
+    /// <summary>Seconds until it may chase or flee again.</summary>
+    protected float m_evadeDisableTimer;
 
-    /// <summary>Part of the shark's size that it keeps away from the shark.</summary>
-    public float m_attackClampDistanceFraction = 0.25f;
+    protected Transform? m_targetObject;
+    protected bool m_targetIsPlayer;
+    protected bool m_beingChased;
 
-    /// <summary>Half of the cone ahead in which it attacks, in degrees.</summary>
-    public float m_attackAngleToTarget = 90;
+    /// <summary>Keeps this far from the shark that it attacks.</summary>
+    protected float m_attackClampDistance;
+    protected float m_minAttackDot;
+    protected Transform? m_damagePoint;
 
-    public bool m_lungeAttack;
+    /// <summary>It swims behind the play plane.</summary>
+    protected bool m_isBG;
 
-    /// <summary>Also while it burns.</summary>
-    public float m_lungeAttackSpeed = 40;
-    public float m_lungeAttackDistance = 6;
+    Animation? m_alienMouthAnim;
+    bool m_isEnemyAbysshark;
 
-    /// <summary>How long a chase or a flight lasts, and how long it rests afterwards.</summary>
-    public float m_evadeTimeout = 2, m_evadeLockTime = 2;
+    /// <summary>This abyss shark has chased the player's once.</summary>
+    bool m_isAnEncounter;
 
-    /// <summary>The part of the body that hurts; the middle without one.</summary>
-    public string m_damagePointName = "";
-    public float m_damagePointRadius = 0.5f;
-    public float m_playerAttackDamage = 10;
+    protected static Player player => GameLogic.ms_player;
 
-    /// <summary>Attacks tail first, and without looking.</summary>
-    public bool m_attackBackwards;
+    protected override void OnStart()
+    {
+        FindParts();
+        m_homePos = Transform.Position;
+        m_wanderPhaseX = Util.RandAngleRadians();
+        m_wanderPhaseY = Util.RandAngleRadians();
+        m_wanderSpeed = Util.RandRange(m_moveSpeedMin, m_moveSpeedMax);
+        m_minAttackDot = MathF.Cos(m_attackAngleToTarget * Maths.Radians);
+        RefreshAttackClampDistance();
+        Spawner.CheckOverrideAttackDamage(Object, ref m_playerAttackDamage);
+        Spawner.CheckOverrideSeeAttackerDistance(Object, ref m_seeAttackerDistance);
+        Spawner.CheckOverrideWanderRangeX(Object, ref m_wanderRangeX);
+        SetStateWander();
+        if (m_homePos.Z > 1) BecomeBackground();
+        if (InHyperspace)
+        {
+            if (m_movementControl) m_movementControl.Enabled = false;
+            Enabled = false;
+        }
+    }
 
-    /// <summary>Hurts at the clip's damage events, not at its end.</summary>
-    public bool m_damageOnAnimEvents;
-    public Player.DamageBlood m_damageBlood = Player.DamageBlood.small;
+    protected override void OnUpdate()
+    {
+        if (App.paused) return;
+        m_stateTime += Clock.Delta;
+        m_evadeDisableTimer = MathF.Max(0, m_evadeDisableTimer - Clock.Delta);
+        UpdateState();
+        UpdateAnimation();
+    }
 
-    /// <summary>How fast a hit pushes the shark away.</summary>
-    public float m_damagePlayerJoltSpeed = 1;
-    public bool m_isEnemyAlienShark;
+    void UpdateState()
+    {
+        switch (m_state)
+        {
+            case State.idle: UpdateIdle(); break;
+            case State.wander: UpdateWander(); break;
+            case State.chase: UpdateChase(); break;
+            case State.evade: UpdateEvade(); break;
+            case State.lure: UpdateLure(); break;
+            case State.medusaStunned: UpdateMedusaStunned(); break;
+            case State.stunned: UpdateStunned(); break;
+            case State.laserStunned: UpdateLaserStunned(); break;
+            case State.hitStunned: UpdateHitStunned(); break;
+            case State.frozen: UpdateFrozen(); break;
+            case State.vortexStunned: UpdateVortexStunned(); break;
+            case State.ignited: UpdateIgnited(); break;
+            case State.goOutOftheScreen: UpdateGoOutOfScreen(); break;
+        }
+    }
 
-    /// <summary>It can't be frozen.</summary>
-    public bool m_isEnemyIceShark;
+    void FindParts()
+    {
+        m_rigidbody = Get<Body>();
+        m_animControl = Get<AnimControl>();
+        m_movementControl = Get<MovementControl>();
+        m_shoalObject = Get<ShoalObject>();
+        m_edible = Get<Edible>();
+        m_eater = Get<Eater>();
+        if (m_movementControl) m_movementControl.VeryCloseDist = m_veryCloseDisntance;
+        if (m_eater) GiveMouth(m_eater);
+        if (m_isEnemyAlienShark) HangAlienMouth();
+        if (m_damagePointName.Length > 0) m_damagePoint = Util.FindSubObjectTransform(this, m_damagePointName);
+        m_isEnemyAbysshark = Get<TypeAttributes>() is var attributes && attributes && attributes.ID == TypeAttributes.TypeID.enemySharkAbysshark;
+    }
 
-    /// <summary>On while it chases.</summary>
-    public AbilityControl? m_ability;
-    public bool m_disableMovement;
-    public float m_veryCloseDisntance = 0.001f;
+    void GiveMouth(Eater eater)
+    {
+        var mouth = Util.FindSubObjectTransform(this, "MouthPoint");
+        var swallow = Object.Child("SwallowPoint");
+        eater.Init(mouth, swallow ? swallow.Transform : null, mouth, emitsBlood: false, isPlayer: false, null, null);
+    }
 
-    public SAIData m_enemyOriginalData { get; private set; }
+    void HangAlienMouth()
+    {
+        var mouth = Object.Find("alien-shark-mouth");
+        if (!mouth) return;
+        mouth.SetParent(Object.Find("CATRigHub002Bone002"));
+        m_alienMouthAnim = mouth.Get<Animation>();
+    }
 
-    public void SetStateChase(Transform? target, bool isPlayer) { }
-    public virtual void SetStateEvade(Transform? target, bool isTargetChasingUs) { }
-    public virtual void SetStateWander() { }
-    public virtual void SetStateLure(Transform? target) { }
-    public virtual void SetStateIdle() { }
-    public void SetStateLaserStunned(float stunTime) { }
-    public void LeaveScreenAndDie() { }
-    public void SaveEnemyData() { }
-    public void ResetEnemyData() { }
+    /// <summary>Far fish fade into the water, and are larger than they look.</summary>
+    void BecomeBackground()
+    {
+        m_isBG = true;
+        var renderer = GetInChildren<MeshRenderer>();
+        if (renderer && GameCamera.BackgroundFishMaterial is { } material) renderer.Material = material;
+        Transform.LocalScale = new Vector3(1.5f);
+    }
+
+    protected static bool InHyperspace =>
+        AreaTransitionManager.Instance is var areas && areas && areas.currentArea == AreaTransitionManager.Area.Hyperspace;
+
+    protected void SetMovementSpeed(float speed)
+    {
+        if (m_movementControl) m_movementControl.movementSpeed = speed;
+    }
+
+    protected void MoveTowardsPoint(Vector3 desiredPos, bool snapVelocity, bool reverse)
+    {
+        if (!m_disableMovement && m_movementControl) m_movementControl.MoveTowardsPoint(desiredPos, snapVelocity, reverse);
+    }
+
+    void AvoidInShoal(Transform? threat)
+    {
+        if (m_shoalObject) m_shoalObject.avoidObject = threat;
+    }
+
+    void RefreshAttackClampDistance() => m_attackClampDistance = App.ms_sharkStats.sharkSize * m_attackClampDistanceFraction;
 }

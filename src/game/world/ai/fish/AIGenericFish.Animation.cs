@@ -1,0 +1,58 @@
+namespace Brinefang;
+
+// What the end of a clip means.
+public partial class AIGenericFish
+{
+    protected virtual void UpdateAnimation()
+    {
+        if (!m_animControl) return;
+        SetSpeedScale(1);
+        switch (m_animControl.state)
+        {
+            case AnimControl.State.swim:
+                CheckStartTurnAnim();
+                break;
+            case AnimControl.State.attack when m_animControl.isFinished:
+                m_animControl.PlaySwim(0);
+                if (m_state == State.chase) EndAttack();
+                break;
+            case AnimControl.State.hitReact when m_animControl.isFinished:
+                m_animControl.PlaySwim(0);
+                break;
+            case AnimControl.State.shake:
+                SetSpeedScale(m_eatingSpeedModifier);
+                if (!m_eater || !m_eater.isShaking) m_animControl.PlaySwim(0);
+                break;
+            case AnimControl.State.turn when m_animControl.isFinished:
+                EndTurn();
+                break;
+        }
+    }
+
+    protected void SetSpeedScale(float scale)
+    {
+        if (m_movementControl) m_movementControl.movementSpeedScaleModifier = scale;
+    }
+
+    void EndAttack()
+    {
+        if (!m_damageOnAnimEvents) CheckInflictAttackDamage();
+        SetStateWander();
+    }
+
+    void CheckStartTurnAnim()
+    {
+        if (m_movementControl && m_movementControl.requestStartTurn) m_animControl!.PlayTurn(m_movementControl.requestTurnType);
+    }
+
+    /// <summary>The clip has shown the half turn; now the body itself is turned.</summary>
+    void EndTurn()
+    {
+        var axis = m_animControl!.turnType == AnimControl.TurnType.vertical ? Vector3.UnitZ : Vector3.UnitY;
+        var halfTurn = Quaternion.CreateFromAxisAngle(axis, MathF.PI);
+        Transform.Rotation *= halfTurn;
+        if (m_movementControl) m_movementControl.FixRotAtEndOfTurnAnim(halfTurn);
+        if (m_animControl.rootBone is var bone && bone) bone.LocalRotation = halfTurn * bone.LocalRotation;
+        m_animControl.PlaySwim(0);
+    }
+}
