@@ -6,46 +6,219 @@ public interface IAnimEventReceiver : IComponent
     void OnAnimEvent(AnimControl.AnimEventData animEvent);
 }
 
-/// <summary>Turns what a body is doing into clips, and tells when they have ended.</summary>
+/// <summary>
+/// Plays the clips for what a body is doing, and tells when they loop and end. A clip that the model lacks changes only
+/// the state and counts as finished at once.
+/// </summary>
 public partial class AnimControl : Component
 {
-    public void StartAnim(AnimID id, AnimID id1, bool forceStart, float blendTime, float layer1Weight, bool reverse) { }
-    public void PlaySimpleOneShot(State newState, AnimID newAnim, AnimID newAnim1 = AnimID.none, float blendTime = 0.5f, float layer1Weight = 0, bool reverse = false) { }
-    public void PlaySimpleLoop(State newState, AnimID newAnim, AnimID newAnim1 = AnimID.none, float blendTime = 0.5f, float layer1Weight = 0) { }
-    public void PlayTransitionToOneShot(State newState, AnimID transAnim, AnimID newAnim, bool reverse) { }
-    public void PlayTransitionToLoop(State newState, AnimID transAnim, AnimID newAnim, bool reverse) { }
-    public void Stop() { }
-    public void StopAnim() { }
-    public void SnapToLastFrame() { }
-    public void RandomizeFrame() { }
-    public bool IsAnimAvailable(AnimID id) => false;
-    public bool IsAnimPlaying(AnimID id) => false;
-    public float GetCurrentAnimTime(int layer) => 0;
-    public void SetLocalRateScale(float scale) { }
-    public void SetGlobalRateScale(float scale) { }
-    public void ApplyRateScale() { }
-    public void SetFastSwimBlend(float blend) { }
-    public void PauseWalk() { }
-    public void UnPauseWalk() { }
+    const float MinWeight = 0.0001f, MaxWeight = 0.9999f;
 
-    public virtual void PlaySwim(float fastSwimBlend) { }
-    public virtual void PlayWalk(bool standup) { }
-    public virtual void PlayWade() { }
-    public virtual void PlayFastSwim() { }
-    public virtual void PlayIdle() { }
-    public virtual void PlayAttack() { }
-    public virtual void PlayDie(bool beached) { }
-    public virtual void PlayHitReact(float timer) { }
-    public virtual void PlayShake() { }
-    public virtual void PlayTurn(TurnType reqTurnType) { }
-    public virtual void PlayBeached(float speed) { }
-    public virtual void PlayFall() { }
-    public virtual void PlayShoot() { }
-    public void PlayAttackOnEarth() { }
-    public void PlayLay() { }
-    public void PlayCrush() { }
-    public void PlaySaw() { }
-    public void PlayWhip(float speed) { }
-    public void PlayFly() { }
-    public void PlayTransform() { }
+    protected override void OnStart()
+    {
+        Anim = GetInChildren<Animation>();
+        PivotAboutRootBone();
+        foreach (var row in m_availableAnims) Register(row);
+        hasTurn = IsAnimAvailable(AnimID.horizontalTurn);
+        hasVerticalTurn = IsAnimAvailable(AnimID.verticalTurn);
+        PlayInitialState();
+        if (m_initRandomizeStartFrame) RandomizeFrame();
+    }
+
+    protected override void OnEnable() => PlayInitialState();
+
+    protected override void OnDisable()
+    {
+        if (Anim) StopAnim();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (App.paused) return;
+        DeliverEvents();
+        if (m_isWalkPaused && m_state != State.beached) ResumeCrawling();
+        if (m_startedAnim0 != AnimID.none) WatchRunningClip();
+    }
+
+    /// <summary>Starts a clip, with a second one blended over it if wanted. One that already runs goes on, unless forced.</summary>
+    public void StartAnim(AnimID id, AnimID id1, bool forceStart, float blendTime, float layer1Weight, bool reverse)
+    {
+        if (!Anim) return;
+        var goesOn = id == m_startedAnim0 && !forceStart;
+        m_startedAnim0 = id;
+        m_playingReverse = reverse;
+        isFinished = loopedThisFrame = false;
+        loopCount = 0;
+        m_localRateScale = 1;
+        if (id1 == AnimID.none && Clip(m_startedAnim1) is { } second) second.Enabled = false;
+        m_startedAnim1 = id1;
+        if (goesOn) return;
+
+        var clip = Clip(id);
+        if (clip is not null) Play(clip, blendTime, reverse);
+        if (Clip(id1) is { } over) Blend(over, clip, Math.Clamp(layer1Weight, MinWeight, MaxWeight));
+    }
+
+    public void Stop()
+    {
+        m_state = State.none;
+        m_updateType = UpdateType.none;
+        StopAnim();
+    }
+
+    public void StopAnim()
+    {
+        if (Anim) Anim.Stop();
+        m_startedAnim0 = m_startedAnim1 = AnimID.none;
+    }
+
+    public void SnapToLastFrame() => JumpTo(1);
+    public void RandomizeFrame() => JumpTo(Util.Rand01());
+
+    public bool IsAnimAvailable(AnimID id) => Clip(id) is not null;
+    public bool IsAnimPlaying(AnimID id) => Clip(id) is { Enabled: true };
+
+    /// <summary>Seconds; layer 1 is the clip blended over the other.</summary>
+    public float GetCurrentAnimTime(int layer) =>
+        Clip(layer switch { 0 => m_startedAnim0, 1 => m_startedAnim1, _ => AnimID.none })?.Time ?? 0;
+
+    /// <summary>For the running clip only; every start resets it.</summary>
+    public void SetLocalRateScale(float scale)
+    {
+        m_localRateScale = scale;
+        ApplyRateScale();
+    }
+
+    public void SetGlobalRateScale(float scale)
+    {
+        m_globalRateScale = scale;
+        ApplyRateScale();
+    }
+
+    public void ApplyRateScale()
+    {
+        if (m_fakeSwim) return;
+        var speed = m_localRateScale * m_globalRateScale * (m_playingReverse ? -1 : 1);
+        if (Clip(m_startedAnim0) is { } clip) clip.Speed = speed;
+        if (Clip(m_startedAnim1) is { } over) over.Speed = speed;
+    }
+
+    /// <summary>From 0 for calm swimming to 1 for fast swimming.</summary>
+    public void SetFastSwimBlend(float blend)
+    {
+        if (m_fakeSwim || m_state != State.swim) return;
+        if (Clip(AnimID.swim) is not { } calm || Clip(AnimID.fastSwim) is not { } fast) return;
+        fast.Weight = Math.Clamp(blend, MinWeight, MaxWeight);
+        calm.Weight = 1 - fast.Weight;
+    }
+
+    /// <summary>Wired to steps of crawling clips.</summary>
+    public void PauseWalk()
+    {
+        if (m_isWalkPaused || !Anim) return;
+        Anim.Sample();
+        Anim.Stop();
+        m_isWalkPaused = true;
+    }
+
+    public void UnPauseWalk()
+    {
+        if (!m_isWalkPaused) return;
+        if (Anim && Clip(m_startedAnim0) is { } clip) Anim.Play(clip.Name);
+        m_isWalkPaused = false;
+    }
+
+    ClipState? Clip(AnimID id) => id == AnimID.none ? null : m_animationStates[(int)id];
+
+    void PivotAboutRootBone()
+    {
+        if (!Anim) return;
+        if (m_rootBoneForTurnAnim.Length > 0 && Anim.Object.Child(m_rootBoneForTurnAnim) is var bone && bone) m_rootBone = bone.Transform;
+        if (m_rootBone) Anim.Transform.LocalPosition = -m_rootBone.LocalPosition;
+    }
+
+    void Register(AvailableAnim row)
+    {
+        var clip = Anim ? Anim[row.name] : null;
+        m_animationStates[(int)row.id] = clip;
+        if (clip is null) Log.Warning($"{Name} can't find anim: {row.name}");
+        else if (row.animEvents.Length > 0) m_animEvents[(int)row.id] = row.animEvents;
+    }
+
+    void PlayInitialState()
+    {
+        switch (m_initState)
+        {
+            case InitialState.none: Stop(); break;
+            case InitialState.idle: PlayIdle(); break;
+            default:
+                m_fakeSwim = m_initState == InitialState.fakeSwim;
+                PlaySwim(0);
+                break;
+        }
+    }
+
+    void Play(ClipState clip, float blendTime, bool reverse)
+    {
+        if (blendTime <= 0 || m_disableBlending) Anim!.Play(clip.Name);
+        else Anim!.CrossFade(clip.Name, blendTime);
+        clip.Speed = reverse ? -m_globalRateScale : m_globalRateScale;
+        clip.NormalisedTime = reverse ? 1 : 0;
+        m_eventCheckTime = reverse ? clip.Length : 0;
+    }
+
+    void Blend(ClipState over, ClipState? clip, float weight)
+    {
+        Anim!.PlayBeside(over.Name);
+        over.Weight = weight;
+        if (clip is null) return;
+        clip.Weight = 1 - weight;
+        over.Speed = clip.Speed;
+        over.NormalisedTime = clip.NormalisedTime;
+    }
+
+    void JumpTo(float normalisedTime)
+    {
+        if (Clip(m_startedAnim0) is { } clip) clip.NormalisedTime = normalisedTime;
+        if (Clip(m_startedAnim1) is { } over) over.NormalisedTime = normalisedTime;
+    }
+
+    void DeliverEvents()
+    {
+        if (Clip(m_startedAnim0) is not { } clip || m_animEvents[(int)m_startedAnim0] is not { } events) return;
+        var time = clip.Time >= clip.Length ? clip.Time % clip.Length : clip.Time;
+        var last = m_eventCheckTime;
+        m_eventCheckTime = time;
+        foreach (var one in events)
+            if (m_playingReverse ? time <= one.time && one.time < last : time >= one.time && one.time > last)
+                Object.Send<IAnimEventReceiver>(receiver => receiver.OnAnimEvent(one));
+    }
+
+    void ResumeCrawling()
+    {
+        m_isWalkPaused = false;
+        if (Anim && (Anim["beached"] ?? Anim["crawl"]) is { } clip) clip.Speed = clip.Length;
+    }
+
+    void WatchRunningClip()
+    {
+        var clip = Clip(m_startedAnim0);
+        switch (m_updateType)
+        {
+            case UpdateType.transitionToOneShot or UpdateType.transitionToLoop:
+                if (clip is { Enabled: true } && (m_playingReverse ? clip.NormalisedTime > 0 : clip.NormalisedTime < 1)) break;
+                StartAnim(m_queuedAnim, AnimID.none, false, m_defaultBlendTime, 0, false);
+                m_updateType = m_updateType == UpdateType.transitionToLoop ? UpdateType.simpleLoop : UpdateType.simpleOneShot;
+                m_queuedAnim = AnimID.none;
+                break;
+            case UpdateType.simpleLoop:
+                var runs = clip is null ? 0 : (int)(clip.Wrap == ClipWrap.BackAndForth ? clip.NormalisedTime / 2 : clip.NormalisedTime);
+                loopedThisFrame = runs != loopCount;
+                loopCount = runs;
+                break;
+            case UpdateType.simpleOneShot:
+                isFinished |= clip is not { Enabled: true };
+                break;
+        }
+    }
 }
