@@ -186,7 +186,7 @@ public partial class AnimControl : Component
     void DeliverEvents()
     {
         if (Clip(m_startedAnim0) is not { } clip || m_animEvents[(int)m_startedAnim0] is not { } events) return;
-        var time = clip.Time >= clip.Length ? clip.Time % clip.Length : clip.Time;
+        var time = clip.Time >= clip.Length && !m_playingReverse ? clip.Time % clip.Length : clip.Time;
         var last = m_eventCheckTime;
         m_eventCheckTime = time;
         foreach (var one in events)

@@ -84,6 +84,6 @@ public partial class MovementControl
     public bool smoothVelocityChange { get => m_smoothVelocityChange; set => m_smoothVelocityChange = value; }
     public bool requestStartTurn => m_requestStartTurn;
     public AnimControl.TurnType requestTurnType => m_requestTurnType;
-    public bool atTargetPoint { get; private set; }
+    public bool atTargetPoint { get; protected set; }
     public Vector3 waterCurrentVelocity => m_waterCurrentVelocity;
 }
