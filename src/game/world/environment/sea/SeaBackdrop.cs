@@ -5,17 +5,18 @@ public sealed class SeaBackdrop : Component
 {
     const float Spacing = 1.5f;      // of the surface's points
 
-    readonly Material sky = new() { Name = "Background", Shader = "sea-back", Queue = 2400, TwoSided = true };
-    readonly Material water = new() { Name = "Water", Shader = "sea-surface", Queue = 2300, TwoSided = true };
-    readonly Material dust = new() { Name = "Motes", Shader = "sea-motes", Blend = Blend.Additive, WritesDepth = false, TwoSided = true };
+    Material sky = null!, water = null!;
     SceneObject behind = null!, surface = null!, motes = null!;
 
     protected override void OnCreate()
     {
-        behind = Add("Sky", Square(), sky);
-        surface = Add("Water", Surface(), water);
-        motes = Add("Motes", Motes(), dust);
+        behind = Add("Sky", Square(), sky = Material("Background"));
+        surface = Add("Water", Surface(), water = Material("Water"));
+        motes = Add("Motes", Motes(), Material("Motes"));
     }
+
+    /// <summary>One of `content/materials/sea/`.</summary>
+    public static Material Material(string name) => Content.Load<Material>($"materials/sea/{name}") ?? new Material();
 
     public void Show(SeaLook look, SeaLook next, float blend)
     {

@@ -15,10 +15,8 @@ public sealed class SeaScenery : Component
     readonly Dictionary<(int Column, int Row), Task<Tile>> tiles = [];
     readonly HashSet<(int Column, int Row)> shown = [];
     readonly ConcurrentBag<GroundMesher> meshers = [];
-    readonly Material ground = new() { Name = "Ground", Shader = "sea-ground" };
-    readonly Material plants = new() { Name = "Plants", Shader = "sea-plant" };
-    readonly Material halos = new() { Name = "Halos", Shader = "sea-halo", Blend = Blend.Additive, WritesDepth = false, TwoSided = true };
     readonly Mesh halo = SeaBackdrop.Square();
+    Material ground = null!, plants = null!, halos = null!;
     SeaMap map = null!;
     GroundPalette palette = null!;
     SeaPlanter planter = null!;
@@ -31,6 +29,7 @@ public sealed class SeaScenery : Component
     protected override void OnStart()
     {
         map = SeaMap.Current!;
+        (ground, plants, halos) = (SeaBackdrop.Material("Ground"), SeaBackdrop.Material("Plants"), SeaBackdrop.Material("Halos"));
         var grounds = Content.Load<SeaGrounds>("sea/grounds") ?? new SeaGrounds();
         palette = new GroundPalette(map, grounds.kinds);
         planter = new SeaPlanter(map, grounds, Device.Tier == DeviceTier.Low ? 0.55f : 1);
@@ -153,7 +152,7 @@ public sealed class SeaScenery : Component
 
     void AddFarGround()
     {
-        var far = new Material { Name = "Far ground", Shader = "sea-far" };
+        var far = SeaBackdrop.Material("FarGround");
         foreach (var mesh in FarGround.Build(map))
         {
             Add(mesh, far);
