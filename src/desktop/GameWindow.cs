@@ -27,6 +27,7 @@ sealed class GameWindow : IScriptedWindow, IDisposable
         Open(options.Size.Width, options.Size.Height, Device.Tier >= DeviceTier.High && (Hurries || HasGraphicsCard));
         if (!options.Mute) sound = new SoundOutput();
         Device.Quit = Close;
+        Device.SavePicture = WritePicture;
         Device.Clipboard = static () => Raylib.GetClipboardText_() ?? "";
         ReadSize();
     }
@@ -161,7 +162,8 @@ sealed class GameWindow : IScriptedWindow, IDisposable
         try
         {
             using var stream = File.Create(file);
-            new ImageWriter().WritePng(pixels, width, height, ColorComponents.RedGreenBlueAlpha, stream);
+            if (file.EndsWith(".jpg")) new ImageWriter().WriteJpg(pixels, width, height, ColorComponents.RedGreenBlueAlpha, stream, quality: 90);
+            else new ImageWriter().WritePng(pixels, width, height, ColorComponents.RedGreenBlueAlpha, stream);
             var colors = new HashSet<int>(new ReadOnlySpan<int>(pixels, width * height).ToArray()).Count;
             Log.Info($"{file} shows {colors} colours");
         }

@@ -1,5 +1,3 @@
-using StbImageSharp;
-
 namespace Keel;
 
 /// <summary>From files to assets and data.</summary>
@@ -102,11 +100,7 @@ public static partial class Content
         }
     }
 
-    static Texture ReadPicture(ContentFile file)
-    {
-        var picture = ImageResult.FromMemory(file.Bytes, ColorComponents.RedGreenBlueAlpha);
-        return new Texture { Name = file.Path, Width = picture.Width, Height = picture.Height, Pixels = picture.Data };
-    }
+    static Texture ReadPicture(ContentFile file) => Texture.Decode(file.Bytes, file.Path);
 }
 
 /// <summary>One file under `content/` as a reader sees it.</summary>

@@ -74,4 +74,11 @@ public class Texture : Asset
 
     /// <summary>After the pixels were written again.</summary>
     public void Changed() => Version++;
+
+    /// <summary>From the bytes of a picture file; fails for anything else.</summary>
+    public static Texture Decode(byte[] file, string name = "")
+    {
+        var picture = StbImageSharp.ImageResult.FromMemory(file, StbImageSharp.ColorComponents.RedGreenBlueAlpha);
+        return new Texture { Name = name, Width = picture.Width, Height = picture.Height, Pixels = picture.Data };
+    }
 }

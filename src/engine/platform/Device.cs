@@ -56,6 +56,9 @@ public static class Device
     public static Action Quit { get; set; } = () => { };
     public static Action<string> OpenAddress { get; set; } = _ => { };
 
+    /// <summary>Filled by the program: writes what the window shows to a .png or .jpg file.</summary>
+    public static Action<string> SavePicture { get; set; } = _ => { };
+
     /// <summary>Filled by the program: the text that was copied last.</summary>
     public static Func<string> Clipboard { get; set; } = () => "";
 
@@ -73,6 +76,7 @@ public static class Device
         Reachable = true;
         Quit = () => { };
         OpenAddress = _ => { };
+        SavePicture = _ => { };
         Clipboard = () => "";
         TargetPictures = 60;
     }

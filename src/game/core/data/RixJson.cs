@@ -27,7 +27,7 @@ public static class RixJson
                 foreach (var entry in at.EnumerateObject()) table[entry.Name] = Tree(entry.Value);
                 return table;
             case JsonValueKind.Array: return at.EnumerateArray().Select(Tree).ToList();
-            case JsonValueKind.Number: return at.TryGetInt64(out var whole) ? whole : at.GetDouble();
+            case JsonValueKind.Number: return at.TryGetInt64(out var whole) ? (object)whole : at.GetDouble();
             case JsonValueKind.String: return at.GetString();
             case JsonValueKind.True: return true;
             case JsonValueKind.False: return false;

@@ -1,0 +1,26 @@
+namespace Brinefang;
+
+public enum Reachability { None, CarrierData, LocalNetwork }
+
+public static partial class MyUtils
+{
+    const float KeepReachability = 5;   // seconds
+
+    static readonly PerSession<(Reachability State, float ReadAt)?> lastReachability = new();
+
+    /// <summary>The way to the network; asked of the device only every few seconds.</summary>
+    public static Reachability internetReachability
+    {
+        get
+        {
+            if (lastReachability.Value is not { } last || Clock.RealTime - last.ReadAt > KeepReachability)
+                lastReachability.Value = last = (Device.Reachable ? Reachability.LocalNetwork : Reachability.None, Clock.RealTime);
+            return last.State;
+        }
+    }
+}
+
+public static partial class VelkUtilities
+{
+    public static bool InternetReachable(bool logResult = false) => Device.Reachable;
+}
