@@ -1,4 +1,8 @@
 namespace Brinefang;
 
-[Pending("gadgets and powers of sharks are still to be built")]
-public partial class CloakingDevice : Component;
+[Pending("nobody can hide yet")]
+public partial class CloakingDevice : Component
+{
+    public bool IsCloaking() => false;
+    public void DisableDevice() { }
+}

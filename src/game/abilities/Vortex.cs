@@ -5,6 +5,13 @@ public partial class Vortex : Component
 {
     /// <summary>Things are sucked in from 10 units ahead of it.</summary>
     public Transform? m_suckPoint;
+    [NotAuthored] public bool m_controlPressed;
+    public bool suctionEnabled { get; private set; }
+
+    public void RequestEnable() { }
+    public virtual void RequestDisable() { }
+    public void OnPlayerDead() { }
+    public void OnPlayerCameBackToLife() { }
 
     /// <summary>Where on its spiral a thing is after a time; with a `radiusScale` of 0 the way is straight.</summary>
     public Vector3 GetSuctionPos(float time, float randomizer, float radiusScale, float timeScale)

@@ -1,3 +1,11 @@
 namespace Brinefang;
 
-public partial class Emitter : Component;
+/// <summary>A running effect of the particle manager.</summary>
+[Pending("shows nothing")]
+public partial class Emitter : Component
+{
+    public bool isPaused { get; private set; }
+
+    public void Pause() => isPaused = true;
+    public void UnPause() => isPaused = false;
+}

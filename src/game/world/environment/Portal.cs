@@ -1,3 +1,8 @@
 namespace Brinefang;
 
-public partial class Portal : Component;
+/// <summary>A door into a cave.</summary>
+[Pending("it leads nowhere yet")]
+public partial class Portal : Component
+{
+    public Transform? m_outsidePoint, m_insidePoint, m_insideGuidePoint;
+}

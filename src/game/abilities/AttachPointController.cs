@@ -1,0 +1,10 @@
+namespace Brinefang;
+
+/// <summary>Puts accessories in their places on a shark.</summary>
+[Pending("nothing can be worn yet")]
+public partial class AttachPointController : Component
+{
+    public Transform? m_attachPointHat;
+
+    public void AttachAccessories(SharkType shark) { }
+}

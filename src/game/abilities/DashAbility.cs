@@ -1,0 +1,10 @@
+namespace Brinefang;
+
+[Pending("nobody dashes yet")]
+public partial class DashAbility : AbilityControl
+{
+    public bool IsOn { get; private set; }
+
+    /// <summary>Factor on the boosting speed.</summary>
+    public float Speed => 1;
+}

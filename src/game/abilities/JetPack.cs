@@ -1,0 +1,16 @@
+namespace Brinefang;
+
+[Pending("nobody flies yet")]
+public partial class JetPack : Component
+{
+    [NotAuthored] public bool m_jetsEnabled;
+    public bool AdvancedFlightMode { get; set; }
+    public bool UseJets { get; set; } = true;
+
+    /// <summary>Part of a shark that flies by itself.</summary>
+    public bool IsHeroSkin { get; set; }
+
+    public bool CanEnableJets() => false;
+    public void EnableJets(bool on, bool doSounds) { }
+    public void ForceStopSounds() { }
+}

@@ -1,0 +1,14 @@
+namespace Brinefang;
+
+/// <summary>The gate to hyperspace.</summary>
+[Pending("it never opens")]
+public partial class PortalController : Component
+{
+    public enum EState { None }
+
+    /// <summary>None for sharks without a gate.</summary>
+    public static PortalController? Instance => null;
+
+    public EState m_state => EState.None;
+    public bool m_isInHyperSpace => false;
+}

@@ -1,0 +1,10 @@
+namespace Brinefang;
+
+[Pending("nobody skates yet")]
+public partial class SkateBoard : Component
+{
+    [NotAuthored] public bool m_skateboardActive;
+    [NotAuthored] public Vector3 m_angularMomentum;
+
+    public void PerformTrick() { }
+}

@@ -1,0 +1,8 @@
+namespace Brinefang;
+
+[Pending("it has no effect yet")]
+public partial class SpikeMail : Component
+{
+    /// <summary>True when the attacker was thrown back.</summary>
+    public bool UseMail(SceneObject attacker) => false;
+}

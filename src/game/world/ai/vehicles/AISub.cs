@@ -1,0 +1,4 @@
+namespace Brinefang;
+
+[Pending("submarines do nothing")]
+public partial class AISub : AI;

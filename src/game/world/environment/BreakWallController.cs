@@ -1,0 +1,8 @@
+namespace Brinefang;
+
+[Pending("no wall breaks yet")]
+public partial class BreakWallController : Component
+{
+    public bool CanBeDestroyed(SharkType shark) => false;
+    public void DestroyWall(Vector3 point) { }
+}
