@@ -12,9 +12,9 @@ public static class Log
 {
     public static event Action<LogLine>? Written;
 
-    public static void Info(string message) => Write(LogLevel.Info, message, "");
-    public static void Warning(string message) => Write(LogLevel.Warning, message, "");
-    public static void Error(string message) => Write(LogLevel.Error, message, new StackTrace(1, true).ToString());
+    public static void Info(string message) => Write(LogLevel.Info, message, new StackTrace(1));
+    public static void Warning(string message) => Write(LogLevel.Warning, message, new StackTrace(1));
+    public static void Error(string message) => Write(LogLevel.Error, message, new StackTrace(1, fNeedFileInfo: true));
 
     public static void Exception(Exception e, EngineObject? where = null)
     {
@@ -24,10 +24,19 @@ public static class Log
             SceneObject sceneObject => $"{sceneObject}: ",
             _ => "",
         };
-        Write(LogLevel.Exception, $"{place}{e.GetType().Name}: {e.Message}", e.StackTrace ?? "");
+        Write(LogLevel.Exception, $"{place}{e.GetType().Name}: {e.Message}", e.StackTrace);
     }
 
-    static void Write(LogLevel level, string message, string trace) => Written?.Invoke(new LogLine(level, message, trace));
+    /// <summary>A listener that fails keeps neither the others nor the caller from going on.</summary>
+    static void Write(LogLevel level, string message, object? trace)
+    {
+        var line = new LogLine(level, message, trace?.ToString() ?? "");
+        foreach (var listener in Delegate.EnumerateInvocationList(Written))
+        {
+            try { listener(line); }
+            catch (Exception e) { Console.Error.WriteLine($"A listener of the log failed: {e}"); }
+        }
+    }
 
     internal static void Reset() => Written = null;
 }

@@ -75,6 +75,22 @@ public class PlatformTests : EngineTest
     }
 
     [Fact]
+    public void Every_log_line_reaches_every_listener_with_its_level_and_place()
+    {
+        ExpectError("broken");
+        var lines = new List<LogLine>();
+        Console.SetError(TextWriter.Null);   // where it says that a listener failed
+        Log.Written += _ => throw new InvalidOperationException("a bad listener");
+        Log.Written += lines.Add;
+        Log.Info("one");
+        Log.Warning("two");
+        Log.Error("broken");
+        Console.SetError(new StreamWriter(Console.OpenStandardError()) { AutoFlush = true });
+        Assert.Equal([(LogLevel.Info, "one"), (LogLevel.Warning, "two"), (LogLevel.Error, "broken")], lines.Select(line => (line.Level, line.Message)));
+        Assert.All(lines, line => Assert.Contains(nameof(Every_log_line_reaches_every_listener_with_its_level_and_place), line.Trace));
+    }
+
+    [Fact]
     public void Texts_read_the_same_everywhere()
     {
         Assert.Equal(["1,234,567", "-1,000", "0", "1.5"], [Texts.Number(1234567), Texts.Number(-1000), Texts.Number(0.4), Texts.Number(1.5, 1)]);
