@@ -17,9 +17,14 @@ public static class Rng
     /// <summary>From 0 to 1, both included.</summary>
     public static float Value => (Next() >> 40) / (float)((1 << 24) - 1);
 
-    public static float Range(float min, float max) => min + (max - min) * Value;
+    public static float Range(float min, float max)
+    {
+        var part = Value;
+        return part == 1 ? max : min + (max - min) * part;   // the sum may miss the end by rounding
+    }
+
     public static int Range(int min, int max) => max <= min ? min : min + (int)(Next() % (ulong)((long)max - min));
-    public static bool Chance(float probability) => Value < probability;
+    public static bool Chance(float probability) => probability > 0 && Value <= probability;
 
     public static Vector2 OnUnitCircle { get { var a = Value * MathF.Tau; return new Vector2(MathF.Cos(a), MathF.Sin(a)); } }
     public static Vector2 InsideUnitCircle => OnUnitCircle * MathF.Sqrt(Value);

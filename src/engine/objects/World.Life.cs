@@ -15,6 +15,7 @@ static partial class World
 
     public static Component AddComponent(SceneObject owner, Type type)
     {
+        if (!owner) throw new InvalidOperationException($"{owner} can't get a {type.Name}");
         var component = Attach(owner, type);
         if (owner.IsTemplate) return component;
         Registry.Enter(component);
@@ -38,12 +39,18 @@ static partial class World
     public static SceneObject Instantiate(SceneObject template, SceneObject? parent, Vector3? position,
         Quaternion? rotation, Vector3? scale, Action<SceneObject>? before)
     {
+        if (!template) throw new InvalidOperationException($"{template} can't be copied");
         var copy = Copier.Copy(template);   // silent: no callbacks yet
         if (parent) copy.SetParentSilently(parent);
         if (scale is { } size) copy.Transform.LocalScale = size;
         if (rotation is { } turn) copy.Transform.Rotation = turn;
         if (position is { } place) copy.Transform.Position = place;
-        before?.Invoke(copy);
+        try { before?.Invoke(copy); }
+        catch
+        {
+            if (parent) parent.children.Remove(copy);   // nobody will wake it
+            throw;
+        }
         if (parent && parent.IsTemplate) return copy;
         Awaken([copy]);
         if (parent) ChildrenChanged(parent);

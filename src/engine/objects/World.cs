@@ -21,8 +21,8 @@ static partial class World
 
     public static void RemoveRoot(SceneObject root)
     {
-        root.Scene?.roots.Remove(root);
-        staying.Remove(root);
+        if (root.Scene is null) staying.Remove(root);
+        else root.Scene.roots.Remove(root);
     }
 
     public static void AdoptScene(SceneObject child, SceneObject parent) => SetScene(child, parent.Scene);

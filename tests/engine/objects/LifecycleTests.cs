@@ -90,6 +90,16 @@ public class LifecycleTests : EngineTest
     }
 
     [Fact]
+    public void A_copy_that_could_not_be_prepared_leaves_nothing_behind()
+    {
+        var parent = new SceneObject("Parent");
+        Assert.Throws<InvalidOperationException>(() => Family().Instantiate(parent, before: _ => throw new InvalidOperationException()));
+        Step();
+        Assert.Empty(parent.Children);
+        Assert.Empty(Logbook.Take());
+    }
+
+    [Fact]
     public void Destruction_tells_parents_first_while_the_tree_is_still_whole()
     {
         var copy = Family().Instantiate();
@@ -139,6 +149,8 @@ public class LifecycleTests : EngineTest
         Assert.Null(Scenes.FindByTag(tag));
         Assert.Null(Scenes.FindByType<Logbook>(inactiveToo: true));
         Assert.Null(Scenes.Find("Child"));
+        Assert.Throws<InvalidOperationException>(() => child.Add<Logbook>());
+        Assert.Throws<InvalidOperationException>(() => child.Instantiate());
     }
 
     [Fact]
