@@ -1,3 +1,7 @@
 namespace Brinefang;
 
-public partial class BabyShark : Component;
+public partial class BabyShark : Component
+{
+    /// <summary>Leaves smoke where others leave blood.</summary>
+    public bool m_smokeWhenKill;
+}

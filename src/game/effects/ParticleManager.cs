@@ -12,4 +12,7 @@ public partial class ParticleManager : Component
     /// <summary>Pieces of flesh are never shown.</summary>
     public static void SpawnGibs(int numSpawn, Vector3 pos, float spawnRadius, float scale, bool checkBlood) { }
     public void EmitHumanEatParticle(Vector3 pos) { }
+
+    /// <summary>The pieces of containers.</summary>
+    public SceneObject[] m_crateGibs = [], m_presentGibs = [], m_bottleGibs = [];
 }

@@ -22,4 +22,7 @@ public partial class UIHudManager : Component
     /// <summary>Offers to save the shark; calls back whether it was saved, and whether by watching a video.</summary>
     [Pending("the shark is never saved")]
     public void ShowSaveMe(float time, Action<bool, bool> callback) => callback(false, false);
+
+    /// <summary>Shows special finds.</summary>
+    public EdibleVisualiser? m_edibleVisualiser { get; private set; }
 }

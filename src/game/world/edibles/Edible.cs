@@ -61,42 +61,108 @@ public partial class Edible : EdibleBase
     ];
     public TypeAttributes.TypeID m_typeID;
 
-    public TypeAttributes.TypeID TypeID { get => m_typeID; set => m_typeID = value; }
-    public TypeAttributes? TypeAttributes => Get<TypeAttributes>();
-    public ObjectStrings? ObjectStrings => Get<ObjectStrings>();
+    AI? m_ai;
+    SpawnedObject? m_spawnedObject;
+    bool m_initialized;
+
+    /// <summary>What it is. An error line names a thing that doesn't say so.</summary>
+    public TypeAttributes.TypeID TypeID
+    {
+        get
+        {
+            if (m_typeID != TypeAttributes.TypeID.unassigned) return m_typeID;
+            if (TypeAttributes is var attributes && attributes) m_typeID = attributes.ID;
+            else VelkLogger.LogError($"TypeID is unassigned! {Object.Path}");
+            return m_typeID;
+        }
+        set => m_typeID = value;
+    }
+
+    public TypeAttributes? TypeAttributes => field ? field : field = Get<TypeAttributes>();
+    public ObjectStrings? ObjectStrings { get; private set; }
     public AIGenericFish? AIGenericFish { get; set; }
-    public int pointsForKilling => GetPointsForKillingInCurrentState();
-    public int cash => 0;
-    public bool IsGolden => false;
-    public bool DoublePoints { get; set; }
-    public DeathCause CauseOfDeath { get; set; }
+
+    /// <summary>The baby shark that hunts it.</summary>
     public BabyShark? Predator { get; set; }
     public ImpaleBehaviour TheImpaleBehaviour => m_theImpaleBehaviour;
     public bool useMinSharkType { get => m_useMinSharkType; set => m_useMinSharkType = value; }
-    public bool diedWhileLaserStunned => false;
-    public bool diedWhileFrozenStunned => false;
 
-    /// <summary>Called with the object after each kill.</summary>
-    public event Action<SceneObject>? OnEdibleKilled;
+    static SharkType Tier => App.ms_sharkStats ? App.ms_sharkStats.currentGameplaySharkType : SharkType.reef;
+    static LiveEventSession? LiveEvent => App.ms_gameLogic ? App.ms_gameLogic.m_liveEventSession : null;
 
-    public virtual bool CanBeBitten() => true;
+    protected override void OnCreate() => ApplyContentChangesInEnemy();
 
-    /// <summary>The entry of every kill. False when the bite was refused and the edible lives on.</summary>
-    public virtual bool OnBitten(Eater? eater, KillStyle killStyle, KillAccumulator killAccumulator) { OnEdibleKilled?.Invoke(Object); return false; }
-    public virtual bool OnBittenVelk(Eater? eater, KillStyle killStyle, KillAccumulator killAccumulator, BoolVector3 rixAllowHumanBlood) => false;
-    public void AwardPointsForKill(Eater? eater, KillAccumulator killAccumulator) { }
-    public virtual int GetPointsForKillingInCurrentState() => m_pointsForKilling;
-    public virtual int GetStatePointsMultiplier() => 1;
-    public virtual void SpawnGibs() { }
-    public BabySharkReaction GetBabySharkReaction() => BabySharkReaction.none;
-    public bool CanBeConvertedIntoGold() => false;
-    public void ConvertToGoldForced() { }
-    public void RestoreFromGoldStatus() { }
-    public void SetShinyMaterial(bool gem) { }
-    public void GetOriginalMaterials() { }
-    public void SetModelRenderersEarly() { }
-    public void RestoreOriginalMaterial() { }
-    public void ClearCustomMaterial() { }
-    public static void ApplyContentChanges(NestedDictionary content) { }
-    public void ApplyContentChangesInEnemy() { }
+    protected override void OnStart()
+    {
+        var eatenByRobo = IsEatenByRobo();
+        if (eatenByRobo) m_useMinSharkType = false;
+
+        m_ai = Get<AI>();
+        AIGenericFish = m_ai as AIGenericFish;
+        m_spawnedObject = Get<SpawnedObject>();
+        ObjectStrings = Get<ObjectStrings>();
+        hold.downThroat = m_canBeSwallowed;
+        hold.canFade = m_fadeOut;
+        TakeSpawnersRewards();
+        RollRewards();
+
+        if (m_playerIgnoresIfCantEat && Tier < m_minSharkType && !eatenByRobo)
+        {
+            Enabled = false;   // sharks bite only what is switched on
+            return;
+        }
+        LiveEvent?.ResetEnemeyMinTimeEnvet(TypeID);
+        m_initialized = true;
+    }
+
+    /// <summary>The robo shark eats some hard things whatever its size.</summary>
+    bool IsEatenByRobo() => App.ms_sharkStats && App.ms_sharkStats.currentShark == SharkType.robo &&
+        TypeID is TypeAttributes.TypeID.fishingBoat or TypeAttributes.TypeID.jellyfish2 or TypeAttributes.TypeID.jellyfish3
+            or TypeAttributes.TypeID.mine or TypeAttributes.TypeID.space_mine or TypeAttributes.TypeID.sharkFinningBoat;
+
+    protected override void OnUpdate()
+    {
+        if (App.paused) return;
+        if (!isDying) FollowGoldRush();
+        StepHitStun();
+        LiveEvent?.AddEnemyTimeMin(Clock.Delta, TypeID);
+        if (m_isPoisoned) StepPoison();
+        base.OnUpdate();
+    }
+
+    protected override void OnDestroy()
+    {
+        LiveEvent?.ResetEnemeyMinTimeEnvet(TypeID);
+        if (Get<AttachedParticleEmitter>() is var emitter && emitter) ParticleManager.StopBatchedParticle(emitter.m_particlesToEmit);
+        if (Scenes.Unloading || !InGame) return;
+
+        var burning = m_ai && m_ai.state == AI.State.ignited && !isDying;
+        if (burning) PayForBurntOne();
+        if ((burning || isDying) && m_ai && m_ai.state is AI.State.stunned or AI.State.frozen or AI.State.ignited)
+            MissionEventManager.FireKillByStoleSkillEvent();
+    }
+
+    /// <summary>It left the sea in flames before it could blow up.</summary>
+    void PayForBurntOne()
+    {
+        if (Rng.Chance(0.2f))
+            PlaySound(SoundPlayer.SoundEffect.sfx_explosion_short, Rng.Range(0.3f, 0.5f), Rng.Range(0.7f, 1.3f));
+        m_despawnedWhileIgnited = true;
+        var kills = new KillAccumulator(position, Clock.Time, isBite: false);
+        AwardPointsForKill(PlayersMouth, kills);
+        kills.ProcessKills(showObjectStrings: true);
+    }
+
+    static bool InGame => King._FlowManager is null or { State: FlowManager.EState.InGame };
+    static Eater? PlayersMouth => GameLogic.ms_player is var player && player ? player.eater : null;
+
+    protected void PlaySound(SoundPlayer.SoundEffect sound)
+    {
+        if (App.ms_soundPlayer) App.ms_soundPlayer.PlaySoundEffectAtPos(sound, position);
+    }
+
+    protected void PlaySound(SoundPlayer.SoundEffect sound, float volume, float pitch)
+    {
+        if (App.ms_soundPlayer) App.ms_soundPlayer.PlaySoundEffectAtPos(sound, position, overrideVals: true, volume, pitch);
+    }
 }

@@ -1,8 +1,33 @@
 namespace Brinefang;
 
-/// <summary>The ice around a frozen thing.</summary>
+/// <summary>The ice around a frozen thing: it gets frosty, and cracks when the thing thaws.</summary>
 public partial class IceCube : Component
 {
-    public void Crack() => Destroy(Object);
-    public void DoParticles() { }
+    const float FrostAfter = 0.25f, LongestLife = 15;   // seconds
+
+    public SceneObject? m_freezeEffect;
+    public SceneObject? m_iceCubeExplosion;
+
+    bool cracked;
+
+    protected override void OnStart()
+    {
+        Delay(FrostAfter, DoParticles);
+        Delay(LongestLife, Crack);
+    }
+
+    public void Crack()
+    {
+        if (cracked) return;
+        cracked = true;
+        DoParticles();
+        if (App.ms_soundPlayer) App.ms_soundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_IceCubeCracking, Transform.Position);
+        Destroy(Object);
+        if (m_iceCubeExplosion) m_iceCubeExplosion.Instantiate(position: Transform.Position, rotation: Quaternion.Identity);
+    }
+
+    public void DoParticles()
+    {
+        if (m_freezeEffect && !App.LowOrMediumDevice) m_freezeEffect.Instantiate(position: Transform.Position, rotation: Quaternion.Identity);
+    }
 }

@@ -1,0 +1,10 @@
+namespace Brinefang;
+
+/// <summary>Worth more in the air.</summary>
+public partial class FlyingFishEdible : Edible
+{
+    public int m_pointsForKillingAboveWater = 100;
+
+    public override int GetPointsForKillingInCurrentState() =>
+        position.Y > GameLogic.WaterHeight ? m_pointsForKillingAboveWater * GetStatePointsMultiplier() : base.GetPointsForKillingInCurrentState();
+}

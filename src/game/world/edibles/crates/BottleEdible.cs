@@ -1,0 +1,18 @@
+namespace Brinefang;
+
+/// <summary>A bottle, which may belong to a collection.</summary>
+public partial class BottleEdible : ContainerEdible
+{
+    public SoundPlayer.SoundEffect m_soundEffect = SoundPlayer.SoundEffect.sfx_BaubleExplode;
+
+    protected override ContainerSpawnerData? RewardOf(Spawner spawner) => spawner.Get<BottleSpawnerData>();
+    protected override SceneObject[] Pieces => App.ms_particleManager.m_bottleGibs;
+
+    public override bool OnBitten(Eater? eater, KillStyle killStyle, KillAccumulator killAccumulator)
+    {
+        if (!base.OnBitten(eater, killStyle, killAccumulator)) return false;
+        PlaySound(m_soundEffect);
+        King._Instance._CollectablesManager.OnCollectableCollected(TypeID);
+        return true;
+    }
+}

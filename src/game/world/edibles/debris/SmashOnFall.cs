@@ -1,0 +1,25 @@
+namespace Brinefang;
+
+/// <summary>Bursts what the shark lands on.</summary>
+public partial class SmashOnFall : Component
+{
+    Collider? m_collider;
+
+    protected override void OnStart() => m_collider = Get<Collider>();
+
+    protected override void OnUpdate()
+    {
+        var player = GameLogic.ms_player;
+        if (m_collider) m_collider.Enabled = player && player.position.Y > GameLogic.WaterHeight && !player.isBeached;
+    }
+
+    protected override void OnContactBegin(Contact contact)
+    {
+        var player = GameLogic.ms_player;
+        var hit = contact.OtherObject;
+        if (!player || hit.Transform.Position.Y >= player.position.Y || hit.Get<Edible>() is var edible && !edible) return;
+        var kills = new KillAccumulator(hit.Transform.Position, 1, isBite: false);
+        edible.OnBitten(player.eater, Edible.KillStyle.instagibs, kills);
+        kills.ProcessKills(showObjectStrings: true);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Brinefang;
+
+/// <summary>Breaks when a shark that is large enough rams it.</summary>
+public partial class CollideToEdible : Component
+{
+    Edible? edible;
+
+    protected override void OnStart() => edible = Get<Edible>();
+
+    protected override void OnContactBegin(Contact contact)
+    {
+        var player = GameLogic.ms_player;
+        if (contact.OtherObject.Tag != "Player" || !edible || !player || player.SharkType < edible.m_minSharkType) return;
+        var kills = new KillAccumulator(Transform.Position, 0, isBite: false);
+        edible.OnBitten(player.eater, Edible.KillStyle.instagibs, kills);
+        kills.ProcessKills(showObjectStrings: true);
+        App.ms_soundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_EatBoat, Transform.Position);
+    }
+}

@@ -1,0 +1,14 @@
+namespace Brinefang;
+
+/// <summary>Beside a spawner, and made before it: gives it another template while a remote switch is on.</summary>
+public partial class AlternativeSpawner : Component
+{
+    public SceneObject? m_alternativePrefab;
+    public string key = "UsePlasticBottle";
+
+    protected override void OnCreate()
+    {
+        if (!m_alternativePrefab || !RemoteConfigManager.Instance.GetVariableBoolean("RemoteConfigSwitch." + key, false)) return;
+        if (Get<Spawner>() is var spawner && spawner) spawner.m_spawnObject = m_alternativePrefab;
+    }
+}

@@ -1,0 +1,13 @@
+namespace Brinefang;
+
+/// <summary>Keeps its object longer when the camera leaves it behind.</summary>
+public partial class BoundsIncreaserComponent : Component
+{
+    public int IncreaseBoundsXSize;
+    public int IncreaseBoundsYSize;
+
+    protected override void OnStart()
+    {
+        if (Get<SpawnedObject>() is var link && link) link.IncreaseCullingSize(IncreaseBoundsXSize, IncreaseBoundsYSize);
+    }
+}

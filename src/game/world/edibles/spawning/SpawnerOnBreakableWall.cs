@@ -1,0 +1,47 @@
+namespace Brinefang;
+
+/// <summary>On a spawner behind a breakable wall: its things go with the wall, and some of them come back with it.</summary>
+public partial class SpawnerOnBreakableWall : Component
+{
+    public string m_breakableWallName = "";
+
+    readonly List<SceneObject> m_spwanedObjects = [];
+
+    public void AddSpawnedObject(SceneObject made)
+    {
+        if (!m_spwanedObjects.Contains(made)) m_spwanedObjects.Add(made);
+    }
+
+    public void RemoveSpawnedObject(SceneObject gone) => m_spwanedObjects.Remove(gone);
+
+    /// <summary>The shark gets what was edible.</summary>
+    public void OnBreakWall(string wallName)
+    {
+        if (wallName != m_breakableWallName) return;
+        foreach (var made in m_spwanedObjects.ToArray())
+        {
+            if (!made) continue;
+            if (made.Get<Edible>() is var edible && edible) KillForPlayer(edible);
+            else made.SetActive(false);
+        }
+        Object.SetActive(false);
+    }
+
+    static void KillForPlayer(Edible edible)
+    {
+        var kills = new KillAccumulator(edible.position, 0, isBite: false);
+        var isBonus = edible.TypeAttributes is var attributes && attributes && attributes.OwnsToSpecie(TypeAttributes.Species.bonus);
+        edible.OnBitten(GameLogic.ms_player.eater, isBonus ? Edible.KillStyle.instakill : Edible.KillStyle.instagibs, kills);
+        kills.ProcessKills(showObjectStrings: true);
+    }
+
+    public void OnBrokenWallRespawn(string wallName)
+    {
+        if (wallName != m_breakableWallName) return;
+        m_spwanedObjects.RemoveAll(static made => !made);
+        foreach (var made in m_spwanedObjects)
+            if (made.Get<TypeAttributes>() is var attributes && attributes && attributes.ID is TypeAttributes.TypeID.volcano or TypeAttributes.TypeID.toxicBarrel)
+                made.SetActive(true);
+        Object.SetActive(true);
+    }
+}

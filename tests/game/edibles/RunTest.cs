@@ -1,0 +1,48 @@
+namespace Brinefang.Tests;
+
+/// <summary>The managers of a run and a camera over an empty sea.</summary>
+public abstract class RunTest : EngineTest
+{
+    protected static SpawnerManager Manager => App.ms_spawnerManager;
+
+    protected RunTest()
+    {
+        App.ms_sharkStats = new SceneObject("SharkStats").Add<SharkStats>();
+        App.ms_spawnerManager = new SceneObject("SpawnerManager").Add<SpawnerManager>();
+        App.ms_killManager = new SceneObject("KillManager").Add<KillManager>();
+        Manager.m_debugInstantRespawn = false;
+        var camera = new SceneObject("Camera") { Tag = "MainCamera" };
+        camera.Transform.Position = new Vector3(0, 0, -50);
+        camera.Add<Camera>();
+        camera.Add<GameCamera>();
+    }
+
+    /// <summary>The screen shows about 47 units of the sea, and things live in twice as much.</summary>
+    protected static void LookAt(float x, float y = 0) => GameLogic.ms_gameCamera.Transform.Position = new Vector3(x, y, -50);
+
+    /// <summary>An object that can be copied like a template: it sleeps below a switched-off one.</summary>
+    protected static SceneObject Template(TypeAttributes.TypeID type, string name = "PF_Thing", Action<SceneObject>? add = null)
+    {
+        var drawer = new SceneObject("Templates");
+        drawer.SetActive(false);
+        var template = new SceneObject(name, drawer);
+        template.Add<TypeAttributes>().ID = type;
+        template.Add<Edible>();
+        add?.Invoke(template);
+        return template;
+    }
+
+    protected static T Place<T>(SceneObject template, float x, Action<T>? setUp = null) where T : Spawner, new()
+    {
+        var place = new SceneObject("Spawner");
+        place.SetActive(false);
+        place.Transform.Position = new Vector3(x, 0, 0);
+        var spawner = place.Add<T>();
+        spawner.m_spawnObject = template;
+        setUp?.Invoke(spawner);
+        place.SetActive(true);
+        return spawner;
+    }
+
+    protected static List<SpawnedObject> Living => Scenes.FindAllByType<SpawnedObject>();
+}
