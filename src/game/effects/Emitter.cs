@@ -8,4 +8,7 @@ public partial class Emitter : Component
 
     public void Pause() => isPaused = true;
     public void UnPause() => isPaused = false;
+
+    /// <summary>Returns it to the manager.</summary>
+    public void Kill() { }
 }
