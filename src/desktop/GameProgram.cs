@@ -10,7 +10,7 @@ sealed class GameProgram(LaunchOptions options)
 
     readonly LogFile log = new();
 
-    /// <summary>The exit code of the program: 0 well, 1 this machine can't run the game, 2 something wrong on the command line.</summary>
+    /// <summary>The exit code of the program: 0 well, 1 this machine can't run the game, 2 something wrong on the command line, 3 a fault of the game.</summary>
     public int Run()
     {
         try
@@ -36,6 +36,12 @@ sealed class GameProgram(LaunchOptions options)
         {
             Console.Error.WriteLine(e.Message);
             return e.ExitCode;
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+            Console.Error.WriteLine($"The game had to stop because of this error. Its log is in {Device.DataDirectory}");
+            return 3;
         }
     }
 

@@ -46,8 +46,9 @@ sealed class GameWindow : IScriptedWindow, IDisposable
             if (AppNotices.Paused) { Doze(); continue; }
             var frames = Hurries ? 1 : WaitForFrames();
             for (var i = 0; i < frames && !closing; i++) Step();
-            if (!Hurries || closing || Clock.Frame % 30 == 1) Draw();
+            if (!Hurries || Clock.Frame % 30 == 1) Draw();
         }
+        if (options.Shot is { } file) WritePicture(file);
         TellCost(since.Elapsed.TotalSeconds);
     }
 
@@ -69,7 +70,6 @@ sealed class GameWindow : IScriptedWindow, IDisposable
     void Draw()
     {
         backend.Draw(Drawing.Prepare());
-        if (closing && options.Shot is { } file) WritePicture(file);
         ReadDevices();
         Raylib.SwapScreenBuffer();   // waits for the screen
         if (pictures++ == 0) Log.Info($"First picture {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.0} s after the start");
@@ -89,6 +89,7 @@ sealed class GameWindow : IScriptedWindow, IDisposable
     void ReadDevices()
     {
         Raylib.PollInputEvents();
+        if (Raylib.IsKeyPressed(KeyboardKey.F11)) Raylib.ToggleBorderlessWindowed();
         if (script is null) devices.Read();   // a script plays alone
     }
 
@@ -134,7 +135,15 @@ sealed class GameWindow : IScriptedWindow, IDisposable
         if (!Raylib.IsWindowReady()) throw new StartException(1, impossible);
         RaylibLog.LastWords = null;
         Raylib.SetExitKey(KeyboardKey.Null);
+        ShowIcon();
         Raylib.SetWindowMinSize(320, 180);
+    }
+
+    static unsafe void ShowIcon()
+    {
+        if (Content.Load<Keel.Texture>("ui/icon") is not { } icon) return;
+        fixed (byte* pixels = icon.Pixels)
+            Raylib.SetWindowIcon(new Raylib_cs.Image { Data = pixels, Width = icon.Width, Height = icon.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
     }
 
     /// <summary>Without one, smooth edges would halve the pictures per second.</summary>
@@ -155,8 +164,9 @@ sealed class GameWindow : IScriptedWindow, IDisposable
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { throw new StartException(2, e.Message); }
     }
 
-    static unsafe void WritePicture(string file)
+    unsafe void WritePicture(string file)
     {
+        backend.Draw(Drawing.Prepare());
         var (width, height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         var pixels = Rlgl.ReadScreenPixels(width, height);
         try
