@@ -64,6 +64,7 @@ public sealed partial class Picture
     ulong[] keys = new ulong[1024];
     int[] order = new int[1024];
     int itemCount;
+    readonly Dictionary<ulong, int> looks = [];   // numbered as they come, so that equal ones are sorted side by side
     Corner[] loose = new Corner[4096];
     int looseCount;
     Camera camera = null!;
@@ -86,6 +87,7 @@ public sealed partial class Picture
     {
         passes.Clear();
         calls.Clear();
+        looks.Clear();
         effects.Clear();
         layers.Clear();
         instanceCount = cornerCount = 0;
@@ -154,9 +156,17 @@ public sealed partial class Picture
     {
         var depth = (ulong)(Math.Clamp((distance - camera.Near) / (camera.Far - camera.Near), 0, 1) * 0xFFFFFF);
         var first = (ulong)Math.Clamp(material.Queue, 0, 0x1FFF) << 51 | (ulong)Math.Clamp(sortOrder + 0x400, 0, 0x7FF) << 40;
+        var look = LookOf(material);
         return material.DrawnBlend == Blend.Opaque
-            ? first | (material.State & 0x3FFF) << 26 | ((ulong)mesh & 0x3FFF) << 12 | depth >> 12
-            : first | (0xFFFFFF - depth) << 16 | (material.State & 0xFF) << 8 | (ulong)mesh & 0xFF;
+            ? first | (look & 0x3FFF) << 26 | ((ulong)mesh & 0x3FFF) << 12 | depth >> 12
+            : first | (0xFFFFFF - depth) << 16 | (look & 0xFF) << 8 | (ulong)mesh & 0xFF;
+    }
+
+    ulong LookOf(Material material)
+    {
+        var state = material.State;
+        if (!looks.TryGetValue(state, out var number)) looks[state] = number = looks.Count;
+        return (ulong)number;
     }
 
     void CallMesh(in Item item, int passStart)
