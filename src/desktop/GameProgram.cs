@@ -65,7 +65,6 @@ sealed class GameProgram(LaunchOptions options)
     {
         var kind = options.Profile ?? "pc";
         Device.Tier = options.Tier ?? DeviceTier.Ultra;
-        Device.TargetPictures = Device.Tier == DeviceTier.Low ? 30 : 60;
         Device.Profile = new DeviceProfile
         {
             Name = kind,

@@ -111,7 +111,7 @@ sealed class GameWindow : IScriptedWindow, IDisposable
     /// <summary>Low device tiers draw every second frame.</summary>
     int WaitForFrames()
     {
-        var wanted = 60 / Device.TargetPictures;
+        var wanted = Device.Tier == DeviceTier.Low ? 2 : 60 / Device.TargetPictures;
         var frames = 0;
         while (true)
         {

@@ -1,5 +1,6 @@
 namespace Brinefang;
 
+/// <summary>Overlays hold the game while they are open: the first one stops its time, the last one lets it go on.</summary>
 public partial class App
 {
     sealed class Pause
@@ -13,25 +14,54 @@ public partial class App
     /// <summary>The overlays that hold the game, oldest first.</summary>
     public static IReadOnlyList<object> PauseStack => pause.Value.reasons;
 
-    /// <summary>Gameplay skips its work while this is set; setting it also stops or starts the game's time.</summary>
+    /// <summary>Gameplay skips its work while this is set. Setting it also stops the game's time, or lets it go on.</summary>
     public static bool paused
     {
         get => pause.Value.paused;
         set
         {
-            pause.Value.paused = value;
-            Clock.Scale = value ? 0 : 1;
+            pausedForResults = value;
+            Clock.Scale = value ? 0 : ms_gameLogic && GameLogic.m_isInSlowMotion ? 0.5f : 1;
         }
     }
 
-    /// <summary>The same flag, but time goes on.</summary>
+    /// <summary>The same flag, but the game's time goes on.</summary>
     public static bool pausedForResults
     {
         get => pause.Value.paused;
-        set => pause.Value.paused = value;
+        set
+        {
+            if (value && ms_gameLogic) GameLogic.StopMegaBreach();
+            pause.Value.paused = value;
+        }
     }
 
-    /// <summary>`overlay` holds the game until it is removed, or destroyed.</summary>
-    public static void AddToPauseStack(object overlay) { }
-    public static void RemoveFromPauseStack(object overlay) { }
+    /// <summary>`overlay` holds the game until it is removed or, if it is an object or component, destroyed.</summary>
+    public static void AddToPauseStack(object? overlay)
+    {
+        if (!Alive(overlay))
+        {
+            VelkLogger.LogError("Attempting to add a null object to the pause stack!");
+            return;
+        }
+        var reasons = pause.Value.reasons;
+        if (reasons.Contains(overlay)) return;
+        reasons.Add(overlay);
+        if (reasons.Count == 1) paused = true;
+    }
+
+    public static void RemoveFromPauseStack(object? overlay)
+    {
+        if (overlay is null) return;
+        var reasons = pause.Value.reasons;
+        if (reasons.Remove(overlay) && reasons.Count == 0) paused = false;
+    }
+
+    /// <summary>An overlay that was destroyed holds the game no longer.</summary>
+    static void SweepPauseStack()
+    {
+        var reasons = pause.Value.reasons;
+        for (var i = reasons.Count - 1; i >= 0; i--)
+            if (!Alive(reasons[i])) RemoveFromPauseStack(reasons[i]);
+    }
 }

@@ -54,17 +54,43 @@ public partial class App : Component
         }
         if (!King._Instance) return;   // somebody looks at the sea alone
         ms_instance = this;
-        ms_sharkStats = King._Instance._SharkStats;
-        ms_GameStats = King._Instance._GameStats;
-        ms_InventoryManager = King._Instance._InventoryManager;
-        ms_soundPlayer = King._Instance._SoundPlayer;
+        pause.Value.reasons.Clear();
+        RemoveWorldOfOtherTiers();
+        King.SetFrameRate();
+        TakeLastingManagers(King._Instance);
         ms_spawnerManager = Make<SpawnerManager>(m_spawnerManagerPrefab);
-        ms_gameLogic = Make<GameLogic>(m_gameLogicPrefab);
+        ms_gameLogic = Make<GameLogic>(m_gameLogicPrefab);   // finds the spawner manager, but none of those below
         ms_killManager = Make<KillManager>(m_killManagerPrefab);
         ms_particleManager = Make<ParticleManager>(m_particleManagerPrefab);
         Scenes.LoadSlowly("Effects", beside: true);
     }
 
-    static T Make<T>(SceneObject? template) where T : Component =>
-        template ? template.Instantiate(position: Vector3.Zero, rotation: Quaternion.Identity).Get<T>()! : null!;
+    protected override void OnUpdate() => SweepPauseStack();
+
+    protected override void OnDestroy()
+    {
+        if (ms_instance == this) pause.Value.reasons.Clear();
+    }
+
+    static void RemoveWorldOfOtherTiers()
+    {
+        foreach (var piece in Scenes.FindAllByType<RunTimeWorldSplitter>())
+            if (piece && !piece.KeptOn(PlatformUtils.Instance.m_deviceType)) DestroyNow(piece.Object);
+    }
+
+    static void TakeLastingManagers(King king)
+    {
+        ms_sharkStats = king._SharkStats;
+        ms_shaderManager = king._ShaderManager;
+        ms_missionAchievementsManager = king._MissionAchievementsManager;
+        ms_GameStats = king._GameStats;
+        ms_InventoryManager = king._InventoryManager;
+        ms_soundPlayer = king._SoundPlayer;
+    }
+
+    static T Make<T>(SceneObject? template) where T : Component, new()
+    {
+        if (!template) return new SceneObject(typeof(T).Name).Add<T>();
+        return template.Instantiate(position: Vector3.Zero, rotation: Quaternion.Identity).Get<T>()!;
+    }
 }

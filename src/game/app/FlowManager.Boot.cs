@@ -2,17 +2,145 @@ using System.Collections;
 
 namespace Brinefang;
 
-/// <summary>From the first frame to the front end.</summary>
+/// <summary>From the first frame to the front end. Whatever fails on the way is logged, and the boot goes on.</summary>
 public partial class FlowManager
 {
+    const string Language = "Simplified Chinese";   // this edition knows no other
+    const float MostSecondsForAnswers = 10;
+    const int MostSecondsForSignIn = 7;
+
+    static readonly (string Name, Action Start)[] Managers =
+    [
+        ("news offers", () => NewsOfferManager.Instance.Initialize()),
+        ("news interstitials", () => NewsInterstitialManager.Instance.Initialize()),
+        ("prompts", () => GameInterstitialManager.Instance.Initialize()),
+        ("discovery packs", () => DiscoveryPackManager.Instance.Initialize()),
+        ("collectables", () => King._Instance._CollectablesManager.Initialize()),
+        ("video ads", () => VideoAdsManager.Instance.Initialize()),
+        ("video ad engine", () => VideoAdsManager.Instance.StartEngine()),
+        ("offer wall", () => OfferWallManager.Instance.Init()),
+        ("ads-free pack", () => AdsFreeOfferPackManager.Instance.Initialize()),
+        ("battle pass", () => BattlePassManager.Instance.Initialize()),
+        ("invaders", () => SharkInvadersManager.Instance.Init()),
+        ("misc settings", () => MiscManager.Instance.Init()),
+    ];
+
     /// <summary>The video ads start once this is set.</summary>
     public bool mFirstRemoteConfigurationLoaded { get; private set; }
 
+    static string SessionKey => "AppSession." + King._PersistenceManager.mCloudUserID;
+
     public IEnumerator LaunchFrontEnd_fromFirstLoading()
     {
-        MenuManager.Instance.OpenLoadingSpinner();
+        mNewFLowStateIsReady = false;
+        State = EState.LoadingFrontEnd;
+        Drawing.Globals.Set("_Saturation", 0);
+        Step("progress", GameProgress.Init);
+        Step("age gate", () => AgeGateManager.Instance.InitializeAndStart());
+        Step("loading spinner", () => MenuManager.Instance.OpenLoadingSpinner());
         yield return null;
         yield return null;
+
+        Step("language", () => ChangeLanguage(Language));
+        Step("first analytics", () => VelkAnalytics.AddProviders(onlyVado: true));
+        var loaded = false;
+        Step("save", () => King._PersistenceManager.InitAndLoadPersistence(() => loaded = true));
+        while (!loaded) yield return null;   // as long as it takes: nobody plays without their save
+
+        Step("regional services", () => RixManager.Instance.onPersistenceLoadDone());
+        Step("session", CountSession);
+        Step("analytics", StartAnalytics);
+        Step("game server", () => VelkServer.Instance.Init());
+        var signedIn = false;
+        Step("sign-in", () => SocialFeatures.Auth_InBootTime(_ => signedIn = true));
+        Step("remote configuration", () => RemoteConfigManager.Instance.Initialize());
+        Step("live events", () => LiveEventsManager.Instance.Initialize());
+        Step("store", () => InAppPurchase.Instance.Initialize());
+        var synced = false;
+        Step("cloud save", () => King._PersistenceManager.SyncPersistenceWithCloudSave(() => synced = true));
+        yield return WaitAtMost(MostSecondsForAnswers, () => synced);
+
+        Step("configuration", () => RemoteConfigManager.Instance.PopulateWithCachedOrDownloadedConfig());
+        Step("daily rewards", ApplyRemoteConfig);
+        Step("content", ApplyContentChanges);
+        if (ForceAppUpdate.IsAppUpdateRequired())
+        {
+            ForceAppUpdate.ShowAppUpdateMessage();
+            yield break;
+        }
+        Step("marketing", VelkAnalytics.ReportMarketingID);
+        Step("start", VelkAnalytics.ReportAppStartedOrMaximized);
+        foreach (var (name, start) in Managers) Step(name, start);
+        if (WaitsForSignIn())
+            for (var second = 0; second < MostSecondsForSignIn && !signedIn; second++) yield return Wait.Seconds(1);
+        Step("installer", ReportInstaller);
+        FinishBoot();
+    }
+
+    static void Step(string name, Action run)
+    {
+        Log.Info($"Boot: {name}");
+        try { run(); }
+        catch (Exception e) { Log.Exception(e); }
+    }
+
+    /// <summary>Answers that never come hold nobody up.</summary>
+    static IEnumerator WaitAtMost(float seconds, Func<bool> answered)
+    {
+        var end = Clock.RealTime + seconds;
+        while (!answered() && Clock.RealTime < end) yield return null;
+    }
+
+    static void CountSession()
+    {
+        VelkAnalytics.m_SessionNum = Math.Max(VelkAnalytics.m_SessionNum, Preferences.GetInt(SessionKey));
+        var device = PlatformUtils.Instance;
+        VelkAnalytics.ReportMiscInfo(VelkAnalytics.EMiscInfoKey.AndroidType,
+            device.IsAndroidGO ? "AndroidGO" : device.IsAndroidPC ? "AndroidPC" : device.IsConsole ? "AndroidTV" : "AndroidMobile");
+    }
+
+    static void StartAnalytics()
+    {
+        VelkAnalytics.AddProviders(onlyVado: false);
+        VelkAnalytics.InitAndRunProviders();
+        VelkAnalytics.ReportFirstTimeFunnelStage(VelkAnalytics.FUNNEL_STEPS.FirstBoot);
+        VelkAnalytics.ReportGameLocalization();
+        VelkAnalytics.ReportDeviceInfo();
+    }
+
+    void ApplyRemoteConfig()
+    {
+        mFirstRemoteConfigurationLoaded = true;
+        DailyRewardManager.Instance.ApplyRemoteConfiguration(RemoteConfigManager.Instance);
+    }
+
+    /// <summary>Prices and values that the configuration changes. What is wrong in one part leaves the others alone.</summary>
+    static void ApplyContentChanges()
+    {
+        if (RemoteConfigManager.Instance.GetVariableObject("Content", null) is not Dictionary<string, object?> data) return;
+        if (data.GetValueOrDefault("Criteria") is Dictionary<string, object?> criteria && !GameProgress.MeetsCriteria(criteria, "ContentCriteria: ")) return;
+        var content = new NestedDictionary(data);
+        Step("content of sharks", () => King._Instance._SharkStats.ApplyContentChanges(content));
+        Step("content of the shop", () => King._Instance._ShopManager.ApplyContentChanges(content));
+        Step("content of edibles", () => Edible.ApplyContentChanges(content));
+    }
+
+    static bool WaitsForSignIn() =>
+        SocialPlatform.InstanceForFeatures.mSocialPlatform == SocialPlatform.ESocialPlatform.GooglePlay && Preferences.GetInt("PROMPTED_FTE_GPG_SIGN_IN") == 0;
+
+    static void ReportInstaller()
+    {
+        var installer = VelkNativeBinding.GetInstallerPackageName("com.velk.Brinefang");
+        VelkAnalytics.ReportMiscInfo(VelkAnalytics.EMiscInfoKey.InstallerPackageName, installer == "" ? "unknown" : installer);
+    }
+
+    void FinishBoot()
+    {
+        King.UserInactivityReset();
+        mNewFLowStateIsReady = mIsStartSession = true;
+        Preferences.Set(SessionKey, VelkAnalytics.m_SessionNum + 1);
+        Preferences.Save();
+        Step("progress review", GameProgress.ReviewGameProgressAtLaunch);
         LaunchFrontEnd(fromGamePlay: false);
     }
 }

@@ -1,13 +1,125 @@
 namespace Brinefang;
 
-/// <summary>The front end: its menu, and what may pop up in it.</summary>
+/// <summary>The front end: the menu it opens with, and the popups that come by themselves, one at a time.</summary>
 public partial class FlowManager
 {
+    /// <summary>One whole pass of the tasks has found nothing to show.</summary>
+    bool firtIterationDone;
+
+    static SharkStats Sharks => King._Instance._SharkStats;
+    static UIMenu_Main? MainMenu => MenuManager.Instance.GetCurrentMenu as UIMenu_Main;
+
     public void LaunchFrontEnd(bool fromGamePlay)
     {
         State = EState.InFrontEnd;
         mNewFLowStateIsReady = false;
-        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        AudioSlots.Instance.ResetAllSLots();
+        SharksCarouselManager.Instance.LoadSharks();
+        if (fromGamePlay && PVPUIManager.isPVP) PVPUIManager.Instance.gotoPVPFromGame();
+        else if (fromGamePlay && DataSharkEvo.Instance.isTrial) DataSharkEvo.Instance.gotoSharkEvoMenuFromGame();
+        else if (fromGamePlay) OpenMenuAfterRun();
+        else OpenFirstMenu();
         mNewFLowStateIsReady = true;
+    }
+
+    static void OpenFirstMenu()
+    {
+        var interruptedRun = GameProgress.CheckGameRunRecovery(showPopup: false);
+        if (VelkAnalytics.m_GameLoopCount == 0 && !interruptedRun)
+        {
+            ShowBalances();
+            MenuManager.Instance.OpenMenuFirstRun();
+            return;
+        }
+        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        if (interruptedRun) GameProgress.CheckGameRunRecovery(showPopup: true);
+    }
+
+    static void ShowBalances()
+    {
+        if (!CurrencyManager.Instance || !CurrencyManager.Instance.m_uICurrencyScript) return;
+        CurrencyManager.Instance.m_uICurrencyScript.SetGems(Sharks.PremiumCurrency);
+        CurrencyManager.Instance.m_uICurrencyScript.SetGold(Sharks.Currency);
+    }
+
+    void OpenMenuAfterRun()
+    {
+        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        LiveEventsManager.Instance.LogicUpdate();
+        BattlePassManager.Instance.TryEnableBattlePass();
+        var firstRunEver = VelkAnalytics.m_GameLoopCount == 1;
+        if (!firstRunEver && !(MainMenu is var menu && menu && menu.mDontShowPopupsWhenOpened)) ShowPopupAfterRun();
+    }
+
+    /// <summary>The first that has something to show.</summary>
+    bool ShowPopupAfterRun() =>
+        BattlePassManager.Instance.TryDisplayBattlePassPopup() ||
+        (mWasGGJamRun && (GGJManager.Instance.TryDisplayGreenGameJam() || GameEventManager.Instance.TryDisplayGreenGameJam())) ||
+        DiscoveryPackManager.Instance.TryDislayInterstitial(withMaxPrio: true) ||
+        AdsFreeOfferPackManager.Instance.TryDislayInterstitial(withMaxPrio: true) ||
+        NewsOfferManager.Instance.TryDisplayPopup(NewsOfferManager.Zones.gameplay_to_menu, VelkAnalytics.EOfferOrigin.EndGameInterstitial, dontDebugLog: false) ||
+        NewsInterstitialManager.Instance.TryDisplayPopup(NewsInterstitialManager.Zones.gameplay_to_menu, dontDebugLog: false) ||
+        ShowDiscount(VelkAnalytics.ESharkDiscountPopupPlacement.EndGameInterstitial) ||
+        GameInterstitialManager.Instance.GetQueue.TryDisplayNextInterstitial(force: false) ||
+        GameCrossPromoManager.Instance.TryDisplayCrossPromoReminderPopup() ||
+        DiscoveryPackManager.Instance.TryDislayInterstitial(withMaxPrio: false) ||
+        AdsFreeOfferPackManager.Instance.TryDislayInterstitial(withMaxPrio: false) ||
+        BonusEventManager.Instance.TryDisplayInterstitial() ||
+        IncomingRewardsManager.Instance.TryDisplayIncomingRewardPopup();
+
+    /// <summary>Four times a second, while the player looks around.</summary>
+    void RunFrontEndTasks()
+    {
+        if (PopupManager.Instance.IsPopupShowing() || King.IsButtonClickInProcess()) return;
+        var shown = MenuManager.Instance.CurrentMenuType switch
+        {
+            MenuManager.EMenuType.Main => MainMenu is var menu && menu && menu.mCurrentSubPanel == UIMenu_Main.ESubPanel.SharkNavigator && ShowPopupInMainMenu(),
+            MenuManager.EMenuType.FirstRun => IncomingRewardsManager.Instance.TryDisplayIncomingRewardPopup(),
+            _ => false,
+        };
+        firtIterationDone |= !shown;
+    }
+
+    bool ShowPopupInMainMenu()
+    {
+        if (King._PersistenceManager.TryShowSyncClonflictPopup()) return true;
+        LiveEventsManager.Instance.LogicUpdate();
+        return LiveEventsManager.Instance.TryDisplayLiveEventFinishedPopup() ||
+            LiveEventsManager.Instance.TryDisplayLiveEventRewardPopup() ||
+            (mIsStartSession && ShowOfferAtSessionStart()) ||
+            IncomingRewardsManager.Instance.TryDisplayIncomingRewardPopup();
+    }
+
+    bool ShowOfferAtSessionStart() =>
+        NewsOfferManager.Instance.TryDisplayPopup(NewsOfferManager.Zones.start_session, VelkAnalytics.EOfferOrigin.AppBootInterstitial, firtIterationDone) ||
+        NewsInterstitialManager.Instance.TryDisplayPopup(NewsInterstitialManager.Zones.start_session, firtIterationDone) ||
+        ShowDiscount(VelkAnalytics.ESharkDiscountPopupPlacement.AppBootInterstitial);
+
+    bool ShowDiscount(VelkAnalytics.ESharkDiscountPopupPlacement placement) =>
+        SharkDiscountsManager.Instance.TryDisplaySharkDiscountInfoPopup(placement, shark => GoToDiscount(shark, placement), showDebugInfo: !firtIterationDone, force: false);
+
+    static void GoToDiscount(SharkType shark, VelkAnalytics.ESharkDiscountPopupPlacement placement)
+    {
+        if (shark == SharkType.none) return;
+        VelkAnalytics.ReportSharkDiscountRedirection(shark, VelkAnalytics.ESharkDiscountRedirection.SharkDiscountPopup, placement);
+        ScrollTo(shark);
+    }
+
+    public void OnMenuOpenned(MenuManager.EMenuType menuType)
+    {
+        if (menuType == MenuManager.EMenuType.Main) SharkInvadersManager.Instance.TryEnableIt();
+    }
+
+    /// <summary>Shows a shark in the main menu, opening it first where needed.</summary>
+    public void AttentToFocusOnShark(SharkType sharkType)
+    {
+        if (sharkType == SharkType.none) return;
+        if (MenuManager.Instance.CurrentMenuType == MenuManager.EMenuType.Main) ScrollTo(sharkType);
+        else MenuManager.Instance.OpenMainMenu(sharkType, isSharkDiscount: true);
+    }
+
+    static void ScrollTo(SharkType shark)
+    {
+        if (MainMenu is var menu && menu) menu.OnTryScrollToShark(SharkStats.GetBasicSharkFromEvolved(shark));
     }
 }

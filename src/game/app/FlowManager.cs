@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Brinefang;
 
 /// <summary>
@@ -8,7 +6,17 @@ namespace Brinefang;
 /// </summary>
 public partial class FlowManager
 {
+    const float SecondsBetweenFrontEndTasks = 0.25f;
+
     bool mNewFLowStateIsReady;
+    EState mPreviousState = EState.UnloadingGame;
+    float mFlowStateDeltaTime;
+
+    /// <summary>From the end of the boot to the first run: offers for the start of a session may show.</summary>
+    bool mIsStartSession;
+
+    /// <summary>The run that has just ended belonged to a clean-up or game event.</summary>
+    bool mWasGGJamRun;
 
     public EState State { get; private set; } = EState.LoadingFrontEnd;
 
@@ -16,11 +24,24 @@ public partial class FlowManager
     public void LogicUpdate()
     {
         if (!mNewFLowStateIsReady) return;
+        if (State != mPreviousState)
+        {
+            mPreviousState = State;
+            firtIterationDone = false;
+            return;
+        }
+        mFlowStateDeltaTime -= Clock.Delta;
+        if (mFlowStateDeltaTime > 0) return;
+        mFlowStateDeltaTime = SecondsBetweenFrontEndTasks;
+        if (State == EState.InFrontEnd) RunFrontEndTasks();
     }
 
-    public void OnMenuOpenned(MenuManager.EMenuType menuType) { }
-
-    /// <summary>Shows a shark in the main menu, opening it first where needed.</summary>
-    public void AttentToFocusOnShark(SharkType sharkType) { }
-    public void ChangeLanguage(string lang) { }
+    public void ChangeLanguage(string lang)
+    {
+        try { Localization.instance.currentLanguage = lang; }
+        catch (Exception e)
+        {
+            VelkLogger.LogError($"Caught exception while trying to change language to {VelkUtilities.ReplaceNonCharacters(lang, "?")} : {e}");
+        }
+    }
 }

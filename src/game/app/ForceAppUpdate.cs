@@ -1,3 +1,8 @@
 namespace Brinefang;
 
-public partial class ForceAppUpdate;
+[Pending("no update is ever required")]
+public partial class ForceAppUpdate
+{
+    public static bool IsAppUpdateRequired() => false;
+    public static void ShowAppUpdateMessage() { }
+}

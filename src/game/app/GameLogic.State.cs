@@ -22,7 +22,21 @@ public partial class GameLogic
         public int survivalBonus, bonusObjBonus, accessoryBonus;
         public float WaterHeight;
         public bool WaterUp = true;
+        public bool isInSlowMotion;
         public readonly Accessory.GameplayEffects accessoryEffects = new() { m_pointsMultiplier = 1, m_gold = 1, m_survivalBonus = 1 };
+
+        /// <summary>The travelled distance goes on from run to run; only its gains count.</summary>
+        public void StartAfresh(GameStats lifetime)
+        {
+            GameTime = distSwam = 0;
+            distSwamRounded = numEats = score = standardCurrency = premiumCurrency = 0;
+            saveMes = saveMesWithGems = saveMesWithVideoAds = saveMesWithFreeContinue = 0;
+            areaGameTimes = [];
+            isSessionCurrencyValid = true;
+            isInSlowMotion = gotFootballGem = false;
+            startScore = lifetime.GetStat(GameStats.StatsType.highestScore);
+            startSurvivalTime = lifetime.GetStat(GameStats.StatsType.bestSurvivalTime);
+        }
     }
 
     static readonly PerSession<RunState> run = new(static () => new());
@@ -77,21 +91,68 @@ public partial class GameLogic
     /// <summary>It rose in the last step.</summary>
     public static bool WaterUp => run.Value.WaterUp;
 
+    /// <summary>Everything is slower.</summary>
+    public static bool m_isInSlowMotion => run.Value.isInSlowMotion;
+
     public static int playerScore
     {
         get => run.Value.score;
-        set => run.Value.score = value;
+        set
+        {
+            run.Value.score = value;
+            if (UIHudManager.Instance) UIHudManager.Instance.SetScore(value);
+        }
     }
 
+    /// <summary>Under water, in units.</summary>
     public static float distSwamThisTime
     {
         get => run.Value.distSwam;
-        set => run.Value.distSwam = value;
+        set
+        {
+            run.Value.distSwam = value;
+            CountForLiveEvent("MetersSwam", WholeUnitsGained(value, ref run.Value.distSwamRounded));
+        }
     }
 
     public static float distTravelledThisTime
     {
         get => run.Value.distTravelled;
-        set => run.Value.distTravelled = value;
+        set
+        {
+            run.Value.distTravelled = value;
+            var gained = WholeUnitsGained(value, ref run.Value.distTravelledRounded);
+            if (gained > 0) MissionEventManager.FireTravelEvent(gained);
+            CountForLiveEvent("MetersTravelled", gained);
+        }
+    }
+
+    /// <summary>A smaller value, as at a reset, gains nothing and leaves the last whole value as it was.</summary>
+    static int WholeUnitsGained(float distance, ref int reported)
+    {
+        var gained = Math.Max((int)MathF.Round(distance) - reported, 0);
+        reported += gained;
+        return gained;
+    }
+
+    static void CountForLiveEvent(string key, int count)
+    {
+        if (count > 0 && App.ms_gameLogic) App.ms_gameLogic.m_liveEventSession?.AddGenericEvent(key, count);
+    }
+
+    /// <summary>The gold rush of a player who likes blood.</summary>
+    public static bool reasonableGore => m_extraGore && ms_player.IsGoldRush;
+
+    /// <summary>Points with the accessories' factor, rounded up.</summary>
+    public static int GetAccessoryScaledPoints(int points) => (int)MathF.Ceiling(points * m_accessoryEffects.m_pointsMultiplier);
+
+    /// <summary>The player has eaten or killed something.</summary>
+    public static void IncrementNumEats(Edible.DeathCause causeOfDeath)
+    {
+        numEats++;
+        App.ms_GameStats.AddToStat(GameStats.StatsType.totalEats, 1);
+        App.ms_GameStats.Raise(GameStats.StatsType.mostEats, numEats);
+        CountForLiveEvent("NumKills", 1);
+        if (causeOfDeath == Edible.DeathCause.Eaten) CountForLiveEvent("NumEats", 1);
     }
 }

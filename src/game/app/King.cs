@@ -2,12 +2,16 @@ using System.Collections;
 
 namespace Brinefang;
 
-/// <summary>The root that stays: it owns the long-lived managers and ticks the flow of the game.</summary>
+/// <summary>
+/// The root that stays: it makes the long-lived managers, boots the game, ticks its flow, and tells everyone when the
+/// player leaves and comes back. It stands in the main menu's scene; later copies of it go at once.
+/// </summary>
 public partial class King : Component
 {
     public SceneObject? m_shaderManagerPrefab;
-    public SceneObject? m_missionAchievementsManagerPrefab;
     public SceneObject? m_SoundPlayerPrefab;
+    public SceneObject? m_missionAchievementsManagerPrefab;
+    public SceneObject? m_settingsSharkStats;
 
     sealed class Roots
     {
@@ -17,6 +21,8 @@ public partial class King : Component
     }
 
     static readonly PerSession<Roots> roots = new(static () => new());
+
+    bool mInitCompleted;
 
     /// <summary>Absent before the main menu was first loaded.</summary>
     public static King _Instance => roots.Value.instance;
@@ -34,23 +40,8 @@ public partial class King : Component
     public GameStats _GameStats { get; private set; } = null!;
     public AccessoriesSetManager _AccessoriesSetManager { get; private set; } = null!;
 
-    public static bool InitialisationCompleted => _Instance && _Instance.started;
-
-    bool started;
-
-    /// <summary>Writes the save now.</summary>
-    public static void SaveGame(bool uploadToCloudNOW) { }
-
-    /// <summary>Calls back after some seconds of game time, or of real time.</summary>
-    public static void Wait(float seconds, Action callback, bool ignoreTimescale) => _Instance.Delay(seconds, callback, ignoreTimescale);
-
-    public static void SetFrameRate() { }
-    public static void UserInactivityReset() { }
-    public static void OpenCustomerSupport() { }
-
-    /// <summary>The way to a newer version of the game. This edition only ends the game.</summary>
-    public static void OpenStoreToInstallBrin() => quitGame();
-    public static void quitGame() => Device.Quit();
+    /// <summary>The root has lived through its first frame.</summary>
+    public static bool InitialisationCompleted => _Instance && _Instance.mInitCompleted;
 
     protected override void OnCreate()
     {
@@ -61,20 +52,45 @@ public partial class King : Component
         }
         roots.Value.instance = this;
         Object.StayOnLoad();
+        SetFrameRate();
+        MakeManagers();
+        RixManager.Instance.init();
+        RixPVPManager.Instance.Init();
+    }
+
+    /// <summary>In this order: each may ask those before it.</summary>
+    void MakeManagers()
+    {
         roots.Value.flow = new FlowManager();
         _CollectablesManager = new CollectablesManager();
+        DailyRewardManager.Instance.Init();
+        _ShaderManager = MakeLasting<ShaderManager>(m_shaderManagerPrefab);
+        _SoundPlayer = MakeLasting<SoundPlayer>(m_SoundPlayerPrefab);
+        _SoundPlayer.IsSoundMuted = true;   // until the save tells what the player wants
+        _SharkStats = MakeLasting<SharkStats>(m_settingsSharkStats);
+        _SharkStats.Init();
+        _MissionAchievementsManager = MakeLasting<MissionAchievementsManager>(m_missionAchievementsManagerPrefab);
         _ShopManager = new ShopManager();
         _InventoryManager = new InventoryManager();
+        _InventoryManager.Init();
         _MuseumManager = new MuseumManager();
         _GameStats = new GameStats();
         _AccessoriesSetManager = new AccessoriesSetManager();
+        _AccessoriesSetManager.Init();
         roots.Value.persistence = new PersistenceManager();
+    }
+
+    static T MakeLasting<T>(SceneObject? template) where T : Component, new()
+    {
+        var made = template ? template.Instantiate(position: Vector3.Zero) : new SceneObject(typeof(T).Name);
+        made.StayOnLoad();
+        return made.GetOrAdd<T>();
     }
 
     protected override void OnStart()
     {
         Run(Boot());
-        started = true;
+        mInitCompleted = true;
     }
 
     static IEnumerator Boot()
@@ -83,5 +99,11 @@ public partial class King : Component
         yield return _FlowManager.LaunchFrontEnd_fromFirstLoading();
     }
 
-    protected override void OnUpdate() => _FlowManager.LogicUpdate();
+    protected override void OnUpdate()
+    {
+        CheckInactivity();
+        _FlowManager.LogicUpdate();
+        CountDownDebounces();
+        SummerCelebrationUIManager.Instance.upDateFun();
+    }
 }

@@ -5,9 +5,15 @@ namespace Brinefang;
 /// <summary>Starts a run without menus, for developers and tests.</summary>
 public static class QuickStart
 {
-    /// <summary>The shark is owned and equipped for this start only; nothing of it is saved.</summary>
+    static readonly PerSession<bool> playing = new();
+
+    /// <summary>The game was started for one shark; nothing is saved.</summary>
+    public static bool Playing => playing.Value;
+
+    /// <summary>The shark is owned and equipped for this start only.</summary>
     public static void Play(SharkType shark)
     {
+        playing.Value = true;
         if (!King._Instance) Scenes.Load("MainMenu");
         King._Instance.Run(PlayWhenBooted(shark));
     }
@@ -15,6 +21,9 @@ public static class QuickStart
     static IEnumerator PlayWhenBooted(SharkType shark)
     {
         while (King._FlowManager.State != FlowManager.EState.InFrontEnd) yield return null;
+        var sharks = King._Instance._SharkStats;
+        sharks.GetStats(shark).m_progress.playLocked = false;
+        sharks.currentShark = shark;
         yield return King._FlowManager.LaunchGamePlay_fromLoadingTips();
     }
 }

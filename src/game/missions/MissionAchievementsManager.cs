@@ -1,3 +1,10 @@
 namespace Brinefang;
 
-public partial class MissionAchievementsManager;
+[Pending("there are no missions")]
+public partial class MissionAchievementsManager : Component
+{
+    /// <summary>Missions count during runs only.</summary>
+    public bool MissionsSystemEnabled { get; private set; }
+
+    public void SetMissionsSystemEnabled(bool enabled) => MissionsSystemEnabled = enabled;
+}

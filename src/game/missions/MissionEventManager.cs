@@ -12,4 +12,11 @@ public partial class MissionEventManager
 
     /// <summary>An abyss shark has given up chasing the player's.</summary>
     public static void FireScapeEncounterEvent() { }
+
+    /// <summary>One more second of the run, and of a run under a certain condition.</summary>
+    public static void FireTimeEvent() { }
+    public static void FireCriticHealthTimeEvent() { }
+    public static void FireStealhTimeEvent() { }
+    public static void FireSurviveDepthTimeEvent() { }
+    public static void FireTravelEvent(int units) { }
 }

@@ -1,3 +1,10 @@
 namespace Brinefang;
 
-public partial class SocialFeatures;
+[Pending("no account is connected")]
+public partial class SocialFeatures
+{
+    /// <summary>Always calls back, on a later frame.</summary>
+    public static void Auth_InBootTime(Action<bool> callback) => MainThread.Post(() => callback(false));
+    public static void Leaderboard_UpdateScore(int score) { }
+    public static void Achievements_FlushAll() { }
+}

@@ -1,3 +1,7 @@
 namespace Brinefang;
 
-public partial class AccessoriesSetManager;
+[Pending("there are no sets")]
+public partial class AccessoriesSetManager
+{
+    public void Init() { }
+}

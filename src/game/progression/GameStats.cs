@@ -14,5 +14,6 @@ public partial class GameStats
 
     public int GetStat(StatsType type) => values[(int)type];
     public void SetStat(StatsType type, int statValue) => values[(int)type] = statValue;
+    public void Raise(StatsType type, int atLeast) => values[(int)type] = Math.Max(values[(int)type], atLeast);
     public void AddToStat(StatsType type, int increment) => values[(int)type] += increment;
 }

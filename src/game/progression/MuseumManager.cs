@@ -3,4 +3,5 @@ namespace Brinefang;
 public partial class MuseumManager
 {
     [Pending("nothing is counted")] public static void IncreaseTimesEaten(TypeAttributes? attrib) { }
+    [Pending("nothing is counted")] public void ResetIsNewForAllFish() { }
 }

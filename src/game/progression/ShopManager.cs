@@ -1,3 +1,7 @@
 namespace Brinefang;
 
-public partial class ShopManager;
+[Pending("nothing is for sale")]
+public partial class ShopManager
+{
+    public void ApplyContentChanges(NestedDictionary content) { }
+}

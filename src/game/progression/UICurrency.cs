@@ -1,3 +1,8 @@
 namespace Brinefang;
 
-public partial class UICurrency : Component;
+[Pending("nothing is shown")]
+public partial class UICurrency : Component
+{
+    public void SetGold(int value) { }
+    public void SetGems(int value) { }
+}

@@ -3,6 +3,11 @@ namespace Brinefang;
 [Pending("it follows nothing yet")]
 public partial class GameCamera : Component
 {
+    public State m_state { get; set; }
+
+    /// <summary>Jingles of the run are played on it.</summary>
+    public SoundSource jingleSource { get; private set; } = null!;
+
     /// <summary>What background fish are drawn with.</summary>
     public static Material? BackgroundFishMaterial => null;
 

@@ -1,8 +1,15 @@
 namespace Brinefang;
 
+/// <summary>Every shark there is, what the player made of it, and the balances of coins and gems.</summary>
 public partial class SharkStats : Component
 {
-    public partial class SharkProgress;
+    /// <summary>What the player made of a shark.</summary>
+    public partial class SharkProgress
+    {
+        /// <summary>From 0 to 1.</summary>
+        public float growth;
+        public bool playLocked;
+    }
 
     /// <summary>One shark of the catalogue.</summary>
     public partial class Stats
@@ -10,6 +17,7 @@ public partial class SharkStats : Component
         public bool m_eatMines, m_eatUltramines;
         public float speedMin = 10;
         public int goldRushPointsMultiplier = 1;
+        public SharkProgress m_progress = new();
     }
 
     // The shark that is being played
@@ -20,5 +28,25 @@ public partial class SharkStats : Component
     public SharkType currentSpawnPointType { get; set; } = SharkType.none;
     public SharkType currentShark { get; set; } = SharkType.reef;
 
-    [Pending("there is no catalogue yet")] public Stats GetStats(SharkType shark) => new();
+    readonly Stats only = new();
+    [Pending("there is no catalogue yet")] public Stats GetStats(SharkType shark) => only;
+    [Pending("there is no catalogue yet")] public static bool IsNoveltyShark(SharkType shark) => false;
+    [Pending("there is no catalogue yet")] public static SharkType GetBasicSharkFromEvolved(SharkType shark) => shark;
+
+    public int Currency { get; set; }
+    public int PremiumCurrency { get; set; }
+
+    public void Init() { }
+    public void RefreshCurrentSharkStats() { }
+    public void UpdateLastPlayedShark() { }
+    public void ResetNoveltySharksProgress() { }
+    public void ApplyContentChanges(NestedDictionary content) { }
+
+    /// <summary>What a run has brought.</summary>
+    public void AddToSharkStats(int coins, int gems, float growth)
+    {
+        Currency += coins;
+        PremiumCurrency += gems;
+        only.m_progress.growth += growth;
+    }
 }

@@ -8,5 +8,8 @@ public partial class InputManager : Component
 
     protected override void OnCreate() => Instance = this;
 
+    public ControlMethod CurrentControlMethod { get; set; } = ControlMethod.touch;
+    public bool mHasGamePadConnected { get; private set; }
+
     [Pending("never pressed")] public bool IsCancelDown() => false;
 }

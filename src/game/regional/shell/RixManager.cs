@@ -1,3 +1,8 @@
 namespace Brinefang;
 
-public partial class RixManager;
+[Pending("no regional service is there")]
+public partial class RixManager : RixMonoSingleton<RixManager>
+{
+    public void init() { }
+    public void onPersistenceLoadDone() { }
+}

@@ -1,3 +1,7 @@
 namespace Brinefang;
 
-public partial class RixTracking;
+[Pending("nobody is told")]
+public partial class RixTracking
+{
+    public static void saveMe(int gemAmount) { }
+}

@@ -9,4 +9,5 @@ public partial class ScreenMessage : Component
     public void ShowMessage(EPresetStyle style, string message, Color color, Material? mat) => ShowMessage(style, message, color, mat, Vector3.Zero, Vector3.Zero);
     public void ShowMessage(EPresetStyle style, string message, Color color, Material? mat, Vector3 velocity, Vector3 position) { }
     public Color GetPointsColor(int points) => m_defaultColor;
+    public void DesactivateAllTexts() { }
 }

@@ -12,7 +12,20 @@ public partial class UIHudManager : Component
     [Pending("there is no HUD yet")]
     public static ScreenMessage? ScreenMessage => null;
 
-    public void ShowHUD(bool show) => Object.SetActive(show);
+    static readonly PerSession<bool> appWasPaused = new();
+
+    /// <summary>The player was away: the running game pauses.</summary>
+    public static bool AppWasPaused { get => appWasPaused.Value; set => appWasPaused.Value = value; }
+
+    public void ShowHUD(bool show)
+    {
+        Object.SetActive(show);
+        if (show) AppWasPaused = false;
+    }
+
+    public void SetScore(int score) { }
+    public void StartTimeBlink() { }
+    public void ActivateMoonRushEffect(bool on) { }
 
     protected override void OnCreate() => instance.Value = this;
 

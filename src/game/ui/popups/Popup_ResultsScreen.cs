@@ -1,12 +1,19 @@
 namespace Brinefang;
 
-[Pending("it shows the coins only")]
+/// <summary>What the run was worth.</summary>
+[Pending("it shows the score and the coins only")]
 public partial class Popup_ResultsScreen : UIPopup
 {
-    public RichLabel? m_coins;
+    public RichLabel m_score = null!;
+    public RichLabel m_coins = null!;
+
+    public VelkAnalytics.EMultiplyEarnedCoinsResult mMultiplyEarnedCoinsResult { get; private set; }
+    public int m_totalCoinsCollected { get; private set; }
 
     public void Setup()
     {
-        if (m_coins) m_coins.Text = $"{GameLogic.m_sessionStandardCurrency}";
+        m_totalCoinsCollected = GameLogic.m_sessionStandardCurrency + GameLogic.survivalBonus + GameLogic.bonusObjBonus + GameLogic.accessoryBonus;
+        m_score.Text = $"{GameLogic.playerScore:N0}";
+        m_coins.Text = $"{m_totalCoinsCollected:N0}";
     }
 }

@@ -1,3 +1,15 @@
 namespace Brinefang;
 
-public partial class RunTimeWorldSplitter : Component;
+/// <summary>A piece of the world that only devices of certain tiers keep.</summary>
+public sealed class RunTimeWorldSplitter : Component
+{
+    public bool low, medium, high, ultra;
+
+    public bool KeptOn(PlatformUtils.DeviceType tier) => tier switch
+    {
+        PlatformUtils.DeviceType.low => low,
+        PlatformUtils.DeviceType.medium => medium,
+        PlatformUtils.DeviceType.high => high,
+        _ => ultra,
+    };
+}

@@ -1,0 +1,80 @@
+namespace Brinefang;
+
+/// <summary>The end of a run: the offer to save the shark, then the books.</summary>
+public partial class GameLogic
+{
+    const float SecondsBeforeResults = 1;
+
+    /// <summary>The shark has died: offers to save it for `time` seconds.</summary>
+    public void OnSharkDeath(float time)
+    {
+        GameProgress.BackupGameRunProgress(m_sessionStandardCurrency, m_sessionPremiumCurrency);
+        UIHudManager.Instance.ShowSaveMe(time, OnSaveMeAnswered);
+        RixTracking.saveMe((int)time);
+    }
+
+    void OnSaveMeAnswered(bool sharkSaved, bool savedByVideoAd)
+    {
+        if (sharkSaved)
+        {
+            ms_player.ComeBackToLife(savedByVideoAd);
+            PlayJingle(SoundPlayer.SoundEffect.sfx_SaveMe);
+        }
+        else King.Wait(SecondsBeforeResults, OnPlayerDeath, ignoreTimescale: true);
+    }
+
+    /// <summary>Closes the books of the run, once, and shows the results.</summary>
+    public void OnPlayerDeath()
+    {
+        if (IsGameOver) return;
+        IsGameOver = true;
+        StopSlowMotion();
+        if (UIHudManager.Instance) UIHudManager.Instance.ActivateMoonRushEffect(false);
+
+        var coins = CountCoins();
+        var gems = m_sessionPremiumCurrency;
+        GameProgress.BackupGameRunProgress(coins, gems);
+        App.ms_GameStats.AddToStat(GameStats.StatsType.totalCoins, coins);
+        App.ms_GameStats.AddToStat(GameStats.StatsType.totalGems, gems);
+        GachaManager.Instance.GiveSessionRewards();
+        ReportEnd(coins, gems);
+        GGJManager.Instance.OnGameRunEnd();
+        GameEventManager.Instance.OnGameRunEnd();
+        if (App.ms_sharkStats is var sharks && sharks) sharks.AddToSharkStats(coins, gems, GrowthOf(sharks));
+        King._Instance.Run(King._FlowManager.LaunchResultsScreen());
+    }
+
+    /// <summary>What the run brought, with everything that the end adds.</summary>
+    static int CountCoins()
+    {
+        var books = run.Value;
+        books.survivalBonus = BonusMultiplier.Instance.GetSurvivalBonus(GameTime);
+        books.bonusObjBonus = BonusMultiplier.Instance.GetBonusObjectPoints();
+        books.accessoryBonus = (int)MathF.Ceiling((m_accessoryEffects.m_gold - 1) * m_sessionStandardCurrency);
+        var coins = m_sessionStandardCurrency + survivalBonus + bonusObjBonus + accessoryBonus;
+        return GameProgress.BizLogic.IsAdsFree ? coins * GameProgress.BizLogic.mResultsAdsFreeMultiplier : coins;
+    }
+
+    /// <summary>Novelty sharks grow in their run only.</summary>
+    static float GrowthOf(SharkStats sharks) =>
+        SharkStats.IsNoveltyShark(sharks.currentShark) ? 0 : sharks.GetStats(sharks.currentShark).m_progress.growth - m_sessionStartGrowth;
+
+    void ReportEnd(int coins, int gems)
+    {
+        var average = frameRates.GetAverage();
+        frameRates.Stop();
+        VelkAnalytics.ReportGameEnded((int)GameTime, playerScore, coins, gems, mNumSaveMeDoneWithGems, m_areaGameTimes,
+            King._FlowManager.mLoadGamePlayTaskDuration, average, frameRates.Min, frameRates.Max);
+    }
+
+    /// <summary>Distances and times of the run, once its results are shown.</summary>
+    public static void CheckEndGameAchievements()
+    {
+        var stats = App.ms_GameStats;
+        stats.Raise(GameStats.StatsType.longestSwim, (int)distSwamThisTime);
+        stats.AddToStat(GameStats.StatsType.totalSwam, (int)distSwamThisTime);
+        distSwamThisTime = 0;
+        stats.AddToStat(GameStats.StatsType.totalTime, (int)GameTime);
+        stats.Raise(GameStats.StatsType.bestSurvivalTime, (int)GameTime);
+    }
+}

@@ -1,0 +1,20 @@
+namespace Brinefang;
+
+/// <summary>Saves the game each minute of play. It must exist once only, so it stands in the first scene, which never comes back.</summary>
+public sealed class KeepPlayGameManager : Component
+{
+    const int SecondsBetweenSaves = 60;
+
+    float timeCount;
+
+    protected override void OnCreate() => Object.StayOnLoad();
+
+    protected override void OnUpdate()
+    {
+        timeCount += Clock.Delta;
+        if (timeCount < SecondsBetweenSaves) return;
+        timeCount = 0;
+        VelkAnalytics.m_KeepPlayedTime += SecondsBetweenSaves;
+        King.SaveGame(uploadToCloudNOW: false);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Brinefang;
+
+public static class Memory
+{
+    /// <summary>A good moment to give back what nobody holds any longer. The runtime decides how much of it is worth the time.</summary>
+    public static void Release() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
+}

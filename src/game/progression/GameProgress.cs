@@ -1,0 +1,30 @@
+namespace Brinefang;
+
+/// <summary>Rewards, and what is kept of a run in case it is interrupted.</summary>
+public static partial class GameProgress
+{
+    const int USERS_IN_CLEAN_GROUP_PER_1000 = 10;
+
+    /// <summary>Ten of a thousand new players see no tests and no offers, for comparison.</summary>
+    public static void Init()
+    {
+        if (VelkAnalytics.m_GameLoopDone > 0) return;
+        var group = Preferences.GetInt("Metrics_userInCleanGroup", -1);
+        if (group < 0)
+        {
+            group = Rng.Range(0, 1000) < USERS_IN_CLEAN_GROUP_PER_1000 ? 1 : 0;
+            Preferences.Set("Metrics_userInCleanGroup", group);
+            Preferences.Save();
+        }
+        BizLogic.m_userInCleanGroup = group == 1;
+    }
+
+    [Pending("an interrupted run is lost")] public static void BackupGameRunProgress(int coins, int gems) { }
+    [Pending("an interrupted run is lost")] public static bool CheckGameRunRecovery(bool showPopup) => false;
+    [Pending("no map is given")] public static void ReviewGameProgressAtLaunch() { }
+    [Pending("nothing can be bought")] public static bool IAP_IsPayer() => false;
+
+    /// <summary>Whether everything that a document asks for holds for this player and device.</summary>
+    [Pending("only documents without conditions are met")]
+    public static bool MeetsCriteria(IReadOnlyDictionary<string, object?> criteria, string debugTag) => criteria.Count == 0;
+}

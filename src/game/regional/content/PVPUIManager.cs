@@ -1,0 +1,12 @@
+namespace Brinefang;
+
+[Pending("nobody can be challenged")]
+public partial class PVPUIManager : RixMonoSingleton<PVPUIManager>
+{
+    static readonly PerSession<bool> playing = new();
+
+    /// <summary>The run is part of a duel.</summary>
+    public static bool isPVP { get => playing.Value; set => playing.Value = value; }
+
+    public void gotoPVPFromGame() => isPVP = false;
+}
