@@ -71,5 +71,6 @@ public partial class VelkAnalytics
     public static void ReportMultiplyEarnedCoinsByVideoAdWatch(EMultiplyEarnedCoinsResult result, float coinsMultiplier, int earnedCoins) { }
 
     public static void ReportGameEnded(int time, int score, int coins, int gems, int continuesUsed,
-        IReadOnlyDictionary<AreaTransitionManager.Area, float> areaGameTimes, float loadingSeconds, float averageFps, float minFps, float maxFps) { }
+        IReadOnlyDictionary<AreaTransitionManager.Area, float> areaGameTimes, float loadingSeconds, float averageFps, float minFps, float maxFps)
+    { }
 }
