@@ -15,6 +15,8 @@ public partial class AreaTransitionManager : Component
     /// <summary>Seconds left in a timed area.</summary>
     public float TimeRestriction { get; set; }
 
+    public static bool InHyperspace => Instance is var areas && areas && areas.currentArea == Area.Hyperspace;
+
     public void EnterArea(Area area) => CurrentAreaSubject.SetValue(area).Begin();
 
     protected override void OnCreate() => instance.Value = this;

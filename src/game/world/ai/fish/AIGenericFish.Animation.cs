@@ -37,7 +37,7 @@ public partial class AIGenericFish
     void EndAttack()
     {
         if (!m_damageOnAnimEvents) CheckInflictAttackDamage();
-        SetStateWander();
+        if (m_state == State.chase) SetStateWander();   // unless it leaves, having killed the shark
     }
 
     void CheckStartTurnAnim()

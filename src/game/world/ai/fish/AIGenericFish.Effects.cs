@@ -65,6 +65,15 @@ public partial class AIGenericFish
         if (screen) screen.ShowMessage(ScreenMessage.EPresetStyle.Info, Localization.Get(text), screen.m_dangerColor, screen.m_dangerMaterial);
     }
 
+    /// <summary>For those that are no fun to bite.</summary>
+    protected void HurtBiter(Eater? eater, SoundSource source, SoundPlayer.SoundEffect sound)
+    {
+        if (!eater || eater != player.eater) return;
+        player.OnAttackDamage(m_playerAttackDamage, Object, m_damageBlood, true);
+        App.ms_soundPlayer.PlaySoundEffectFromSource(sound, source);
+        JoltPlayer();
+    }
+
     // Held in a mouth
 
     public override void OnStun(Eater? eater)

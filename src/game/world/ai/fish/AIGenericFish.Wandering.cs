@@ -31,7 +31,7 @@ public partial class AIGenericFish
         SetMovementSpeed(m_wanderSpeed);
         AvoidInShoal(null);
         UpdateAbility(false);
-        if (InHyperspace) m_playerReaction = PlayerReaction.ignore;
+        if (AreaTransitionManager.InHyperspace) m_playerReaction = PlayerReaction.ignore;
     }
 
     void ReportEscapedEncounter()

@@ -57,7 +57,7 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
         Spawner.CheckOverrideWanderRangeX(Object, ref m_wanderRangeX);
         SetStateWander();
         if (m_homePos.Z > 1) BecomeBackground();
-        if (InHyperspace)
+        if (AreaTransitionManager.InHyperspace)
         {
             if (m_movementControl) m_movementControl.Enabled = false;
             Enabled = false;
@@ -131,9 +131,6 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
         if (renderer && GameCamera.BackgroundFishMaterial is { } material) renderer.Material = material;
         Transform.LocalScale = new Vector3(1.5f);
     }
-
-    protected static bool InHyperspace =>
-        AreaTransitionManager.Instance is var areas && areas && areas.currentArea == AreaTransitionManager.Area.Hyperspace;
 
     protected void SetMovementSpeed(float speed)
     {

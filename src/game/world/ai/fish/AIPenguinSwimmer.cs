@@ -1,4 +1,42 @@
 namespace Brinefang;
 
-/// <summary>Flees by leaping out of the water, and chatters.</summary>
-public partial class AIPenguinSwimmer : AIGenericFish;
+/// <summary>Leaps like a flying fish, and chatters.</summary>
+public partial class AIPenguinSwimmer : LeapingFish
+{
+    /// <summary>In each frame.</summary>
+    const float ChanceOfChatter = 0.01f;
+
+    SoundSource m_audioSource = null!;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        m_audioSource = Object.GetOrAdd<SoundSource>();
+    }
+
+    protected override void UpdateIdle()
+    {
+        base.UpdateIdle();
+        Chatter();
+    }
+
+    protected override void UpdateWander()
+    {
+        base.UpdateWander();
+        Chatter();
+    }
+
+    public override void OnBitten(Eater? eater, KillAccumulator? killAccumulator)
+    {
+        base.OnBitten(eater, killAccumulator);
+        PlayOneOf(SoundPlayer.SoundEffect.sfx_penguinDie1, 3);
+    }
+
+    void Chatter()
+    {
+        if (Util.Rand01() > 1 - ChanceOfChatter) PlayOneOf(SoundPlayer.SoundEffect.sfx_penguinIdle1, 5);
+    }
+
+    void PlayOneOf(SoundPlayer.SoundEffect first, int count) =>
+        App.ms_soundPlayer.PlaySoundEffectFromSource(first + Rng.Range(0, count), m_audioSource);
+}

@@ -1,4 +1,14 @@
 namespace Brinefang;
 
-/// <summary>Can't be bitten while its shock is on.</summary>
-public partial class EnemyHorrorSharkAI : AIGenericFish;
+/// <summary>Can't be bitten while its shock is on, but by its own kind.</summary>
+public partial class EnemyHorrorSharkAI : AIGenericFish
+{
+    public ShockAbility? m_shockAbility;
+
+    public override bool CanBeBitten()
+    {
+        if (!base.CanBeBitten()) return false;
+        if (!m_shockAbility || !m_shockAbility.IsCurrentlyShocking()) return true;
+        return player.SharkType is SharkType.horror or SharkType.xeno || player.IsGoldRushAndInvencible;
+    }
+}

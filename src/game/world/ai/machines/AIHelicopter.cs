@@ -1,0 +1,4 @@
+namespace Brinefang;
+
+[Pending("no helicopter flies yet")]
+public partial class AIHelicopter : AI;

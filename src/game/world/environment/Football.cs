@@ -1,0 +1,4 @@
+namespace Brinefang;
+
+[Pending("nobody plays football yet")]
+public partial class Football : Component;
