@@ -10,4 +10,5 @@ public static class HUD_GGJ_FillBar
 public static class HUD_GGJ2023_FillBar
 {
     [Pending("there is no bar yet")] public static void StartBlinkRecycle() { }
+    [Pending("there is no bar yet")] public static void ShowMission(string text) { }
 }

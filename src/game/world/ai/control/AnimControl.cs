@@ -128,7 +128,7 @@ public partial class AnimControl : Component
         m_isWalkPaused = false;
     }
 
-    ClipState? Clip(AnimID id) => id == AnimID.none ? null : m_animationStates[(int)id];
+    protected ClipState? Clip(AnimID id) => id == AnimID.none ? null : m_animationStates[(int)id];
 
     void PivotAboutRootBone()
     {

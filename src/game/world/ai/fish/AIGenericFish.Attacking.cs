@@ -102,7 +102,7 @@ public partial class AIGenericFish
         var centre = m_damagePoint ? m_damagePoint.Position : Transform.Position;
         if (m_targetIsPlayer && player.IsNessie)
             return Vector3.DistanceSquared(centre, target.Position) <= m_damagePointRadius * m_damagePointRadius;
-        return Bounds.FromCentre(centre, new Vector3(2 * m_damagePointRadius)).Intersects(collider.Bounds);
+        return ClawBox.Hits(centre, m_damagePointRadius, collider);
     }
 
     void HurtPlayer()

@@ -104,7 +104,7 @@ public partial class AIGenericFish
     void UpdateLaserStunned()
     {
         Writhe(radius: 0.5f, arrived: 0.25f);
-        if (m_stateTime > m_effectTime) EndEffect(static edible => edible.OnLaserStunTimeOut());
+        if (m_stateTime > m_effectTime) EndEffect();
     }
 
     public override void OnStunByHit(float stunTime)
@@ -138,7 +138,7 @@ public partial class AIGenericFish
     {
         var y = Transform.Position.Y;
         Drift(y >= 2 ? -SinkingSpeed : y >= 0 ? 0 : RisingSpeed);
-        if (m_stateTime > m_effectTime) EndEffect(static edible => edible.OnFrozenTimeOut());
+        if (m_stateTime > m_effectTime) EndEffect();
     }
 
     public override void OnMedusaStun(float stunTime)
@@ -153,7 +153,7 @@ public partial class AIGenericFish
     {
         Drift(-SinkingSpeed);
         if (m_stateTime <= m_effectTime) return;
-        EndEffect(static edible => edible.OnMedusaStunTimeOut());
+        EndEffect();
         if (m_animControl) m_animControl.PlaySwim(0);
     }
 
@@ -235,10 +235,10 @@ public partial class AIGenericFish
     }
 
     /// <summary>Gives the creature back, unless the effect was to kill it.</summary>
-    void EndEffect(Action<Edible> timeOut)
+    void EndEffect()
     {
         SetClipRate(1);
-        if (m_edible) timeOut(m_edible);
+        if (m_edible) m_edible.OnTimeOut(m_state);
         SetStateWander();
     }
 

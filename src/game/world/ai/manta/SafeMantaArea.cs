@@ -1,4 +1,12 @@
 namespace Brinefang;
 
 /// <summary>Where lost mantas are safe.</summary>
-public sealed partial class SafeMantaArea : Component;
+public sealed partial class SafeMantaArea : Component
+{
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (other.Object.Tag != "Manta" || !other.Object.TryGet<AIManta>(out var manta)) return;
+        manta.SetStateGoSafeZone(Get<BoxCollider>()!.Bounds);
+        GameTriggersManager.BroadCast("SavedFriend", manta.m_mantaID);
+    }
+}

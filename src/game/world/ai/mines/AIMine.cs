@@ -3,6 +3,168 @@ namespace Brinefang;
 /// <summary>Bobs and spins where it was laid, and explodes at the touch of a shark that doesn't eat mines.</summary>
 public partial class AIMine : AI
 {
-    public void Explode(bool damagePlayer, bool killEdibles) { }
-    public void OnFinishTransformation() { }
+    public bool m_disableBob;
+
+    /// <summary>Up and down, in degrees a second.</summary>
+    public float m_bobbingRange = 1;
+    public float m_bobbingRateMin = 100, m_bobbingRateMax = 130;
+
+    /// <summary>Degrees a second.</summary>
+    public float m_rotSpeedMin = 40, m_rotSpeedMax = 80;
+
+    /// <summary>An eaten mine leaves pieces.</summary>
+    public bool m_vanishWhenEaten;
+
+    /// <summary>For blowing up one that nobody can eat.</summary>
+    public int m_inediblePointsForKilling = 125;
+
+    /// <summary>Carries a `MineExplosion`.</summary>
+    public SceneObject? m_explosionPrefab;
+
+    Vector3 m_startPos, m_bobbingPos;
+    float m_bobbingRate, m_bobbingPhase, m_rotAngle, m_rotSpeed;   // degrees
+    bool m_dead, m_inVortex, m_exploded, m_edibleToPlayer;
+    float m_vortexStateTime;
+    int m_pointsForBlowingUp;
+    WeresharkController? m_wereshark;
+
+    static Player player => GameLogic.ms_player;
+
+    bool IsUltraMine => Get<TypeAttributes>() is var kind && kind && kind.ID == TypeAttributes.TypeID.ultraMine;
+
+    protected override void OnCreate()
+    {
+        var edible = Get<Edible>();
+        m_pointsForBlowingUp = edible ? edible.m_pointsForKilling : m_inediblePointsForKilling;
+    }
+
+    protected override void OnStart()
+    {
+        SetUp();
+        m_wereshark = player ? player.Get<WeresharkController>() : null;
+        if (m_wereshark) m_wereshark.OnFinishTransformation += OnFinishTransformation;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (m_wereshark) m_wereshark.OnFinishTransformation -= OnFinishTransformation;
+    }
+
+    void SetUp()
+    {
+        m_state = State.idle;
+        m_startPos = m_bobbingPos = Transform.Position;
+        m_bobbingRate = Util.RandRange(m_bobbingRateMin, m_bobbingRateMax);
+        m_bobbingPhase = Util.RandAngleDegrees();
+        m_rotAngle = Util.RandAngleDegrees();
+        m_rotSpeed = Util.RandRange(m_rotSpeedMin, m_rotSpeedMax) * (Util.RandBool() ? 1 : -1);
+        if (PlayerEatsIt()) BecomeEdible(true);
+    }
+
+    bool PlayerEatsIt()
+    {
+        var shark = App.ms_sharkStats.GetStats(App.ms_sharkStats.currentShark);
+        return IsUltraMine ? shark.m_eatUltramines : shark.m_eatMines || (player && player.IsWolf);
+    }
+
+    void BecomeEdible(bool edible)
+    {
+        m_edibleToPlayer = edible;
+        Object.Layer = edible ? GameLogic.layerIndexFish : GameLogic.layerIndexSolidEnemy;
+    }
+
+    /// <summary>Wolves eat mines; weresharks in the shape of a shark don't.</summary>
+    public void OnFinishTransformation()
+    {
+        if (!IsUltraMine) BecomeEdible(player.IsWolf);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (App.paused || m_dead || m_isBehemothPortalStuned) return;
+        if (m_inVortex)
+        {
+            VortexPull.Move(Get<Body>(), m_vortexStateTime);
+            m_vortexStateTime += Clock.Delta;
+            return;
+        }
+        m_bobbingPhase = Util.FixAngleDegrees(m_bobbingPhase + Clock.Delta * m_bobbingRate);
+        m_rotAngle = Util.FixAngleDegrees(m_rotAngle + Clock.Delta * m_rotSpeed);
+        m_bobbingPos.Y = m_startPos.Y + m_bobbingRange * MathF.Sin(m_bobbingPhase * Maths.Radians);
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        if (!m_dead && !m_disableBob && !m_isBehemothPortalStuned) Transform.SetPose(m_bobbingPos, Maths.AngleAxis(m_rotAngle, Vector3.UnitY));
+    }
+
+    protected override void OnContactBegin(Contact contact)
+    {
+        if (!m_edibleToPlayer && player && contact.OtherObject.Root == player.Object) Explode(true, false);
+    }
+
+    public override void OnIgnite(float igniteTime, KillAccumulator? killAccumulator)
+    {
+        m_state = State.ignited;
+        Explode(true, false);
+    }
+
+    public override bool CanBeVortexStunned() => !m_dead && !m_inVortex && base.CanBeVortexStunned();
+    public override bool CanBeLured() => false;
+
+    public override void OnVortexStun()
+    {
+        m_inVortex = m_disableBob = true;
+        m_vortexStateTime = 0;
+        if (TryGet<Body>(out var body)) body.Kinematic = false;
+    }
+
+    /// <summary>A portal holds it, or lets it go.</summary>
+    public override void SetStateBehemothPortalStuned(bool value)
+    {
+        m_isBehemothPortalStuned = value;
+        if (value) m_state = State.none;
+        else SetUp();
+    }
+
+    public override void OnBitten(Eater? eater, KillAccumulator? killAccumulator)
+    {
+        m_dead = true;
+        if (m_vanishWhenEaten)
+        {
+            var model = GetInChildren<Renderer>();
+            if (model) model.Enabled = false;
+            ThrowDebris();
+            MissionEventManager.FireKillEvent(Get<TypeAttributes>(), Edible.DeathCause.SelfDestruct);
+        }
+        if (Transform.Position.Y < GameLogic.WaterHeight && eater && eater.mouthPoint)
+            ParticleManager.EmitBatchedParticle(ParticleManager.ID.bubbleExplosion, eater.mouthPoint.Position);
+    }
+
+    /// <summary>Only once: hurts the shark, kills edibles, or both.</summary>
+    public void Explode(bool damagePlayer, bool killEdibles)
+    {
+        if (m_exploded) return;
+        m_exploded = m_dead = true;
+        ThrowDebris();
+        if (m_explosionPrefab) Ignite(m_explosionPrefab).Configure(damagePlayer, killEdibles);
+        if (player && player.IsGoldRushAndInvencible) PayForBlowingUp();
+
+        var kind = Get<TypeAttributes>();
+        MissionEventManager.FireKillEvent(kind, killEdibles ? Edible.DeathCause.BlownUp : Edible.DeathCause.SelfDestruct);
+        MuseumManager.IncreaseTimesEaten(kind);
+        App.ms_spawnerManager.KillObject(Object, onlyCulled: false);
+    }
+
+    MineExplosion Ignite(SceneObject template) =>
+        template.Instantiate(position: Transform.Position, rotation: Quaternion.Identity).Get<MineExplosion>()!;
+
+    void PayForBlowingUp()
+    {
+        player.AwardPointsHealthBoostCoinsGemsGrowth(m_pointsForBlowingUp, 0, 0, 0, 0, 0);
+        var screen = UIHudManager.ScreenMessage;
+        if (screen)
+            screen.ShowMessage(ScreenMessage.EPresetStyle.Floating, Texts.Number(m_pointsForBlowingUp),
+                screen.m_defaultColor, screen.m_defaultMaterial, 0.001f * Vector3.UnitY, Transform.Position);
+    }
 }
