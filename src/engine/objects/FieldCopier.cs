@@ -26,8 +26,7 @@ sealed class FieldCopier(Type type, IEnumerable<MemberInfo> members)
 
     Action<object, object> Compile()
     {
-        Type[] takes = [typeof(object), typeof(object)];
-        var method = new DynamicMethod($"Copy {type.Name}", null, takes, typeof(FieldCopier), skipVisibility: true);
+        var method = new DynamicMethod($"Copy {type.Name}", null, [typeof(object), typeof(object)], typeof(FieldCopier), skipVisibility: true);
         var code = method.GetILGenerator();
         var unwrap = type.IsValueType ? OpCodes.Unbox : OpCodes.Castclass;
         foreach (var member in members)

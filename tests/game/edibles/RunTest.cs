@@ -11,6 +11,7 @@ public abstract class RunTest : EngineTest
         App.ms_spawnerManager = new SceneObject("SpawnerManager").Add<SpawnerManager>();
         App.ms_killManager = new SceneObject("KillManager").Add<KillManager>();
         Manager.m_debugInstantRespawn = false;
+        GameLogic.ms_player = new SceneObject("Shark").Add<Player>();
         var camera = new SceneObject("Camera") { Tag = "MainCamera" };
         camera.Transform.Position = new Vector3(0, 0, -50);
         camera.Add<Camera>();
@@ -43,6 +44,17 @@ public abstract class RunTest : EngineTest
         place.SetActive(true);
         return spawner;
     }
+
+    /// <summary>A mouth that bites for the player, or for itself.</summary>
+    protected static Eater Mouth(bool isPlayer = true, Vector3 place = default)
+    {
+        var eater = new SceneObject("Mouth").Add<Eater>();
+        eater.Transform.Position = place;
+        eater.Init(eater.Transform, eater.Transform, eater.Transform, emitsBlood: false, isPlayer, null, null);
+        return eater;
+    }
+
+    protected static KillAccumulator Kills() => new(Vector3.Zero, 0, isBite: true);
 
     protected static List<SpawnedObject> Living => Scenes.FindAllByType<SpawnedObject>();
 }

@@ -1,0 +1,106 @@
+using static Brinefang.TypeAttributes.TypeID;
+
+namespace Brinefang.Tests;
+
+public class KillTests : RunTest
+{
+    [Fact]
+    public void Bite_counts_for_the_streak_and_a_baby_sharks_does_not()
+    {
+        var streak = App.ms_killManager.TheBonusMultiplierManager;
+        streak.m_bonusMultipliers = [new() { m_targetEatsInARow = 1, m_pointsMultiplier = 2 }];
+        var fish = Manager.Spawn(Template(sardine), null, Vector3.Zero, Quaternion.Identity).Get<Edible>()!;
+        var kills = Kills();
+        kills.UpdateBiteKills(fish, incrementEat: false);
+        Step();
+        Assert.Equal(1, streak.CurrentPointsMultiplier);
+        kills.UpdateBiteKills(fish, incrementEat: true);
+        Step();
+        Assert.Equal(2, streak.CurrentPointsMultiplier);
+        Assert.True(kills.ProcessKills(true));
+        Assert.False(kills.ProcessKills(true));
+    }
+
+    [Fact]
+    public void Sunken_items_are_ticked_off_and_bonus_objects_remembered()
+    {
+        var item = Template(collectableItem3);
+        item.Get<TypeAttributes>()!.m_species = [TypeAttributes.Species.bonus];
+        App.ms_GameStats = new GameStats();
+        Kills().UpdateBiteKills(Manager.Spawn(item, null, Vector3.Zero, Quaternion.Identity).Get<Edible>()!, true);
+        Assert.Equal([2], App.ms_killManager.m_isCollectableCollected.Index().Where(one => one.Item).Select(one => one.Index));
+        Assert.Equal(1, App.ms_GameStats.GetStat(GameStats.StatsType.mostItems));
+        Assert.Equal(1, BonusMultiplier.Instance.AmountCollected);
+    }
+
+    [Theory]
+    [InlineData("KEY", "KEY")]
+    [InlineData("KEY,100", "KEY")]
+    [InlineData("KEY,0", null)]
+    [InlineData("KEY,often", "KEY,often")]
+    public void Quip_may_carry_its_chance(string key, string? shown)
+    {
+        var strings = new SceneObject().Add<ObjectStrings>();
+        strings.m_singleKills = [key];
+        Assert.Equal(shown, strings.StrSingleKill(false, false, -1));
+        Assert.Equal(shown, strings.StrSingleKill(false, false, onSkateboard: true, 0));
+        Assert.Null(strings.StrSingleKill(false, false, 7));
+    }
+
+    [Fact]
+    public void Attackers_of_one_kind_repeat_themselves_until_another_kind_attacks()
+    {
+        static ObjectStrings Attacker(TypeAttributes.TypeID type, params string[] quips)
+        {
+            var strings = Template(type).Add<ObjectStrings>();
+            strings.m_attackedPlayer = quips;
+            return strings;
+        }
+        var (diver, other, crab) = (Attacker(diverKnife, "A"), Attacker(diverKnife, "B"), Attacker(crabNormal, "C"));
+        Assert.Equal(["A", "A", "C", "B"], new[] { diver, other, crab, other }.Select(one => one.StrAttackedPlayer()));
+        Assert.Null(Attacker(mine).StrAttackedPlayer());
+        Assert.Equal("B", diver.StrAttackedPlayer());
+    }
+
+    [Fact]
+    public void Only_known_kinds_belong_to_a_family()
+    {
+        var some = new TypeAttributes { m_species = [TypeAttributes.Species.fish] };
+        Assert.False(some.OwnsToSpecie(TypeAttributes.Species.fish));
+        some.ID = sardine;
+        Assert.True(some.OwnsToSpecies([TypeAttributes.Species.human, TypeAttributes.Species.fish]));
+        Assert.False(some.OwnsToSpecies([]));
+        Assert.Equal([0, 13, 14, 15], new[] { enemySharkDino, enemySharkReef, alienSharkReef, sardine }.Select(TypeAttributes.GetTypeDanger));
+    }
+
+    [Fact]
+    public void Crate_holds_what_its_spawner_says()
+    {
+        var crate = Template(TypeAttributes.TypeID.crate);
+        EngineObject.DestroyNow(crate.Get<Edible>());
+        crate.Add<CrateEdible>();
+        Place<Spawner>(crate, 0, one => (one.Add<CrateSpawnerData>().m_coinsFactor, one.Get<CrateSpawnerData>()!.m_points) = (1, 100));
+        Step(5);
+        var made = Living[0].Get<CrateEdible>()!;
+        Assert.Equal((50, 100, false), (made.cash, made.pointsForKilling, made.IsGolden));
+    }
+
+    [Fact]
+    public void Frozen_thing_wears_ice_that_fits_it()
+    {
+        var ice = new SceneObject("Ice").Add<MeshRenderer>();
+        ice.Mesh = Content.Load<Mesh>("models/fish/sardine");
+        var scaler = ice.Add<IceCubeScaler>();
+        scaler.m_maxScale = new Vector3(4);
+        var fish = new SceneObject("Whale").Add<MeshRenderer>();
+        fish.Mesh = ice.Mesh;
+        fish.Transform.LocalScale = new Vector3(2);
+        scaler.SetEncapsulatedObj(fish.Object);
+        StepSeconds(0.4f);
+        Assert.InRange(ice.Transform.Scale.X, 2 * 0.65f - 0.01f, 2 * 0.8f + 0.01f);
+        Assert.Equal(fish.Object, ice.Object.Parent);
+        EngineObject.Destroy(fish.Object);
+        Step();
+        Assert.False(ice);
+    }
+}
