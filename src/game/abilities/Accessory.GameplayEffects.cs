@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Brinefang;
 
 public partial class Accessory
@@ -40,5 +42,42 @@ public partial class Accessory
         /// <summary>Text keys of what else it does, with commas between them.</summary>
         public string m_extraEffect = "";
         public SceneObject? m_TrailPrefab;
+
+        static readonly FieldInfo[] numbers = Array.FindAll(typeof(GameplayEffects).GetFields(), static field => field.FieldType == typeof(float));
+        static readonly FieldInfo[] flags = Array.FindAll(typeof(GameplayEffects).GetFields(), static field => field.FieldType == typeof(bool));
+
+        public void Reset()
+        {
+            foreach (var field in numbers) field.SetValue(this, 0f);
+            foreach (var field in flags) field.SetValue(this, false);
+            m_freeContinues = 0;
+            m_spawnChanceModifierTypes.Clear();
+            m_spawnChanceModifierAmounts.Clear();
+            m_TrailPrefab = null;
+        }
+
+        /// <summary>Numbers are summed, flags and lists joined; of views the widest wins, of trails the first.</summary>
+        public void AddTo(GameplayEffects total)
+        {
+            var widest = MathF.Max(total.m_cameraZoomOutMultiplier, m_cameraZoomOutMultiplier);
+            foreach (var field in numbers) field.SetValue(total, (float)field.GetValue(total)! + (float)field.GetValue(this)!);
+            foreach (var field in flags) field.SetValue(total, (bool)field.GetValue(total)! || (bool)field.GetValue(this)!);
+            total.m_cameraZoomOutMultiplier = widest;
+            total.m_freeContinues += m_freeContinues;
+            total.m_spawnChanceModifierTypes.AddRange(m_spawnChanceModifierTypes);
+            total.m_spawnChanceModifierAmounts.AddRange(m_spawnChanceModifierAmounts);
+            if (!total.m_TrailPrefab) total.m_TrailPrefab = m_TrailPrefab;
+        }
+
+        /// <summary>Once summed: 15 percent become 1.15.</summary>
+        public void TurnIntoFactors()
+        {
+            Turn(ref m_pointsMultiplier, ref m_survivalBonus, ref m_gold, ref m_food, ref m_gravityScale);
+            Turn(ref m_boostBonus, ref m_boostSpeedBonus, ref m_boostRechargeSpeed, ref m_speedBonus, ref m_cameraZoomOutMultiplier);
+            m_healthDrain = Util.ScaleFromPercClamped(m_healthDrain);
+
+            static void Turn(ref float a, ref float b, ref float c, ref float d, ref float e) => (a, b, c, d, e) = (
+                Util.ScaleFromPerc(a), Util.ScaleFromPerc(b), Util.ScaleFromPerc(c), Util.ScaleFromPerc(d), Util.ScaleFromPerc(e));
+        }
     }
 }

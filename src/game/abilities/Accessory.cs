@@ -10,5 +10,12 @@ public partial class Accessory : Component
     public bool m_canTint = true;
     public GameplayEffects m_gameplayEffects = new();
 
+    /// <summary>Where it sits on a shark.</summary>
+    public class TransformData
+    {
+        public float m_scale = 1;
+    }
+
+    public TransformData? GetTransformData(SharkType shark) => null;
     public void SetTint(Color colour, float blend) { }
 }

@@ -9,6 +9,24 @@ public partial class VelkAnalytics
         Abysshark, Kraken, Luminite, Behemoth,
     }
 
+    public enum KILLED_BY
+    {
+        Hunger, LionFish, SailFish, Shark, Crab, Angler, Gulper, MineSmall, MineLarge, Hazard, Jelly, Beach, Diver, Torpedo,
+        GiantEnemyCrab, TimerRanOut, Inuit, Iceshark, MegaShark, AlienShark, Snowman, Santa, Stingray, Quit, Unknown,
+    }
+
+    static readonly PerSession<string> killedBy = new(static () => "");
+    static readonly PerSession<int> goldRushes = new();
+
+    /// <summary>What ended the run: a name of the list above, or the kind of the attacker.</summary>
+    public static string m_KilledBy { get => killedBy.Value; set => killedBy.Value = value; }
+    public static int m_nbGoldRushDone { get => goldRushes.Value; set => goldRushes.Value = value; }
+
+    /// <summary>What the shark was like at the start of the run.</summary>
+    public static void NoteStart(float health, float healthDrain, float speed, float boostTime, float goldRushDuration, int goldRushPointsMultiplier) { }
+    public static void ReportDeath(float x, float y, int time_this_game, bool multiplayer) { }
+    public static void ReportConsumableUsed(string item_name) { }
+    public static void ReportSharkLevelUp(int levelReached) { }
     public static void ReportBossSpawned(Boss boss) { }
     public static void ReportBossKilled(Boss boss) { }
     public static void ReportFoundObject(string name) { }

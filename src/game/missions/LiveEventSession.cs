@@ -28,6 +28,8 @@ public partial class LiveEventSession(LiveEvent liveEvent)
 
     public int Count(string key) => counts.GetValueOrDefault(key);
 
+    public void AddCoins(int coins) { }
+    public void AddPoints(int points) { }
     public void EatEnemy(TypeAttributes attrib) { }
     public void ResetEnemeyMinTimeEnvet(TypeAttributes.TypeID type) { }
     public void AddEnemyTimeMin(float dt, TypeAttributes.TypeID type) { }

@@ -19,4 +19,12 @@ public partial class MissionEventManager
     public static void FireStealhTimeEvent() { }
     public static void FireSurviveDepthTimeEvent() { }
     public static void FireTravelEvent(int units) { }
+
+    public static void FireCoinsEvent(int coins) { }
+    public static void FireGemsEvent(int gems) { }
+    public static void FireScoreEvent(int points) { }
+    public static void FirePlayerBittenEvent() { }
+    public static void FirePlayerPoisonedEvent() { }
+    public static void FirePlayerGoldRush() { }
+    public static void FireReachSharkLevelEvent(int level) { }
 }

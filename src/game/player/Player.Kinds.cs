@@ -3,7 +3,7 @@ namespace Brinefang;
 // Sharks with rules of their own.
 public partial class Player
 {
-    public bool IsMegaShark { get; set; }
+    public bool IsMegaShark { get; private set; }
     public bool IsMegalodon => SharkType == SharkType.megalodon;
     public bool IsAlien => SharkType == SharkType.alien;
     public bool IsMosasaur => SharkType == SharkType.mosasaur;
@@ -26,4 +26,7 @@ public partial class Player
     public bool IsAbyssharkEvolved => SharkType == SharkType.abyssharkEvolved;
     public bool IsBehemoth => SharkType == SharkType.behemoth;
     public bool IsViking => SharkType == SharkType.viking;
+
+    bool IsAnySharkjira => IsSharkjira || IsSharkjiraEvolved;
+    bool IsAnyAbysshark => IsAbysshark || IsAbyssharkEvolved;
 }

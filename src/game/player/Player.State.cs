@@ -12,9 +12,9 @@ public partial class Player
     public AbilityControl? m_ultimateAbility;
     public AbilityControl? m_goldRushAbility;
 
-    /// <summary>Bones that carry the mouth's shake point, shields and the boost trail, and the accessory trail.</summary>
-    public string m_shakePointParentName = "CATRigHub002Bone003";
-    public string m_tailPoint = "CATRigHub002";
+    /// <summary>Named places that carry the shaken victim, shields and the boost trail, and the accessory trail.</summary>
+    public string m_shakePointParentName = "Neck";
+    public string m_tailPoint = "Tail";
 
     // Speed and boost
     public float m_speedModifier = 1;
@@ -78,8 +78,11 @@ public partial class Player
     public FireTrailController? m_fx_fireTrail;
     public Transform[] m_stepPos = [];
 
-    // The robo shark's missiles
+    // The robo shark
+    public SceneObject? m_robosharkPropellor;
     public SceneObject[] m_roboMinesIndicators = [];
+
+    /// <summary>Dark and lit.</summary>
     public Material[] m_roboMinesIndicatorsMaterials = [];
     public int m_roboMinesMaxCanEat = 3;
     public int m_roboMinesProjectilesPerMineEaten = 10;
@@ -100,6 +103,44 @@ public partial class Player
     public ConstantForce ConstantForce { get; set; } = null!;
     public TimedStackingDamage ShockStackingDamage { get; set; } = null!;
     public CloakingDevice? CloakingDev { get; set; }
+    public DonutFloat? m_donutFloat { get; private set; }
+
+    MeshRenderer[] m_modelRenderers = [];
+    EelPartFollow? m_snakeMovement;
+    Transform? m_groundSensor, m_alienMouthPoint;
+    Collider? m_alienMouthCollider;
+    Animation? m_alienMouthAnim;
+    PressureHealthDrainer? m_pressure;
+    ParticleSystem? m_LevelUpParticles;
+    Emitter? m_boostEmitter, m_goldRushEmitter, m_beachedDrops, m_portalBubbles;
+
+    TimedStackingDamage m_igniteStackingDamage = null!;
+    AttachedParticleEmitter? m_ignitedEmitter;
+    Emitter? m_shockedEmitter;
+    SceneObject? m_iceCubeChild;
+    ScreenTransitioner? m_fireShield;
+    TrailRenderer? boostTrailRenderer;
+
+    // Its powers
+    ChangeAbility? m_changeAbility;
+    CloakingAbility? m_cloakingAbility;
+    WeresharkController? m_weresharkController;
+    MindControl? m_mindControl;
+    RaysOfExtintion? m_raysOfExtintion;
+    HeadShield? m_headShield;
+    Inferno? m_inferno;
+
+    // What it wears and carries
+    readonly List<Accessory> m_cachedAccessories = [];
+    SceneObject? m_objFlakJacket, m_objSyringe;
+    bool m_hasLaserHat;
+    JetPack? m_jetPack;
+    SkateBoard? m_objSkateboard;
+    SpikeMail? m_spikeMail;
+    Inventory.Item? m_itemFlakJacket, m_itemAntidote, m_itemCrabFork;
+
+    /// <summary>The worn one, and the one that a shark has by nature.</summary>
+    Vortex? m_vortex, m_sharkVortex;
 
     // Its state in the run
     public SharkType SharkType { get; private set; } = SharkType.none;
@@ -149,11 +190,101 @@ public partial class Player
     public bool controllerIsPressedForward { get; private set; }
     public float struggleFactor { get; private set; }
     public bool hasBabySealPet { get; set; }
-    public DonutFloat? m_donutFloat { get; private set; }
+
+    // From the catalogue
+    float m_boostDrainPerSecond = 30;
+    float m_healthDrainPerSecond = 3, m_healthDrainPerSecondGhoulRush = 13;
+    float m_sharkDamage;
+    int m_goldRushPointsBarrier = 10000, m_goldRushPointsMultiplier = 2;
+    float m_goldRushSpeedMultiplier = 1.25f;
+
+    // Steering and boost
+    Vector3 m_previousPos;
+    bool m_isLiveEventLoading = true;
+    bool mIsDeaccelerating;
+    Vector3 mInitialSpeed;
+    float mDeaccelerateTime;
+    bool m_hasBoosted, m_isBoostingOld;
+    float m_boostedTimer, m_boostSoundTimer;
+    string m_firstBoostMessage = "";
+    float m_jetPackReleaseCountDown, m_jetPackBoostMomentum;
+
+    // On the shore
+    bool m_isBeachedOnLand;
+    int m_beachedFrames, m_nonBeachedFrames;
+    Quaternion m_beachFixRot = Quaternion.Identity;
+    float m_beachRollTimer;
+
+    // Suffering
+    float m_easyStartTimer;
+    float m_icedTime, m_icedDamageRate, m_poisonTime, m_poisonDamageRate, m_moonShieldTime;
+    Color m_damageTint;
+    float m_damageTintBlend;
+    bool m_isTinted;
+    float m_syringeVisibleTimer, m_syringeScale;
+    float m_flakFlashingTimer, m_flakFlashPhase;
+
+    // Death
+    float m_slowKillAwardToleranceTimer;
+    TypeAttributes.TypeID m_lastAttacker;
+    readonly List<TypeAttributes.Species> m_lastAttackerSpecies = [];
+    bool m_isDeathAwarded;
+    float m_boxDeathTimer = BoxDeathSeconds, m_deathWaitTimer, m_deathFlashingTimer, m_deathFlashPhase;
+
+    // Growth and gold rush
+    bool m_growthChanged;
+    int m_goldRushBasePoints, m_goldRushLockedRelativePoints;
+    float m_goldRushMeterValue, m_goldRushStartMeter;
+
+    // Cinematics
+    Portal? m_cinematicPortal;
+    Vector3 m_cinematicTargetPos, m_cinematicEnterPos;
+    float m_cinematicSwimSpeed, m_cinematicSplineLerpValue;
+    bool m_cinematicAtTargetPos, m_portalEnterInitialStage;
+    float m_megaBreachNextAllowedTime, m_lastStruggleAngle;
+
+    // Missiles
+    bool m_lastIsFiring, m_roboMinesProjectilesIncremented, m_roboMinesProjectilesChanged;
+    float m_timeSinceLastMissileFired;
+
+    /// <summary>What the last search has found.</summary>
+    readonly List<Collider> found = [];
 
     /// <summary>A bite has killed something.</summary>
     public event Action? AttackOther;
 
     /// <summary>An attack got through.</summary>
     public event Action? DamageDone;
+
+    public float healthPower
+    {
+        get;
+        set
+        {
+            field = value;
+            if (UIHudManager.Instance) UIHudManager.Instance.SetHealth(value);
+        }
+    } = 100;
+
+    public float boostPower
+    {
+        get;
+        set
+        {
+            field = value;
+            if (UIHudManager.Instance) UIHudManager.Instance.SetBoostTime(value);
+        }
+    }
+
+    /// <summary>0 newly hatched to 1 full-grown.</summary>
+    public float growthFactor
+    {
+        get;
+        set
+        {
+            m_growthChanged |= value != field;
+            field = value;
+            if (UIHudManager.Instance) UIHudManager.Instance.SetGrowth(value);
+        }
+    }
 }

@@ -1,10 +1,54 @@
 namespace Brinefang;
 
 /// <summary>Marks where a run starts, and makes the shark there with its companions.</summary>
-public partial class PlayerSpawnPoint : Component
+public class PlayerSpawnPoint : Component
 {
+    const float CompanionDistance = 5;
+
     /// <summary>The kind of sharks that start here; the point without one serves all others.</summary>
     public SharkType m_sharkType = SharkType.none;
 
-    public void SpawnPlayer() { }
+    public void SpawnPlayer()
+    {
+        var stats = App.ms_sharkStats;
+        var shark = stats.currentShark;
+        var player = App.ms_spawnerManager.Spawn(stats.sharkPrefab!, null, Transform.Position, Transform.Rotation);
+        player.Transform.LocalScale *= stats.sharkScale;
+        if (SharkStats.GetBasicIndex(shark) >= 0) SpawnBabySharks(stats, shark);
+        if (shark == SharkType.cookieCutter)
+            foreach (var cutter in (ReadOnlySpan<string>)["PF_BabyCutter1", "PF_BabyCutter2"])
+                SpawnCompanion(Content.Load<SceneObject>($"Prefabs/Accessories/{cutter}"), 0, stats.sharkScale);
+        if (AreaTransitionManager.Instance is var areas && areas) areas.Reset();
+    }
+
+    void SpawnBabySharks(SharkStats stats, SharkType shark)
+    {
+        var first = SpawnCompanion(stats.PrimaryBabyPrefab, stats.babySharkHomeZ, 1);
+        if (first) first.Transform.LocalScale = new(stats.sharkScale * ScaleFor(shark, first));
+        foreach (var template in App.ms_InventoryManager.m_inGameBabySharksRefs)
+        {
+            var baby = SpawnCompanion(template, stats.babySharkHomeZ, stats.secondaryBabySharkScale);
+            if (!baby || !baby.TryGet(out Accessory? worn)) continue;
+            baby.Transform.LocalScale = new(ScaleFor(shark, baby));
+            if (worn.Name.Contains("Vaquita")) HangLure(baby, stats.sharkScale);
+        }
+    }
+
+    /// <summary>Somewhere around the point, at its own depth.</summary>
+    SceneObject? SpawnCompanion(SceneObject? template, float depth, float scale)
+    {
+        if (!template) return null;
+        var offset = Rng.OnUnitSphere * CompanionDistance;
+        var place = Transform.Position + offset;
+        return App.ms_spawnerManager.Spawn(template, null, place with { Z = depth }, Transform.Rotation, scale);
+    }
+
+    static float ScaleFor(SharkType shark, SceneObject baby) =>
+        baby.TryGet(out Accessory? worn) && worn.GetTransformData(shark) is { } placement ? placement.m_scale : 1;
+
+    static void HangLure(SceneObject baby, float scale)
+    {
+        var lure = Content.Load<SceneObject>("Prefabs/Accessories/PF_Lure");
+        if (lure) lure.Instantiate(baby).Transform.LocalScale *= scale;
+    }
 }

@@ -1,3 +1,16 @@
 namespace Brinefang;
 
-public partial class Inventory;
+[Pending("nothing is owned")]
+public partial class Inventory
+{
+    public class Item
+    {
+        public int m_quantity;
+        public ShopManager.ShopItem m_shopItem = new();
+
+        /// <summary>By shark for things that are worn, else only the first one counts.</summary>
+        public bool[] m_isEquipped = new bool[Enum.GetValues<SharkType>().Length - 1];
+    }
+
+    public static Item? FindItemByName(string name) => null;
+}

@@ -3,5 +3,12 @@ namespace Brinefang;
 [Pending("nothing is for sale")]
 public partial class ShopManager
 {
+    public class ShopItem
+    {
+        public bool IsEquipable => false;
+    }
+
+    public static ShopItem? GetItemFromName(string name) => null;
+    public static Accessory? GetAccessoryPrefab(ShopItem? item) => null;
     public void ApplyContentChanges(NestedDictionary content) { }
 }

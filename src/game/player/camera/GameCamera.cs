@@ -1,6 +1,6 @@
 namespace Brinefang;
 
-[Pending("it follows nothing yet")]
+[Pending("it only keeps above the shark")]
 public partial class GameCamera : Component
 {
     public State m_state { get; set; }
@@ -20,5 +20,9 @@ public partial class GameCamera : Component
         GameLogic.ms_gameCamera = this;
     }
 
-    protected override void OnLateUpdate() => PublishView();
+    protected override void OnLateUpdate()
+    {
+        if (GameLogic.ms_player) Transform.Position = GameLogic.ms_player.position with { Z = -25 };
+        PublishView();
+    }
 }

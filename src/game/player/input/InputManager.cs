@@ -11,5 +11,13 @@ public partial class InputManager : Component
     public ControlMethod CurrentControlMethod { get; set; } = ControlMethod.touch;
     public bool mHasGamePadConnected { get; private set; }
 
+    [Pending("only the arrow keys steer")]
+    public Vector2 GetMoveDirection() => Maths.Normalized(new Vector2(
+        (Input.Held(Key.RightArrow) ? 1 : 0) - (Input.Held(Key.LeftArrow) ? 1 : 0),
+        (Input.Held(Key.UpArrow) ? 1 : 0) - (Input.Held(Key.DownArrow) ? 1 : 0)));
+
+    [Pending("only the space bar boosts")]
+    public bool IsBoosting() => Input.Held(Key.Space);
+
     [Pending("never pressed")] public bool IsCancelDown() => false;
 }

@@ -24,6 +24,17 @@ public partial class UIHudManager : Component
     }
 
     public void SetScore(int score) { }
+    public void SetHealth(float health) { }
+    public void SetBoostTime(float boost) { }
+    public void SetGrowth(float growth) { }
+    public void SetGoldRushFill(float fill) { }
+    public void SetPointsLabelBigFlashing(bool on) { }
+    public void AddGold(int coins) { }
+    public void AddGems(int gems) { }
+
+    /// <summary>Food eaten towards the ultimate ability.</summary>
+    public float AbilityAmount { get; set; }
+    public void HideAbilityButton(bool hide) { }
     public void StartTimeBlink() { }
     public void ActivateMoonRushEffect(bool on) { }
 

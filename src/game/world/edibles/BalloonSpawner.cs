@@ -1,3 +1,7 @@
 namespace Brinefang;
 
-public partial class BalloonSpawner : Component;
+[Pending("there are no balloons")]
+public partial class BalloonSpawner : Component
+{
+    public void OnPlayerRevive() { }
+}

@@ -17,6 +17,11 @@ public partial class AreaTransitionManager : Component
 
     public static bool InHyperspace => Instance is var areas && areas && areas.currentArea == Area.Hyperspace;
 
+    public bool IsInTransition => false;
+
+    /// <summary>Out of an area with a time limit, back to the sea and healthy. False elsewhere.</summary>
+    public bool TryGoBack() => false;
+    public void Reset() { }
     public void EnterArea(Area area) => CurrentAreaSubject.SetValue(area).Begin();
 
     protected override void OnCreate() => instance.Value = this;

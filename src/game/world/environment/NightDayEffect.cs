@@ -8,5 +8,6 @@ public partial class NightDayEffect : Component
     public static NightDayEffect? Instance => null;
 
     public Environment.DayState DayPhase => Environment.DayState.Morning;
+    public static void ChangeToDarkness(bool on) { }
     public event Action<Environment.DayState>? OnPhaseDayChanged { add { } remove { } }
 }

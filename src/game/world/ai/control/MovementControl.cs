@@ -217,13 +217,13 @@ public partial class MovementControl : Component, IWaterCurrentReceiver
         return m_animControl && m_animControl.state == AnimControl.State.turn ? facing * HalfTurn(m_animControl.turnType) : facing;
     }
 
-    protected static Quaternion HalfTurn(AnimControl.TurnType type) =>
+    public static Quaternion HalfTurn(AnimControl.TurnType type) =>
         Maths.AngleAxis(180, type == AnimControl.TurnType.vertical ? Vector3.UnitZ : Vector3.UnitY);
 
     /// <summary>Plans the turn, with a share of the full rate; returns the degrees that are left.</summary>
-    protected float TurnTowards(Quaternion facing, float rate, float speed)
+    protected float TurnTowards(Quaternion facing, float rate, float speed, bool limited = true)
     {
-        if (m_rotateLimitedAtLowSpeed) rate *= Math.Clamp(speed - 1, 0, 1);
+        if (limited && m_rotateLimitedAtLowSpeed) rate *= Math.Clamp(speed - 1, 0, 1);
         m_setAngularVelocity = speed == 0
             ? Vector3.Zero
             : Util.GetAngularVelocityForRotationBlend(m_transform.Rotation, facing, m_rotBlendSpeed * rate, 20);

@@ -27,6 +27,7 @@ public partial class SpawnerManager : Component
     protected override void OnCreate()
     {
         birdSpawner = Get<BirdSpawner>();
+        App.ms_spawnerManager = this;   // the root would note it too late for the shark
         SpawnPlayer();
     }
 

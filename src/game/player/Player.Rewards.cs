@@ -1,0 +1,65 @@
+namespace Brinefang;
+
+public partial class Player
+{
+    /// <summary>Every reward of a run comes in here. A dead shark gets nothing.</summary>
+    public void AwardPointsHealthBoostCoinsGemsGrowth(int points, float health, float boost, int coins, int gems, float growth)
+    {
+        if (isDead) return;
+        var food = health * GameLogic.m_accessoryEffects.m_food;
+        healthPower = MathF.Min(healthPower + food, healthPowerMax);
+        if (HasUltimateAbility || (PortalController.Instance is var portal && portal && !portal.m_isInHyperSpace)) FillAbilityMeter(food);
+        boostPower = MathF.Min(boostPower + boost, m_boostPowerMax);
+        if (coins > 0) TakeCoins(coins);
+        if (gems > 0) TakeGems(gems);
+        Grow(App.ms_sharkStats.GetStats(SharkType).growthMultiplier * growth);
+        var scored = Score(points);
+
+        if (App.ms_gameLogic.m_liveEventSession is not { } liveEvent) return;
+        if (coins > 0) liveEvent.AddCoins(coins);
+        if (scored > 0) liveEvent.AddPoints(scored);
+    }
+
+    static void FillAbilityMeter(float food)
+    {
+        if (UIHudManager.Instance) UIHudManager.Instance.AbilityAmount += food;
+    }
+
+    static void TakeCoins(int coins)
+    {
+        GameLogic.m_sessionStandardCurrency += coins;
+        if (UIHudManager.Instance) UIHudManager.Instance.AddGold(coins);
+        MissionEventManager.FireCoinsEvent(coins);
+        App.ms_GameStats.Raise(GameStats.StatsType.mostCoins, GameLogic.m_sessionStandardCurrency);
+    }
+
+    static void TakeGems(int gems)
+    {
+        GameLogic.m_sessionPremiumCurrency += gems;
+        if (UIHudManager.Instance) UIHudManager.Instance.AddGems(gems);
+        MissionEventManager.FireGemsEvent(gems);
+    }
+
+    /// <summary>Novelty sharks grow up within one run; the others may go on, and the catalogue keeps what counts.</summary>
+    void Grow(float growth)
+    {
+        if (SharkStats.IsNoveltyShark(SharkType))
+        {
+            growthFactor = Math.Clamp(growthFactor + growth, 0, 1);
+            return;
+        }
+        var events = BonusEventManager.Instance;
+        if (events.IsEventTypeRunning(BonusEventManager.EBonusType.Growth)) growth *= events.GetBonusMultiplier();
+        growthFactor += growth * (1 + GrowthMultiplier);
+    }
+
+    static int Score(int points)
+    {
+        if (AreaTransitionManager.InHyperspace) points *= 2;
+        points = GameLogic.GetAccessoryScaledPoints(points * App.ms_killManager.GetCurrentPointsMultiplier());
+        GameLogic.playerScore += points;
+        MissionEventManager.FireScoreEvent(points);
+        App.ms_GameStats.Raise(GameStats.StatsType.highestScore, GameLogic.playerScore);
+        return points;
+    }
+}

@@ -1,0 +1,87 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Brinefang;
+
+// The bubble that shows which harm can't reach the shark.
+public partial class Player
+{
+    const string Fiery = "FF8300FF", Moonlight = "9DFDFFFF";
+    const float ShieldRoom = 1.5f;
+
+    public bool MoonShieldActive => m_moonShieldTime > 0;
+    public bool ExplosionImmunity => GameLogic.m_accessoryEffects.m_explosionImmunity || MoonShieldActive;
+    public bool RoboMineImmunity => GameLogic.m_accessoryEffects.m_roboMineImmunity || MoonShieldActive;
+    public bool ProjectileImmunity => GameLogic.m_accessoryEffects.m_projectileImmunity || MoonShieldActive;
+
+    public void ActivateMoonShield()
+    {
+        m_moonShieldTime = 10;
+        EnableShield(true, Moonlight);
+    }
+
+    public void EnableShield(bool value) => EnableShield(value, value ? Fiery : "FF830000");
+
+    public void EnableShield(bool value, string color)
+    {
+        if (!MakeShield()) return;
+        m_fireShield.hideOnStart = false;
+        m_fireShield.Object.SetActive(value);
+        Colour(m_fireShield, color);
+    }
+
+    /// <summary>Fire, an explosion or a shot was blocked.</summary>
+    public void FlashFireShield()
+    {
+        if (!MakeShield() || m_fireShield.Showing) return;
+        Colour(m_fireShield, Fiery);
+        if (CloakingDev) CloakingDev.DisableDevice();
+        Flash(m_fireShield);
+    }
+
+    void FlashMoonShield()
+    {
+        if (!MakeShield()) return;
+        if (!m_fireShield.Object.ActiveSelf) EnableShield(true, Moonlight);
+        Flash(m_fireShield);
+    }
+
+    static void Flash(ScreenTransitioner shield)
+    {
+        var show = shield.GetShowTransition(false);
+        show.Finished += (_, _) => { if (shield) shield.GetHideTransition(false).Begin(); };
+        show.Begin();
+    }
+
+    static void Colour(ScreenTransitioner shield, string color) =>
+        shield.Get<MeshRenderer>()!.Material.Values.Set("_Color", VelkUtilities.HexToColor(color));
+
+    /// <summary>Around the shark's capsule, moving with its neck.</summary>
+    [MemberNotNullWhen(true, nameof(m_fireShield))]
+    bool MakeShield()
+    {
+        if (m_fireShield) return true;
+        var template = Content.Load<SceneObject>("GamePrefabs/Effects/Shield");
+        if (!template || !TryGet(out CapsuleCollider? body)) return false;
+        var shield = template.Instantiate(Object);
+        shield.Transform.LocalPosition = body.Centre;
+        shield.Transform.LocalRotation = Maths.FromEuler(-90, -90, 0);
+        shield.Transform.LocalScale = new Vector3(2 * body.Radius, body.Height, 2 * body.Radius) * ShieldRoom;
+        FixChild(shield.Transform, m_shakePointParentName);
+        m_fireShield = shield.Get<ScreenTransitioner>()!;
+        return true;
+    }
+
+    void UpdateFireImmunityByTime()
+    {
+        if (FireImmunityTime <= 0) return;
+        FireImmunityTime = MathF.Max(FireImmunityTime - Clock.Delta, 0);
+        if (FireImmunityTime > 0 || !FireImmunityFromTotem) return;
+        FireImmunityFromTotem = false;
+        EnableShield(false);
+    }
+
+    void UpdateElectricityImmunityByTime()
+    {
+        if (m_moonShieldTime > 0 && Util.SubClamp(ref m_moonShieldTime, Clock.Delta, 0)) EnableShield(false);
+    }
+}

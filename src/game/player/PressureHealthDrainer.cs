@@ -1,0 +1,19 @@
+namespace Brinefang;
+
+/// <summary>Makes a shark hungrier the deeper it dives.</summary>
+public class PressureHealthDrainer : Component
+{
+    public string WarningText = "";
+
+    public bool ShouldFlashWarning { get; private set; }
+
+    public float GetHealthDrainMultiplier()
+    {
+        var player = GameLogic.ms_player;
+        var shark = App.ms_sharkStats.GetStats(player.SharkType);
+        var depth = player.GetCurrentDepth();
+        ShouldFlashWarning = depth >= shark.healthDrainDepthMin;
+        return Util.Remap(depth, shark.healthDrainDepthMin, shark.healthDrainDepthMax,
+            shark.healthDrainMultiplierMin, shark.healthDrainMultiplierMax);
+    }
+}
