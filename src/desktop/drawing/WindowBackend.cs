@@ -26,7 +26,6 @@ sealed unsafe class WindowBackend : IDrawBackend
         Upload(picture.Instances);
         quads.Upload(picture.Corners);
         foreach (var camera in picture.Passes) Draw(picture, camera);
-        Clip(null);
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
         Rlgl.ActiveTextureSlot(0);
@@ -67,7 +66,6 @@ sealed unsafe class WindowBackend : IDrawBackend
     static void Clear(Camera camera)
     {
         if (!camera.ClearsColor && !camera.ClearsDepth) return;
-        Clip(null);
         var color = Vector4.Clamp(camera.Background.Vector, Vector4.Zero, Vector4.One) * 255;
         Rlgl.ClearColor((byte)color.X, (byte)color.Y, (byte)color.Z, (byte)color.W);
         if (!camera.ClearsColor) Rlgl.ColorMask(false, false, false, false);
@@ -82,16 +80,8 @@ sealed unsafe class WindowBackend : IDrawBackend
         var material = call.Material;
         Prepare(material, call.Mirrored != view.UpsideDown);
         shaders.Get(material).Use(material, call.Mesh?.Skin, call.Mesh?.RigInfo, view, textures);
-        Clip(call.Clip);
         if (call.Mesh is { } mesh) DrawMesh(mesh, call.First, call.Count);
         else quads.Draw(call.First, call.Count);
-    }
-
-    static void Clip(ScreenRectangle? to)
-    {
-        if (to is not { } area) { Rlgl.DisableScissorTest(); return; }
-        Rlgl.EnableScissorTest();
-        Rlgl.Scissor(area.X, area.Y, area.Width, area.Height);
     }
 
     void DrawMesh(Keel.Mesh mesh, int first, int count)

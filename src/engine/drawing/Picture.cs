@@ -26,13 +26,10 @@ public struct Instance
 public record struct Corner(Vector3 Position, Vector2 Uv, Color Color, Vector4 Effect = default);
 
 /// <summary>One call of the graphics card: instances of a mesh, or quads when there is none.</summary>
-public readonly record struct DrawCall(Mesh? Mesh, Material Material, int First, int Count, bool Mirrored, ScreenRectangle? Clip)
+public readonly record struct DrawCall(Mesh? Mesh, Material Material, int First, int Count, bool Mirrored)
 {
     public int Triangles => Mesh is null ? Count * 2 : Mesh.Triangles.Length / 3 * Count;
 }
-
-/// <summary>Pixels from the lower left.</summary>
-public readonly record struct ScreenRectangle(int X, int Y, int Width, int Height);
 
 /// <summary>Some neighbours in a list.</summary>
 public readonly record struct Stretch(int First, int Count)
@@ -72,7 +69,7 @@ public sealed partial class Picture
     float pixelsPerSlope;
 
     /// <summary>An instance of a mesh, or a stretch of the loose corners.</summary>
-    record struct Item(Mesh? Mesh, Material Material, bool Mirrored, Instance Instance, int First, int Count, ScreenRectangle? Clip);
+    record struct Item(Mesh? Mesh, Material Material, bool Mirrored, Instance Instance, int First, int Count);
 
     public IReadOnlyList<CameraPass> Passes => passes;
     public IReadOnlyList<DrawCall> Calls => calls;
@@ -125,16 +122,16 @@ public sealed partial class Picture
     {
         var distance = Vector3.Dot(world.Translation - eye, ahead);
         var instance = new Instance(world, pose, material.Tint(tint));
-        Add(Key(material, sortOrder, distance, mesh.id), new Item(mesh, material, world.GetDeterminant() < 0, instance, 0, 1, null));
+        Add(Key(material, sortOrder, distance, mesh.id), new Item(mesh, material, world.GetDeterminant() < 0, instance, 0, 1));
     }
 
     /// <summary>Room for the corners of so many quads, to be filled at once. They are sorted as one thing that stands at `centre`.</summary>
-    internal Span<Corner> AddQuads(int count, Material material, Vector3 centre, int sortOrder, ScreenRectangle? clip = null)
+    internal Span<Corner> AddQuads(int count, Material material, Vector3 centre, int sortOrder)
     {
         var first = looseCount;
         looseCount += count * 4;
         if (looseCount > loose.Length) Array.Resize(ref loose, Math.Max(looseCount, loose.Length * 2));
-        Add(Key(material, sortOrder, Vector3.Dot(centre - eye, ahead), 0), new Item(null, material, false, default, first, count, clip));
+        Add(Key(material, sortOrder, Vector3.Dot(centre - eye, ahead), 0), new Item(null, material, false, default, first, count));
         return loose.AsSpan(first, count * 4);
     }
 
@@ -173,7 +170,7 @@ public sealed partial class Picture
     {
         if (instanceCount == instances.Length) Array.Resize(ref instances, instanceCount * 2);
         instances[instanceCount] = item.Instance;
-        if (!Joins(item, passStart)) calls.Add(new DrawCall(item.Mesh, item.Material, instanceCount, 1, item.Mirrored, null));
+        if (!Joins(item, passStart)) calls.Add(new DrawCall(item.Mesh, item.Material, instanceCount, 1, item.Mirrored));
         instanceCount++;
     }
 
@@ -183,7 +180,7 @@ public sealed partial class Picture
         cornerCount += item.Count * 4;
         if (cornerCount > corners.Length) Array.Resize(ref corners, Math.Max(cornerCount, corners.Length * 2));
         loose.AsSpan(item.First, item.Count * 4).CopyTo(corners.AsSpan(first));
-        if (!Joins(item, passStart)) calls.Add(new DrawCall(null, item.Material, first / 4, item.Count, false, item.Clip));
+        if (!Joins(item, passStart)) calls.Add(new DrawCall(null, item.Material, first / 4, item.Count, false));
     }
 
     /// <summary>Makes the last call longer when the item looks like it.</summary>
@@ -191,7 +188,7 @@ public sealed partial class Picture
     {
         if (calls.Count == passStart) return false;
         var last = calls[^1];
-        if (last.Mesh != item.Mesh || last.Mirrored != item.Mirrored || last.Clip != item.Clip) return false;
+        if (last.Mesh != item.Mesh || last.Mirrored != item.Mirrored) return false;
         if (last.Material != item.Material && last.Material.State != item.Material.State) return false;
         calls[^1] = last with { Count = last.Count + item.Count };
         return true;

@@ -104,6 +104,21 @@ public sealed class PictureTests : EngineTest
     }
 
     [Fact]
+    public void Effects_with_the_same_texture_are_one_call_of_quads()
+    {
+        for (var x = -1; x <= 1; x += 2)
+        {
+            var bubbles = new SceneObject("Bubbles").Add<ParticleSystem>();
+            bubbles.Transform.Position = new Vector3(x, 0, 0);
+            bubbles.Emit(3);
+        }
+        new SceneObject("Rope").Add<LineRenderer>().Points = [new(0, 0, 5), new(1, 1, 5), new(2, 0, 5)];
+        var picture = Take();
+        Assert.Equal([2, 6], picture.Calls.Select(call => call.Count));   // the rope lies behind
+        Assert.Equal(8 * 4, picture.Corners.Length);
+    }
+
+    [Fact]
     public void What_is_switched_off_is_neither_drawn_nor_visible()
     {
         var renderer = Show(new Material());
