@@ -26,7 +26,8 @@ static class AuthoredMembers
             if (IsAuthored(field)) yield return field;
         foreach (var property in type.GetProperties(Declared))
             if (property.IsDefined(typeof(AuthoredAttribute)))
-                yield return property.CanWrite ? property : throw new InvalidOperationException($"{type.Name}.{property.Name} is authored but can't be set");
+                yield return property.CanWrite ? property
+                    : throw new InvalidOperationException($"{type.Name}.{property.Name} is authored but can't be set");
     }
 
     static bool IsAuthored(FieldInfo field) =>

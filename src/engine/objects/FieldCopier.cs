@@ -26,7 +26,8 @@ sealed class FieldCopier(Type type, IEnumerable<MemberInfo> members)
 
     Action<object, object> Compile()
     {
-        var method = new DynamicMethod($"Copy {type.Name}", null, [typeof(object), typeof(object)], typeof(FieldCopier), skipVisibility: true);
+        Type[] takes = [typeof(object), typeof(object)];
+        var method = new DynamicMethod($"Copy {type.Name}", null, takes, typeof(FieldCopier), skipVisibility: true);
         var code = method.GetILGenerator();
         var unwrap = type.IsValueType ? OpCodes.Unbox : OpCodes.Castclass;
         foreach (var member in members)

@@ -59,7 +59,8 @@ static class Registry
 
     static TypeList[] ListsFor(Type type)
     {
-        if (!listsFor.TryGetValue(type, out var found)) listsFor[type] = found = [.. lists.Where(list => type.IsAssignableTo(list.type))];
+        if (!listsFor.TryGetValue(type, out var found))
+            listsFor[type] = found = [.. lists.Where(list => type.IsAssignableTo(list.type))];
         return found;
     }
 

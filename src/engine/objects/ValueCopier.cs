@@ -25,7 +25,10 @@ static class ValueCopier
     {
         var type = from.GetType();
         if (!AuthoredOf.TryGetValue(type, out var fields))
-            AuthoredOf[type] = fields = new(type, AuthoredMembers.Of(type).Where(member => !IsDelegate(AuthoredMembers.TypeOf(member))));
+        {
+            var members = AuthoredMembers.Of(type).Where(member => !IsDelegate(AuthoredMembers.TypeOf(member)));
+            AuthoredOf[type] = fields = new(type, members);
+        }
         fields.TakeOver(from, to);
     }
 
@@ -54,7 +57,8 @@ static class ValueCopier
         if (IsPlain(type) || IsDelegate(type)) return null;
         if (type.IsSubclassOf(typeof(EngineObject))) return Generic(nameof(CopyPart), type);
         if (type.IsSZArray && IsPlain(type.GetElementType()!)) return Generic(nameof(CopyPlainArray), type.GetElementType()!);
-        if (IsA(typeof(List<>), type) && IsPlain(type.GenericTypeArguments[0])) return Generic(nameof(CopyPlainList), type.GenericTypeArguments);
+        if (IsA(typeof(List<>), type) && IsPlain(type.GenericTypeArguments[0]))
+            return Generic(nameof(CopyPlainList), type.GenericTypeArguments);
         return CopyAny.MakeGenericMethod(type);
     }
 

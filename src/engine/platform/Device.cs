@@ -39,7 +39,9 @@ public static class Device
     /// <summary>The window in pixels.</summary>
     public static Vector2 ScreenSize { get; set; } = new(1280, 720);
 
-    /// <summary>Where the game may write files; made on first use. A folder that goes with the next reset until the program names one.</summary>
+    /// <summary>
+    /// Where the game may write files; made on first use. Until the program names it, a folder that goes with the next reset.
+    /// </summary>
     public static string DataDirectory
     {
         get => Directory.CreateDirectory(dataDirectory ?? (passing ??= Directory.CreateTempSubdirectory("keel-").FullName)).FullName;
@@ -48,7 +50,8 @@ public static class Device
 
     /// <summary>The folder of a program among the user's own data, under `XDG_DATA_HOME` where that is set.</summary>
     public static string UserDirectory(string program) =>
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), program);
+        Path.Combine(Environment.GetFolderPath(
+            Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), program);
 
     public static bool Reachable { get; set; } = true;
 

@@ -29,4 +29,8 @@ public static partial class VelkUtilities
     public static Vector2 BottomRight(this FastBounds2D b) => new(b.x1, b.y0);
     public static Vector2 TopLeft(this FastBounds2D b) => new(b.x0, b.y1);
     public static Vector2 TopRight(this FastBounds2D b) => new(b.x1, b.y1);
+
+    /// <summary>Takes the rectangle's x and y for its centre.</summary>
+    public static FastBounds2D ToFastBounds2D(this System.Drawing.RectangleF rect) => new(rect.X, rect.Y, rect.Width, rect.Height);
+    public static void DrawGizmoBox(FastBounds2D bounds) => Util.DrawDebugBounds2D(bounds);
 }

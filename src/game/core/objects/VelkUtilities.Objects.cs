@@ -4,6 +4,8 @@ namespace Brinefang;
 public static partial class VelkUtilities
 {
     public static T GetOrAddComponent<T>(SceneObject go) where T : Component, new() => go.GetOrAdd<T>();
+    public static T? GetMonoBehaviourAs<T>(Component c) where T : class => c.Get<T>();
+    public static T? GetMonoBehaviourInChildrenAs<T>(Component c) where T : class => c.GetInChildren<T>();
 
     /// <summary>Everything below `t`, but not `t` itself.</summary>
     public static void SetLayerRecursive(Transform t, int layer)

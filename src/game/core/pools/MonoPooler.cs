@@ -46,7 +46,7 @@ public class PrefabTimedMonoPooler : MonoPooler
 
     protected override void OnCreate()
     {
-        CreateFunc += () => m_pooledPrefab!.Instantiate().GetOrAdd<PooledObject>();
+        CreateFunc += MakeOne;
         DestroyFunc += pooled => { if (pooled) Destroy(pooled.Object); };
     }
 
@@ -56,6 +56,10 @@ public class PrefabTimedMonoPooler : MonoPooler
         Run(ReturnOnceOffScreen(spawned));
         return spawned;
     }
+
+    PooledObject MakeOne() => m_pooledPrefab
+        ? m_pooledPrefab.Instantiate().GetOrAdd<PooledObject>()
+        : throw new InvalidOperationException($"{Object} has no \"m_pooledPrefab\" to make objects from");
 
     public void ClearEntirePool()
     {

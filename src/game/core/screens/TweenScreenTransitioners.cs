@@ -7,64 +7,62 @@ public abstract class TweenScreenTransitioner : ScreenTransitioner
     public float showDuration = 0.5f, hideDuration = 0.5f;
     public string showEaseType = "Linear", hideEaseType = "Linear";
 
-    /// <summary>A tween of the object for a duration with an easer.</summary>
-    protected delegate Transition Tweening(float duration, TweenEaser easer);
+    protected sealed override Transition CreateShowTransition(bool instant) =>
+        TweenIn(instant ? 0 : showDuration, TweenFactory.GetEaserByName(showEaseType));
 
-    protected Transition ShowBy(Tweening tween, bool instant) => tween(instant ? 0 : showDuration, TweenFactory.GetEaserByName(showEaseType));
-    protected Transition HideBy(Tweening tween, bool instant) => tween(instant ? 0 : hideDuration, TweenFactory.GetEaserByName(hideEaseType));
+    protected sealed override Transition CreateHideTransition(bool instant) =>
+        TweenOut(instant ? 0 : hideDuration, TweenFactory.GetEaserByName(hideEaseType));
+
+    protected abstract Transition TweenIn(float duration, TweenEaser easer);
+    protected abstract Transition TweenOut(float duration, TweenEaser easer);
 }
 
-/// <summary>Comes from one side and leaves to another.</summary>
-public class MoveScreenTransitioner : TweenScreenTransitioner
+/// <summary>Has a home pose; comes from one side of it and leaves to another.</summary>
+public abstract class OffsetScreenTransitioner : TweenScreenTransitioner
 {
     public Vector3 showStartOffset, hideEndOffset;
-    Vector3 m_initialPosition;
+    Vector3 m_initialPose;
 
-    protected override void OnCreate() => m_initialPosition = Transform.LocalPosition;
+    protected abstract Vector3 Pose { get; set; }
+    protected abstract Transition TweenTo(Vector3 pose, float duration, TweenEaser easer);
 
-    protected override Transition CreateShowTransition(bool instant)
+    protected override void OnCreate() => m_initialPose = Pose;
+
+    protected override Transition TweenIn(float duration, TweenEaser easer)
     {
-        Transform.LocalPosition = m_initialPosition + showStartOffset;
-        return ShowBy((duration, easer) => MoveTo(m_initialPosition, duration, easer), instant);
+        Pose = m_initialPose + showStartOffset;
+        return TweenTo(m_initialPose, duration, easer);
     }
 
-    protected override Transition CreateHideTransition(bool instant) =>
-        HideBy((duration, easer) => MoveTo(m_initialPosition + hideEndOffset, duration, easer), instant);
-
-    Transition MoveTo(Vector3 place, float duration, TweenEaser easer) =>
-        TweenFactory.MoveTo(Object, place, null, duration, easer, isLocal: true);
+    protected override Transition TweenOut(float duration, TweenEaser easer) => TweenTo(m_initialPose + hideEndOffset, duration, easer);
 }
 
-/// <summary>Turns in and out of view. Offsets in degrees.</summary>
-public class RotateScreenTransitioner : TweenScreenTransitioner
+public class MoveScreenTransitioner : OffsetScreenTransitioner
 {
-    public Vector3 showStartOffset, hideEndOffset;
-    Vector3 m_initialRotation;
+    protected override Vector3 Pose { get => Transform.LocalPosition; set => Transform.LocalPosition = value; }
 
-    protected override void OnCreate() => m_initialRotation = Transform.LocalEuler;
+    protected override Transition TweenTo(Vector3 pose, float duration, TweenEaser easer) =>
+        TweenFactory.MoveTo(Object, pose, null, duration, easer, isLocal: true);
+}
 
-    protected override Transition CreateShowTransition(bool instant)
-    {
-        Transform.LocalEuler = m_initialRotation + showStartOffset;
-        return ShowBy((duration, easer) => RotateTo(m_initialRotation, duration, easer), instant);
-    }
+/// <summary>Offsets in degrees.</summary>
+public class RotateScreenTransitioner : OffsetScreenTransitioner
+{
+    protected override Vector3 Pose { get => Transform.LocalEuler; set => Transform.LocalEuler = value; }
 
-    protected override Transition CreateHideTransition(bool instant) =>
-        HideBy((duration, easer) => RotateTo(m_initialRotation + hideEndOffset, duration, easer), instant);
-
-    Transition RotateTo(Vector3 angles, float duration, TweenEaser easer) =>
-        TweenFactory.RotateTo(Object, Maths.FromEuler(angles), null, duration, easer, isLocal: true);
+    protected override Transition TweenTo(Vector3 pose, float duration, TweenEaser easer) =>
+        TweenFactory.RotateTo(Object, Maths.FromEuler(pose), null, duration, easer, isLocal: true);
 }
 
 public class ScaleScreenTransitioner : TweenScreenTransitioner
 {
     public Vector3 showScale = Vector3.One, hideScale;
 
-    protected override Transition CreateShowTransition(bool instant) =>
-        ShowBy((duration, easer) => TweenFactory.ScaleTo(Object, showScale, null, duration, easer, isLocal: true), instant);
+    protected override Transition TweenIn(float duration, TweenEaser easer) =>
+        TweenFactory.ScaleTo(Object, showScale, null, duration, easer, isLocal: true);
 
-    protected override Transition CreateHideTransition(bool instant) =>
-        HideBy((duration, easer) => TweenFactory.ScaleTo(Object, hideScale, null, duration, easer, isLocal: true), instant);
+    protected override Transition TweenOut(float duration, TweenEaser easer) =>
+        TweenFactory.ScaleTo(Object, hideScale, null, duration, easer, isLocal: true);
 }
 
 /// <summary>Fades the colour of the object's own material.</summary>
@@ -78,11 +76,8 @@ public class TintScreenTransitioner : TweenScreenTransitioner, FloatTweenOutput.
 
     protected override void OnCreate() => m_cachedMaterial = Get<MeshRenderer>()!.Material;
 
-    protected override Transition CreateShowTransition(bool instant) =>
-        ShowBy((duration, easer) => TweenFactory.ValueTo(Object, 1, this, null, duration, easer), instant);
-
-    protected override Transition CreateHideTransition(bool instant) =>
-        HideBy((duration, easer) => TweenFactory.ValueTo(Object, 0, this, null, duration, easer), instant);
+    protected override Transition TweenIn(float duration, TweenEaser easer) => TweenFactory.ValueTo(Object, 1, this, null, duration, easer);
+    protected override Transition TweenOut(float duration, TweenEaser easer) => TweenFactory.ValueTo(Object, 0, this, null, duration, easer);
 
     public float GetStartValue() => m_currentTweenValue;
 

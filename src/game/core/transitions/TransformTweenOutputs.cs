@@ -32,68 +32,56 @@ public abstract class TransformTweenOutput : TweenOutput
     }
 }
 
-public class PositionTweenOutput : TransformTweenOutput
+/// <summary>Leads one value of the object from where it is at the start to a final one.</summary>
+public abstract class ValueTweenOutput<T> : TransformTweenOutput
 {
-    [NotAuthored] public Vector3 FinalPosition;
-    Vector3 m_initialPosition;
+    [NotAuthored] public T FinalValue = default!;
+    T m_initialValue = default!;
+
+    protected abstract T Value { get; set; }
+    protected abstract T Between(T from, T to, float time);
 
     public override void Init(Transition transition)
     {
         base.Init(transition);
-        m_initialPosition = Position;
+        m_initialValue = Value;
     }
 
-    public override void Output(float normalizedTime) =>
-        Position = MathS.Vector3LerpUnclamped(m_initialPosition, FinalPosition, normalizedTime);
+    public override void Output(float normalizedTime) => Value = Between(m_initialValue, FinalValue, normalizedTime);
+}
+
+public class PositionTweenOutput : ValueTweenOutput<Vector3>
+{
+    protected override Vector3 Value { get => Position; set => Position = value; }
+    protected override Vector3 Between(Vector3 from, Vector3 to, float time) => MathS.Vector3LerpUnclamped(from, to, time);
 }
 
 /// <summary>The shorter way round.</summary>
-public class RotationTweenOutput : TransformTweenOutput
+public class RotationTweenOutput : ValueTweenOutput<Quaternion>
 {
-    [NotAuthored] public Quaternion FinalRotation;
-    Quaternion m_initialRotation;
-
-    public override void Init(Transition transition)
-    {
-        base.Init(transition);
-        m_initialRotation = Rotation;
-    }
-
-    public override void Output(float normalizedTime) =>
-        Rotation = Quaternion.Slerp(m_initialRotation, FinalRotation, Math.Clamp(normalizedTime, 0, 1));
+    protected override Quaternion Value { get => Rotation; set => Rotation = value; }
+    protected override Quaternion Between(Quaternion from, Quaternion to, float time) => Quaternion.Slerp(from, to, Math.Clamp(time, 0, 1));
 }
 
 /// <summary>Angle by angle, so that 360 degrees are a whole turn.</summary>
-public class EulerAnglesTweenOutput : TransformTweenOutput
+public class EulerAnglesTweenOutput : ValueTweenOutput<Vector3>
 {
-    [NotAuthored] public Vector3 FinalEulerAngles;
-    Vector3 m_initialEulerAngles;
-
-    public override void Init(Transition transition)
-    {
-        base.Init(transition);
-        m_initialEulerAngles = EulerAngles;
-    }
-
-    public override void Output(float normalizedTime) =>
-        EulerAngles = Vector3.Lerp(m_initialEulerAngles, FinalEulerAngles, Math.Clamp(normalizedTime, 0, 1));
+    protected override Vector3 Value { get => EulerAngles; set => EulerAngles = value; }
+    protected override Vector3 Between(Vector3 from, Vector3 to, float time) => Vector3.Lerp(from, to, Math.Clamp(time, 0, 1));
 }
 
-public class ScaleTweenOutput : TransformTweenOutput
+public class ScaleTweenOutput : ValueTweenOutput<Vector3>
 {
-    [NotAuthored] public Vector3 FinalScale;
-    Vector3 m_initialScale;
     Vector3 m_initialParentsScale = Vector3.One;
+
+    protected override Vector3 Value { get => Transform.LocalScale; set => Transform.LocalScale = value * m_initialParentsScale; }
+    protected override Vector3 Between(Vector3 from, Vector3 to, float time) => MathS.Vector3LerpUnclamped(from, to, time);
 
     public override void Init(Transition transition)
     {
         base.Init(transition);
-        m_initialScale = Transform.LocalScale;
-        if (!IsLocal) m_initialParentsScale = Transform.Scale / Transform.LocalScale;
+        if (!IsLocal && Transform.Parent is var parent && parent) m_initialParentsScale = parent.Scale;
     }
-
-    public override void Output(float normalizedTime) =>
-        Transform.LocalScale = MathS.Vector3LerpUnclamped(m_initialScale, FinalScale, normalizedTime) * m_initialParentsScale;
 }
 
 /// <summary>Closes in on something that may move itself, and is there at the end.</summary>

@@ -38,38 +38,27 @@ public class TweenFactory : MonoSingleton<TweenFactory>
     }
 
     public static TweenTransition MoveTo(SceneObject target, Vector3 position, TweenClock? clock = null, float duration = -1,
-        TweenEaser? easer = null, bool isLocal = false, PlaybackMode playbackMode = PlaybackMode.Once)
-    {
-        var output = target.Add<PositionTweenOutput>();
-        output.FinalPosition = position;
-        output.IsLocal = isLocal;
-        return CreateTweenTransition(output, clock, duration, easer, playbackMode);
-    }
+        TweenEaser? easer = null, bool isLocal = false, PlaybackMode playbackMode = PlaybackMode.Once) =>
+        To<PositionTweenOutput, Vector3>(target, position, clock, duration, easer, isLocal, playbackMode);
 
     public static TweenTransition RotateTo(SceneObject target, Quaternion rotation, TweenClock? clock = null, float duration = -1,
-        TweenEaser? easer = null, bool isLocal = false, PlaybackMode playbackMode = PlaybackMode.Once)
-    {
-        var output = target.Add<RotationTweenOutput>();
-        output.FinalRotation = rotation;
-        output.IsLocal = isLocal;
-        return CreateTweenTransition(output, clock, duration, easer, playbackMode);
-    }
+        TweenEaser? easer = null, bool isLocal = false, PlaybackMode playbackMode = PlaybackMode.Once) =>
+        To<RotationTweenOutput, Quaternion>(target, rotation, clock, duration, easer, isLocal, playbackMode);
 
     /// <summary>Degrees, angle by angle: may turn more than once round.</summary>
     public static TweenTransition EulerAnglesTo(SceneObject target, Vector3 rotation, TweenClock? clock = null, float duration = -1,
-        TweenEaser? easer = null, bool isLocal = false, PlaybackMode playbackMode = PlaybackMode.Once)
-    {
-        var output = target.Add<EulerAnglesTweenOutput>();
-        output.FinalEulerAngles = rotation;
-        output.IsLocal = isLocal;
-        return CreateTweenTransition(output, clock, duration, easer, playbackMode);
-    }
+        TweenEaser? easer = null, bool isLocal = false, PlaybackMode playbackMode = PlaybackMode.Once) =>
+        To<EulerAnglesTweenOutput, Vector3>(target, rotation, clock, duration, easer, isLocal, playbackMode);
 
     public static TweenTransition ScaleTo(SceneObject target, Vector3 scale, TweenClock? clock = null, float duration = -1,
-        TweenEaser? easer = null, bool isLocal = false, PlaybackMode playbackMode = PlaybackMode.Once)
+        TweenEaser? easer = null, bool isLocal = false, PlaybackMode playbackMode = PlaybackMode.Once) =>
+        To<ScaleTweenOutput, Vector3>(target, scale, clock, duration, easer, isLocal, playbackMode);
+
+    static TweenTransition To<TOutput, T>(SceneObject target, T value, TweenClock? clock, float duration, TweenEaser? easer, bool isLocal,
+        PlaybackMode playbackMode) where TOutput : ValueTweenOutput<T>, new()
     {
-        var output = target.Add<ScaleTweenOutput>();
-        output.FinalScale = scale;
+        var output = target.Add<TOutput>();
+        output.FinalValue = value;
         output.IsLocal = isLocal;
         return CreateTweenTransition(output, clock, duration, easer, playbackMode);
     }

@@ -67,8 +67,6 @@ public sealed class SeaPlace
     /// <summary>The look of ground and plants, a name in `content/sea/grounds.json`.</summary>
     public string ground = "";
 
-    public float Width => right - left;
-
     /// <summary>Of its middle.</summary>
     public float Depth => MathF.Max(0, -(top + bottom) / 2);
 
