@@ -83,6 +83,9 @@ public sealed class SeaLandmark
     public Vector3 turn;
     public float scale = 1;
 
+    /// <summary>What it is multiplied with; dark for outlines close to the viewer.</summary>
+    public Color color = Color.White;
+
     /// <summary>Rides the waves.</summary>
     public bool floats;
 

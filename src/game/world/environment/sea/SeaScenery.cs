@@ -168,7 +168,7 @@ public sealed class SeaScenery : Component
         if (landmark.onGround) at.Y += map.FloorBelow(at.X, map.Plan.top);
         renderer.Transform.SetPose(at, Maths.FromEuler(landmark.turn));
         renderer.Transform.LocalScale = new Vector3(landmark.scale);
-        renderer.tint = new Vector4(1, 1, 1, palette.Daylight(at.X, at.Y + 4));
+        renderer.tint = landmark.color.WithAlpha(palette.Daylight(at.X, at.Y + 4)).Vector;
         if (landmark.floats) renderer.Add<Afloat>();
     }
 
