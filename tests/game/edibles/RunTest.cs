@@ -12,6 +12,7 @@ public abstract class RunTest : EngineTest
         App.ms_killManager = new SceneObject("KillManager").Add<KillManager>();
         Manager.m_debugInstantRespawn = false;
         GameLogic.ms_player = new SceneObject("Shark").Add<Player>();
+        GameLogic.ms_player.Enabled = false;   // there, but nobody plays
         var camera = new SceneObject("Camera") { Tag = "MainCamera" };
         camera.Transform.Position = new Vector3(0, 0, -50);
         camera.Add<Camera>();

@@ -22,7 +22,7 @@ public partial class GameCamera : Component
 
     protected override void OnLateUpdate()
     {
-        if (GameLogic.ms_player) Transform.Position = GameLogic.ms_player.position with { Z = -25 };
+        if (GameLogic.ms_player && GameLogic.ms_player.Running) Transform.Position = GameLogic.ms_player.position with { Z = -25 };
         PublishView();
     }
 }
