@@ -86,6 +86,21 @@ public class KillTests : RunTest
     }
 
     [Fact]
+    public void Coins_come_from_a_ring_and_put_themselves_away()
+    {
+        static int Flying() => Scenes.FindAllByType<CoinPrize>().Count;
+
+        CoinsDealer.Instance.InstantiateCoins(Vector3.Zero, 50, isTrash: false);
+        Assert.Equal((20, 19), (Flying(), CoinsDealer.Instance.mLastIndex));
+        CoinsDealer.Instance.InstantiateCoins(Vector3.Zero, 8, isTrash: false);
+        Assert.Equal((25, 1), (Flying(), CoinsDealer.Instance.mLastIndex));
+        StepSeconds(1.3f);
+        Assert.All(Scenes.FindAllByType<CoinPrize>(), coin => Assert.True(coin.Transform.Position.Y > 0.5f));
+        StepSeconds(1.2f);
+        Assert.Equal(0, Flying());
+    }
+
+    [Fact]
     public void Frozen_thing_wears_ice_that_fits_it()
     {
         var ice = new SceneObject("Ice").Add<MeshRenderer>();
