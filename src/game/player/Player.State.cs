@@ -93,7 +93,7 @@ public partial class Player
     // Its parts
     public PlayerMovementControl MovementControl { get; set; } = null!;
     public AnimControl animControl { get; set; } = null!;
-    public Eater eater { get; private set; } = null!;
+    public Eater eater { get; internal set; } = null!;
     public Body cachedRigidbody { get; private set; } = null!;
     public Collider CachedCollider { get; private set; } = null!;
     public Transform cachedTransform => Transform;

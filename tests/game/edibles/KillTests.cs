@@ -26,7 +26,6 @@ public class KillTests : RunTest
     {
         var item = Template(collectableItem3);
         item.Get<TypeAttributes>()!.m_species = [TypeAttributes.Species.bonus];
-        App.ms_GameStats = new GameStats();
         Kills().UpdateBiteKills(Manager.Spawn(item, null, Vector3.Zero, Quaternion.Identity).Get<Edible>()!, true);
         Assert.Equal([2], App.ms_killManager.m_isCollectableCollected.Index().Where(one => one.Item).Select(one => one.Index));
         Assert.Equal(1, App.ms_GameStats.GetStat(GameStats.StatsType.mostItems));

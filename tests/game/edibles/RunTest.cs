@@ -11,8 +11,11 @@ public abstract class RunTest : EngineTest
         App.ms_spawnerManager = new SceneObject("SpawnerManager").Add<SpawnerManager>();
         App.ms_killManager = new SceneObject("KillManager").Add<KillManager>();
         Manager.m_debugInstantRespawn = false;
+        App.ms_GameStats = new GameStats();
+        App.ms_gameLogic = Drawer().Add<GameLogic>();
         GameLogic.ms_player = new SceneObject("Shark").Add<Player>();
         GameLogic.ms_player.Enabled = false;   // there, but nobody plays
+        GameLogic.ms_player.eater = Mouth();
         var camera = new SceneObject("Camera") { Tag = "MainCamera" };
         camera.Transform.Position = new Vector3(0, 0, -50);
         camera.Add<Camera>();
@@ -25,13 +28,19 @@ public abstract class RunTest : EngineTest
     /// <summary>An object that can be copied like a template: it sleeps below a switched-off one.</summary>
     protected static SceneObject Template(TypeAttributes.TypeID type, string name = "PF_Thing", Action<SceneObject>? add = null)
     {
-        var drawer = new SceneObject("Templates");
-        drawer.SetActive(false);
-        var template = new SceneObject(name, drawer);
+        var template = new SceneObject(name, Drawer());
         template.Add<TypeAttributes>().ID = type;
         template.Add<Edible>();
         add?.Invoke(template);
         return template;
+    }
+
+    /// <summary>What lies here has not been made yet.</summary>
+    static SceneObject Drawer()
+    {
+        var drawer = new SceneObject("Drawer");
+        drawer.SetActive(false);
+        return drawer;
     }
 
     protected static T Place<T>(SceneObject template, float x, Action<T>? setUp = null) where T : Spawner, new()
