@@ -1,0 +1,53 @@
+namespace Brinefang.Tests;
+
+/// <summary>Any number of runs leaves nothing behind.</summary>
+public sealed class ManyRunsTests : FlowTest
+{
+    const int MostBytesPerRun = 2000;   // the log of the test, mostly
+
+    /// <summary>In the world of clean-up runs: it has no ground yet and loads at once.</summary>
+    [Fact]
+    public void Fifty_runs_leave_no_object_routine_or_memory_behind()
+    {
+        Boot();
+        PlayAndReturn(runs: 5);
+        var (objects, bytes) = (Scenes.All().Count(), Held());
+        PlayAndReturn(runs: 50);
+
+        Assert.Equal(objects, Scenes.All().Count());
+        Assert.InRange(Held() - bytes, long.MinValue, 50 * MostBytesPerRun);
+        Assert.Equal(55, VelkAnalytics.m_GameLoopCount);
+    }
+
+    [Fact]
+    public void The_whole_sea_goes_with_its_run()
+    {
+        Boot();
+        PlayARun();
+        BackToTheMenu();
+        var objects = Scenes.All().Count();
+        PlayARun();
+        Assert.True(Scenes.All().Count() > objects + 20, $"{Scenes.All().Count()}");
+        BackToTheMenu();
+        Assert.Equal(objects, Scenes.All().Count());
+    }
+
+    static void PlayAndReturn(int runs)
+    {
+        for (var run = 0; run < runs; run++)
+        {
+            GGJManager.Instance.mIsGGJRun = true;
+            PlayARun();
+            Step(10);
+            BackToTheMenu();
+            Step(2);
+        }
+    }
+
+    static long Held()
+    {
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        return GC.GetTotalMemory(forceFullCollection: true);
+    }
+}
