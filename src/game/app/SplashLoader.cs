@@ -27,7 +27,7 @@ public partial class SplashLoader : Component
         if (Content.Load<SceneObject>(RegionalSplash) is var splash && splash) splash.Instantiate().StayOnLoad();
         else Log.Warning($"There is no {RegionalSplash}");
         kidsPolicyGameObject = RixKidsValidate.initGameObjects();
-        if (Content.Load<Texture>(Picture) is { } picture) m_imgBackground.Sprite = new Sprite { Texture = picture };
+        if (Content.Load<Sprite>(Picture) is { } picture) m_imgBackground.Sprite = picture;
         else Log.Warning($"There is no splash picture: {Picture}");
     }
 
