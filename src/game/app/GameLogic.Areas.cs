@@ -42,7 +42,7 @@ public partial class GameLogic
 
     /// <summary>The height of the ground below a point, or <see cref="InvalidGroundHeight"/>.</summary>
     public static float GetGroundHeight(Vector3 from, float maxDistance) =>
-        Physics.Ray(from, -Vector3.UnitY, out var hit, maxDistance, layerBitDefault) ? hit.Point.Y : InvalidGroundHeight;
+        Physics.Ray(from, -Vector3.UnitY, out var hit, maxDistance, layerBitDefault, triggers: false) ? hit.Point.Y : InvalidGroundHeight;
 
     /// <summary>A cave with water at a height of its own.</summary>
     public void OnEnterSunkenCave(float depth)

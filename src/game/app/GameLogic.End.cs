@@ -9,7 +9,8 @@ public partial class GameLogic
     public void OnSharkDeath(float time)
     {
         GameProgress.BackupGameRunProgress(m_sessionStandardCurrency, m_sessionPremiumCurrency);
-        UIHudManager.Instance.ShowSaveMe(time, OnSaveMeAnswered);
+        if (UIHudManager.Instance) UIHudManager.Instance.ShowSaveMe(time, OnSaveMeAnswered);
+        else OnSaveMeAnswered(sharkSaved: false, savedByVideoAd: false);
         RixTracking.saveMe((int)time);
     }
 

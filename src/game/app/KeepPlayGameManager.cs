@@ -15,6 +15,6 @@ public sealed class KeepPlayGameManager : Component
         if (timeCount < SecondsBetweenSaves) return;
         timeCount = 0;
         VelkAnalytics.m_KeepPlayedTime += SecondsBetweenSaves;
-        King.SaveGame(uploadToCloudNOW: false);
+        if (King._Instance && King._FlowManager.State != FlowManager.EState.LoadingFrontEnd) King.SaveGame(uploadToCloudNOW: false);
     }
 }

@@ -3,20 +3,20 @@ namespace Brinefang.Tests;
 /// <summary>Any number of runs leaves nothing behind.</summary>
 public sealed class ManyRunsTests : FlowTest
 {
-    const int MostBytesPerRun = 2000;   // the log of the test, mostly
+    const int MostBytesPerRun = 500;
 
     /// <summary>In the world of clean-up runs: it has no ground yet and loads at once.</summary>
     [Fact]
-    public void Fifty_runs_leave_no_object_routine_or_memory_behind()
+    public void Fifty_runs_leave_no_object_and_no_memory_behind()
     {
         Boot();
-        PlayAndReturn(runs: 5);
+        PlayAndReturn(runs: 60);   // until every list has its final size
         var (objects, bytes) = (Scenes.All().Count(), Held());
         PlayAndReturn(runs: 50);
 
         Assert.Equal(objects, Scenes.All().Count());
         Assert.InRange(Held() - bytes, long.MinValue, 50 * MostBytesPerRun);
-        Assert.Equal(55, VelkAnalytics.m_GameLoopCount);
+        Assert.Equal(110, VelkAnalytics.m_GameLoopCount);
     }
 
     [Fact]

@@ -1,0 +1,48 @@
+namespace Brinefang.Tests;
+
+public sealed class RunStartTests : FlowTest
+{
+    [Theory]
+    [InlineData(DeviceTier.Low, SharkType.reef, "Master_low Master_spawn_low Effects")]
+    [InlineData(DeviceTier.Medium, SharkType.reef, "Master_medium Master_spawn_medium Effects World_Titanic")]
+    [InlineData(DeviceTier.Ultra, SharkType.reef, "Master_high Master_spawn_high Effects World_Titanic World_VolcanoIsland")]
+    public void Devices_and_sharks_decide_what_is_loaded(DeviceTier tier, SharkType shark, string scenes)
+    {
+        Device.Tier = tier;
+        Boot();
+        King._Instance._SharkStats.currentShark = shark;
+        PlayARun();
+        Assert.Equal(scenes.Split(' ').Order(), Scenes.Loaded.Select(scene => scene.Name).Order());
+    }
+
+    [Fact]
+    public void The_game_stands_still_until_the_controls_were_read()
+    {
+        Boot();
+        GGJManager.Instance.mIsGGJRun = true;
+        King._Instance.Run(Flow.LaunchGamePlay_fromLoadingTips());
+        Step();
+        Assert.True(App.paused);
+        Assert.True(LoadingScreenManager.Instance);
+
+        StepUntil(() => Flow.State == FlowManager.EState.InGame);
+        Assert.False(LoadingScreenManager.Instance);
+        Assert.True(App.paused);
+        Scenes.FindByType<Popup_ShowControlsOrCalibration>()!.OnButton_Accept();
+        Assert.False(App.paused);
+    }
+
+    [Fact]
+    public void A_run_without_a_world_leads_back_to_the_menu()
+    {
+        Boot();
+        GameEventManager.Instance.IsPlayingGameEvent = true;
+        GameEventManager.Instance.WorldToLoad = "Nowhere";
+        ExpectError("There is no scene \"Nowhere\"");
+        ExpectError("The world of the run could not be loaded");
+        King._Instance.Run(Flow.LaunchGamePlay_fromLoadingTips());
+        StepUntil(() => Flow.State == FlowManager.EState.LoadingGame);
+        StepUntil(() => Flow.State == FlowManager.EState.InFrontEnd && MenuManager.Instance.CurrentMenuType == MenuManager.EMenuType.Main);
+        Assert.Equal((false, 1f), (App.paused, Clock.Scale));
+    }
+}
