@@ -104,4 +104,21 @@ public class ScreenTransitionerTests : EngineTest
         StepSeconds(1);
         Assert.False(root.Active);
     }
+
+    [Fact]
+    public void Shield_flashes_by_its_material()
+    {
+        var sphere = new SceneObject("shield").Add<MeshRenderer>();
+        var shield = sphere.Add<TintScreenTransitioner>();
+        shield.hideOnStart = true;
+        Step();
+        shield.GetShowTransition(false).Begin();
+        StepSeconds(0.25f);
+        Assert.Equal(0.5f, sphere.Material.Values.Color("_Color").A, 0.05f);
+        StepSeconds(0.3f);
+        Assert.Equal(Color.White, sphere.Material.Values.Color("_Color"));
+        shield.GetHideTransition(true).Begin();
+        Assert.Equal(0, sphere.Material.Values.Color("_Color").A);
+        Assert.False(shield.Object.Active);
+    }
 }

@@ -123,4 +123,18 @@ public class TweenTests : EngineTest
     [InlineData("EaseOut", 0.1f, 0.19f)]
     [InlineData("EaseOut", 1, 1)]
     public void Authored_easers(string name, float time, float eased) => Assert.Equal(eased, TweenFactory.GetEaserByName(name).Ease(time), 0.01f);
+
+    [Fact]
+    public void Clip_is_led_by_hand_for_its_own_length()
+    {
+        var player = thing.Add<Animation>();
+        player.Clips = new ClipSet([new Clip { Name = "open", Length = 0.5f }]);
+        var open = TweenFactory.Animate(thing, player, "open");
+        open.Begin();
+        StepSeconds(0.25f);
+        Assert.Equal(0.5f, player["open"]!.NormalisedTime, 0.05f);
+        StepSeconds(0.3f);
+        Assert.True(open.IsFinished);
+        Assert.False(player.Playing);
+    }
 }

@@ -14,6 +14,7 @@ public partial class SharkStats : Component
     /// <summary>One shark of the catalogue.</summary>
     public partial class Stats
     {
+        public SharkType sharkType;
         public bool m_eatMines, m_eatUltramines;
         public float speedMin = 10;
         public float growthMultiplier = 1;
