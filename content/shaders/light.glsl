@@ -16,10 +16,11 @@ vec3 daylight(vec3 surface, vec3 place, vec3 normal, float rim)
 #ifdef _InSea
     // Daylight fades with depth, but creatures stay readable even in the deep.
     float day = sunlight(place.y);
+    edge = mix(rim * rim, edge, day);   // in the dark the outline tells them from the water
     vec3 light = sunColor();
     vec3 water = waterColor(place.y);
-    vec3 ambient = mix(vec3(0.52, 0.60, 0.88), vec3(0.74, 0.82, 0.90), day) * (0.68 + 0.32 * up) + water * 0.12;
-    vec3 lit = surface * (ambient + light * (sun * 0.6 * (0.2 + 0.8 * day))) + (water * 0.75 + 0.15) * edge;
+    vec3 ambient = mix(vec3(0.60, 0.68, 0.94), vec3(0.74, 0.82, 0.90), day) * (0.68 + 0.32 * up) + water * 0.12;
+    vec3 lit = surface * (ambient + light * (sun * 0.6 * (0.2 + 0.8 * day))) + (water * 0.75 + mix(vec3(0.30, 0.55, 0.90), vec3(0.15), day)) * edge;
     if (place.y < 0.0) lit += light * caustics(place.xy * 3.0) * up * up * day * 0.25;
     float fog = clamp((place.z - 4.0) * 0.013, 0.0, 0.85);
     return mix(lit, water, place.y > 0.0 ? fog * 0.3 : fog);
