@@ -2,29 +2,55 @@ namespace Brinefang;
 
 public static partial class GameProgress
 {
-    /// <summary>Dates, counters and settings of the business side. The settings keep their defaults in this edition.</summary>
+    /// <summary>Dates, counters and settings of the business side. The save keeps most of them.</summary>
     public static partial class BizLogic
     {
+        public enum EGameMapFlow { AvailableInShop, AvailableInGame, AvailableForFree }
+
         sealed class Values
         {
-            public DateTime startedOrResumedAt = Clock.Now;
-            public bool controlsNessieShown, isAdsFree, frameRateAt60fps, frameRateChanged, userInCleanGroup;
-            public bool enabledContactButton = true, forceContactUsWebsite, frameRateEnabled, frameRateSet30fps, frameRateSet60fps;
+            public DateTime lastSaved = Clock.Now, lastPlayed, firstGame, lastIAPDone, dailyRewardLastCollected, startedOrResumedAt = Clock.Now;
+            public int dailyRewardCounter, dailyRewardDays, storeVisits, adsStarted, sessionsWithAds, lastRunRecovered;
+            public bool controlsNessieShown, controlsGGJShown, labReached, labAlert, cloudSaveBonusRewarded, isAdsFree, userInCleanGroup;
+            public bool frameRateAt60fps, frameRateChanged, frameRateEnabled, frameRateSet30fps, frameRateSet60fps;
+            public bool enabledContactButton = true, forceContactUsWebsite;
             public string forceContactUsWebsiteUntilVersion = "", contactUsURL = "";
-            public int resultsVideoAdMultiplier = 2, resultsAdsFreeMultiplier = 2, saveMeSecondsToWait = 3;
             public PlatformUtils.DeviceType frameRateMinDeviceType = PlatformUtils.DeviceType.ultra;
         }
 
         static readonly PerSession<Values> values = new(static () => new());
 
+        // The player's history
+        public static ref DateTime m_lastSaved => ref values.Value.lastSaved;
+        public static ref DateTime m_lastPlayed => ref values.Value.lastPlayed;
+        public static ref DateTime m_firstGame => ref values.Value.firstGame;
+        public static ref DateTime m_lastIAPDone => ref values.Value.lastIAPDone;
+        public static ref DateTime m_dailyRewardLastCollected => ref values.Value.dailyRewardLastCollected;
+
         /// <summary>The start of this stretch of play, for notifications that count from it.</summary>
         public static ref DateTime m_AppStartedOrResumedAt => ref values.Value.startedOrResumedAt;
 
+        public static ref int DailyRewardCounter => ref values.Value.dailyRewardCounter;
+        public static ref int DailyRewardTotalConsecutiveDays => ref values.Value.dailyRewardDays;
+        public static ref int m_storeVisits => ref values.Value.storeVisits;
+        public static ref int m_adsStartedCount => ref values.Value.adsStarted;
+        public static ref int m_adsSessionsWithAnyAdShownCount => ref values.Value.sessionsWithAds;
+
+        /// <summary>How many runs there were when an interrupted one was paid out.</summary>
+        public static ref int m_lastGameRunRecovered => ref values.Value.lastRunRecovered;
         public static ref bool ControlsNessieShown => ref values.Value.controlsNessieShown;
+        public static ref bool ControlsGGJShown => ref values.Value.controlsGGJShown;
+        public static ref bool m_hasEverUnlockedRirevLab => ref values.Value.labReached;
+
+        /// <summary>A new special shark waits to be noticed.</summary>
+        public static ref bool SpecialSharkLabAlert => ref values.Value.labAlert;
+        public static ref bool mCloudSaveBonusRewarded => ref values.Value.cloudSaveBonusRewarded;
         public static ref bool IsAdsFree => ref values.Value.isAdsFree;
+
+        /// <summary>Sees no tests and no offers, for comparison.</summary>
         public static ref bool m_userInCleanGroup => ref values.Value.userInCleanGroup;
 
-        /// <summary>The player's choice, once `m_frameRateChanged` is set.</summary>
+        // Pictures a second: the player's choice, once `m_frameRateChanged` is set
         public static ref bool m_frameRateAt60fps => ref values.Value.frameRateAt60fps;
         public static ref bool m_frameRateChanged => ref values.Value.frameRateChanged;
         public static ref bool m_frameRateEnabled => ref values.Value.frameRateEnabled;
@@ -32,16 +58,25 @@ public static partial class GameProgress
         public static ref bool m_frameRateSet60fpsByDefault => ref values.Value.frameRateSet60fps;
         public static ref PlatformUtils.DeviceType m_frameRateMinDeviceType => ref values.Value.frameRateMinDeviceType;
 
+        // Customer support
         public static ref bool m_enabledContactButton => ref values.Value.enabledContactButton;
         public static ref bool m_forceContactUsWebsite => ref values.Value.forceContactUsWebsite;
         public static ref string m_forceContactUsWebsiteUntilVersion => ref values.Value.forceContactUsWebsiteUntilVersion;
         public static ref string m_contactUsURL => ref values.Value.contactUsURL;
 
         /// <summary>How often the coins of a run are paid after a video, and without one to those who bought the ads away.</summary>
-        public static ref int mResultsVideoAdMultiplier => ref values.Value.resultsVideoAdMultiplier;
-        public static ref int mResultsAdsFreeMultiplier => ref values.Value.resultsAdsFreeMultiplier;
+        public static int mResultsVideoAdMultiplier => 2;
+        public static int mResultsAdsFreeMultiplier => 2;
 
-        /// <summary>How long the dying shark can be saved.</summary>
-        public static ref int mSaveMe_SecondsToWait => ref values.Value.saveMeSecondsToWait;
+        // The offer to save the dying shark
+        public static int mSaveMe_SecondsToWait => 3;
+        public static int mSaveMe_MaxTotalSaves => 8;
+        public static int mSaveMe_MaxVideoAdsAllowed => 2;
+        public static bool mSaveMe_LastSaveAtLastGemsSlot => true;
+        public static bool mSaveMe_AdsSavesAdvanceGemsSlots => false;
+        public static bool mSaveMe_FreeSavesAdvanceGemsSlots => false;
+        public static ReadOnlySpan<int> mSaveMe_GemsSlotsCost => [1, 2, 4, 8, 16, 32];
+
+        public static EGameMapFlow mGameMapFlow => EGameMapFlow.AvailableInShop;
     }
 }
