@@ -1,0 +1,80 @@
+using System.Diagnostics;
+
+namespace Brinefang.Bench;
+
+/// <summary>What the creatures of a run cost: a crowd around the shark, and new ones on the way through the sea.</summary>
+public sealed class LivingSea : Measure
+{
+    const int Crowd = 300;
+    const int Flights = 3, FlightFrames = 700;
+    const float FlightSpeed = 45;   // units a second, a boosting megalodon
+    static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(Clock.Step);
+    static readonly Vector3 Start = new(-120, -14, 0);
+
+    public override string Name => "creatures";
+
+    public override IEnumerable<Reading> Take()
+    {
+        StartRun();
+        GatherCrowd();
+        yield return new($"logic frame: {Crowd} creatures around the shark", InUnits(Engine.Step, 300), 10, "U");
+        yield return new("its garbage", Garbage(Engine.Step, 300), 2048, "bytes");
+        var frames = FastestFrames();
+        var median = frames.Order().ElementAt(frames.Length / 2);
+        yield return new("slowest frame of a flight through new regions", frames.Max() / median, 5, "medians");
+    }
+
+    static void StartRun()
+    {
+        Engine.Reset();
+        Rng.Seed(5);
+        Scenes.Load("Splash");
+        StepUntil(() => King._Instance && King._FlowManager.State == FlowManager.EState.InFrontEnd);
+        King._Instance.Run(King._FlowManager.LaunchGamePlay_fromLoadingTips());
+        StepUntil(() => King._FlowManager.State == FlowManager.EState.InGame);
+        if (Scenes.FindByType<Popup_ShowControlsOrCalibration>() is var help && help) help.OnButton_Accept();
+        GameLogic.ms_player.IsGodMode = true;   // it must not starve
+    }
+
+    static void StepUntil(Func<bool> reached)
+    {
+        while (!reached()) Engine.Step();
+    }
+
+    /// <summary>Some of every kind of fish, in the part of the sea that lives.</summary>
+    static void GatherCrowd()
+    {
+        var kinds = Content.List("Prefabs/Fish").Select(Content.Load<SceneObject>).Where(one => one && one.Get<AIGenericFish>()).ToArray();
+        var here = GameCamera.keepAliveWorldBoundsFast;
+        for (var i = 0; i < Crowd; i++)
+        {
+            var place = new Vector3(Rng.Range(here.x0, here.x1), Rng.Range(here.y0, here.y1), 0);
+            var home = new SceneObject("Home") { Transform = { Position = place } };
+            var spawner = home.Add<Spawner>();
+            spawner.m_neverDespawn = true;
+            var fish = App.ms_spawnerManager.Spawn(kinds[i % kinds.Length]!, spawner, place, Quaternion.Identity);
+            fish.Get<SpawnedObject>()!.offScreenCull = false;
+        }
+    }
+
+    /// <summary>The shortest time of each frame, in seconds.</summary>
+    static double[] FastestFrames()
+    {
+        var fastest = Enumerable.Repeat(double.MaxValue, FlightFrames).ToArray();
+        for (var flight = 0; flight < Flights; flight++)
+        {
+            StartRun();
+            var shark = GameLogic.ms_player.Object.Root.Transform;
+            for (var frame = -30; frame < FlightFrames; frame++)   // it first has to get there
+            {
+                shark.Position = Start + Vector3.UnitX * (frame * FlightSpeed * Clock.Step);
+                var before = Stopwatch.GetTimestamp();
+                Engine.Step();
+                var taken = Stopwatch.GetElapsedTime(before);
+                if (frame >= 0) fastest[frame] = Math.Min(fastest[frame], taken.TotalSeconds);
+                if (taken < FrameTime) Thread.Sleep(FrameTime - taken);   // others work ahead meanwhile, as in the game
+            }
+        }
+        return fastest;
+    }
+}
