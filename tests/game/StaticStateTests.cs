@@ -23,7 +23,9 @@ public class StaticStateTests : EngineTest
 
     [Fact]
     public void Finds_all_kinds_of_them() =>
-        Assert.Equal(["assigned", "Happened", "list", "buffer", "thing"], Changing(typeof(Sample)).Select(name => name.Split('.')[^1]));
+        Assert.Equal(["assigned", "Happened", "list", "buffer", "thing"], Changing(typeof(Sample)).Select(LastPart));
+
+    static string LastPart(string name) => name[(name.LastIndexOf('.') + 1)..];
 
 #pragma warning disable CS0067, CS0169, CS0414
     static class Sample
@@ -46,10 +48,13 @@ public class StaticStateTests : EngineTest
         type.GetFields(Own | BindingFlags.Static).Where(CanChange).Select(field => $"{type}.{field.Name}");
 
     static bool CanChange(FieldInfo field) =>
-        !field.IsLiteral && (!field.IsInitOnly || IsOpenCollection(field.FieldType) || HasOpenFields(field.FieldType) || IsBuffer(field));
+        field.IsInitOnly
+            ? IsOpenCollection(field.FieldType) || HasOpenFields(field.FieldType) || IsBuffer(field)
+            : !field.IsLiteral;
 
     /// <summary>Anyone who sees it can fill and empty it.</summary>
-    static bool IsOpenCollection(Type type) => !type.IsArray && type.IsAssignableTo(typeof(IEnumerable)) && type.GetMethod("Clear", []) is not null;
+    static bool IsOpenCollection(Type type) =>
+        !type.IsArray && type.IsAssignableTo(typeof(IEnumerable)) && type.GetMethod("Clear", []) is not null;
 
     /// <summary>An object of ours whose fields can be set.</summary>
     static bool HasOpenFields(Type type) => type.IsClass && IsOurs(type) && !IsPerSession(type)
@@ -62,5 +67,6 @@ public class StaticStateTests : EngineTest
     static bool IsBuffer(FieldInfo field) => field.FieldType.IsArray && !field.DeclaringType!.ContainsGenericParameters
         && field.GetValue(null) is Array { Length: > 0 } array && array.Cast<object?>().All(IsNothing);
 
-    static bool IsNothing(object? item) => item is null || item is ValueType && item.Equals(RuntimeHelpers.GetUninitializedObject(item.GetType()));
+    static bool IsNothing(object? item) =>
+        item is null || item is ValueType && item.Equals(RuntimeHelpers.GetUninitializedObject(item.GetType()));
 }

@@ -77,7 +77,8 @@ public class HelperMathsTests : EngineTest
         Vector3 muzzle = new(1, 2, 0), target = new(13, 7, 0), velocity = new(vx, vy, 0);
         var direction = Util.GetInterceptDirectionXY(muzzle, 10, target, velocity);
         Assert.Equal(1, direction.Length(), 1e-4f);
-        var nearest = Enumerable.Range(0, 20000).Min(i => Vector3.Distance(muzzle + direction * (i * 0.01f), target + velocity * (i * 0.001f)));
+        var nearest = Enumerable.Range(0, 20000).Select(i => i * 0.001f)
+            .Min(t => Vector3.Distance(muzzle + direction * 10 * t, target + velocity * t));
         Assert.Equal(0, nearest, 0.05f);
     }
 

@@ -3,7 +3,12 @@ namespace Brinefang.Tests;
 public class HelperTextTests : EngineTest
 {
     static readonly (string Letter, string Key)[] Units =
-        [("d", "STRING_UI_DAY_ABBREVIATED"), ("h", "STRING_UI_HOUR_ABBREVIATED"), ("m", "STRING_UI_MIN_ABBREVIATED"), ("s", "STRING_UI_SECOND_ABBREVIATED")];
+    [
+        ("d", "STRING_UI_DAY_ABBREVIATED"),
+        ("h", "STRING_UI_HOUR_ABBREVIATED"),
+        ("m", "STRING_UI_MIN_ABBREVIATED"),
+        ("s", "STRING_UI_SECOND_ABBREVIATED"),
+    ];
 
     /// <summary>With the unit words of the present language.</summary>
     static string Localized(string text) => string.Concat(text.Select(letter =>
@@ -20,14 +25,16 @@ public class HelperTextTests : EngineTest
     [InlineData(605, "10h")]
     [InlineData(1500, "1d01h")]
     [InlineData(2880, "2d")]
-    public void Compact_durations(double minutes, string text) => Assert.Equal(Localized(text), TimeString.GetFormatedTimeString(minutes));
+    public void Compact_durations(double minutes, string text) =>
+        Assert.Equal(Localized(text), TimeString.GetFormatedTimeString(minutes));
 
     [Fact]
     public void Compact_durations_with_options()
     {
         Assert.Equal(Localization.Get("STRING_PAUSED"), TimeString.GetFormatedTimeString(-1));
         Assert.Equal(Localization.Get("OVER"), TimeString.GetFormatedTimeString(0, "OVER"));
-        Assert.Equal($"1{Localization.Get("STRING_UI_HOUR")}02{Localization.Get("STRING_UI_MINUTES")}", TimeString.GetFormatedTimeString(62, null, true));
+        var writtenOut = $"1{Localization.Get("STRING_UI_HOUR")}02{Localization.Get("STRING_UI_MINUTES")}";
+        Assert.Equal(writtenOut, TimeString.GetFormatedTimeString(62, extendedFormat: true));
         Assert.Equal(Localized("10h05m"), TimeString.GetFormatedTimeString(605, alwaysShowMinutes: true));
     }
 
@@ -53,7 +60,8 @@ public class HelperTextTests : EngineTest
     [InlineData(30, 30, "IG_EPOCH_MINUTES")]
     [InlineData(1.9, 1, "IG_EPOCH_MINUTE")]
     public void Friendly_time(double minutes, int amount, string unit) =>
-        Assert.Equal($"in {amount} {Localization.Get(unit)}", Util.TimespanToFriendlyString(TimeSpan.FromMinutes(minutes), "in {0} {1}", "now"));
+        Assert.Equal($"{amount} {Localization.Get(unit)}",
+            Util.TimespanToFriendlyString(TimeSpan.FromMinutes(minutes), "{0} {1}", "now"));
 
     [Theory]
     [InlineData(75, "01:15")]

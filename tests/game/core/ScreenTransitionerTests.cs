@@ -2,7 +2,8 @@ namespace Brinefang.Tests;
 
 public class ScreenTransitionerTests : EngineTest
 {
-    static T Screen<T>(string name, SceneObject? parent = null) where T : ScreenTransitioner, new() => new SceneObject(name, parent).Add<T>();
+    static T Screen<T>(string name, SceneObject? parent = null) where T : ScreenTransitioner, new() =>
+        new SceneObject(name, parent).Add<T>();
 
     [Fact]
     public void Requests_for_the_present_state_do_nothing()

@@ -42,7 +42,7 @@ public class SmallHelperTests : EngineTest
     [Fact]
     public void Values_are_drawn_by_their_odds()
     {
-        var picker = new RandomInt { oddsValues = [new() { v = 1, odds = 1 }, new() { v = 2, odds = 0 }, new() { v = 3, odds = 3 }] };
+        var picker = new RandomInt { oddsValues = [new() { v = 1, odds = 1 }, new() { v = 2 }, new() { v = 3, odds = 3 }] };
         var drawn = Enumerable.Range(0, 4000).Select(_ => picker.random(-1)).CountBy(v => v).ToDictionary();
         Assert.Equal([1, 3], drawn.Keys.Order());
         Assert.Equal(3, (float)drawn[3] / drawn[1], 0.5f);
@@ -65,7 +65,8 @@ public class SmallHelperTests : EngineTest
     public void Forgiving_xml()
     {
         var root = new XMLParser().Parse("""
-            <?xml version="1.0"?><!-- note --><rss><channel a="1" b=2 d='x>y' ><item>x<b>y</b>z</item><item e /><![CDATA[<raw>]]></channel></rss>
+            <?xml version="1.0"?><!-- note -->
+            <rss><channel a="1" b=2 d='x>y' ><item>x<b>y</b>z</item><item e /><![CDATA[<raw>]]></channel></rss>
             """);
         var channel = root.GetNode("rss>0>channel>0")!;
         Assert.Equal(("1", "", "x>y", "<raw>"), (channel["@a"], channel["@b"], channel["@d"], channel.GetStringValue()));
@@ -87,7 +88,8 @@ public class SmallHelperTests : EngineTest
         crc.Append("A\\B");
         Assert.Equal(new CRC32("a/b").CRC, crc.CRC);
         Assert.Equal("DA39A3EE5E6B4B0D3255BFEF95601890AFD80709", VelkUtilities.SHA1Hash(""));
-        Assert.Equal(["0B", "1023B", "1KB", "1.5KB", "-2KB"], ((long[])[0, 1023, 1024, 1536, -2048]).Select(VelkUtilities.BytesToString));
+        long[] sizes = [0, 1023, 1024, 1536, -2048];
+        Assert.Equal(["0B", "1023B", "1KB", "1.5KB", "-2KB"], sizes.Select(VelkUtilities.BytesToString));
     }
 
     /// <summary>Adds to the number that travels through the tree.</summary>

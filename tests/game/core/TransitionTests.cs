@@ -92,7 +92,8 @@ public class TransitionTests : EngineTest
     [Fact]
     public void Priorities_run_one_after_another_and_equals_together()
     {
-        Transition[] given = [new NullTransition { Priority = 2 }, new NullTransition(), new NullTransition { Priority = 2 }, new NullTransition { Priority = 1 }];
+        int[] priorities = [2, 0, 2, 1];
+        var given = Array.ConvertAll<int, Transition>(priorities, priority => new NullTransition { Priority = priority });
         var chain = Assert.IsType<SerialTransition>(TweenFactory.PriorityTransition(given));
         Assert.Equal([given[1], given[3]], chain.Transitions[..2]);
         Assert.Equal([given[0], given[2]], Assert.IsType<ParallelTransition>(chain.Transitions[2]).Transitions);

@@ -81,7 +81,8 @@ public class TweenTests : EngineTest
     {
         var clock = TweenFactory.GetClockByName("FixedUpdate");
         var starts = new List<float>();
-        var all = TweenFactory.StaggerTransition(clock, 0.1f, [.. Enumerable.Range(0, 3).Select(i => TweenFactory.Wait(clock, 0.5f))]);
+        Transition NewWait() => TweenFactory.Wait(clock, 0.5f);
+        var all = TweenFactory.StaggerTransition(clock, 0.1f, [NewWait(), NewWait(), NewWait()]);
         foreach (var chain in ((ParallelTransition)all).Transitions.Cast<SerialTransition>())
             chain.Transitions[1].Began += (_, _) => starts.Add(Clock.Time);
         all.Begin();
@@ -122,7 +123,8 @@ public class TweenTests : EngineTest
     [InlineData("EaseIn", 0.9f, 0.81f)]
     [InlineData("EaseOut", 0.1f, 0.19f)]
     [InlineData("EaseOut", 1, 1)]
-    public void Authored_easers(string name, float time, float eased) => Assert.Equal(eased, TweenFactory.GetEaserByName(name).Ease(time), 0.01f);
+    public void Authored_easers(string name, float time, float eased) =>
+        Assert.Equal(eased, TweenFactory.GetEaserByName(name).Ease(time), 0.01f);
 
     [Fact]
     public void Clip_is_led_by_hand_for_its_own_length()

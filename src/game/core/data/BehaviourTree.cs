@@ -1,6 +1,8 @@
 namespace Brinefang;
 
-/// <summary>A behaviour tree whose nodes keep nothing: the data travels down, and comes back changed only from where it succeeds.</summary>
+/// <summary>
+/// A behaviour tree whose nodes keep nothing: the data travels down, and comes back changed only from where it succeeds.
+/// </summary>
 public static class StatelessBehaviourTree
 {
     public abstract class SBTNode<T>

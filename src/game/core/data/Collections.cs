@@ -18,7 +18,8 @@ public static partial class VelkUtilities
 
 public static class ExtensionMethods
 {
-    public static void Swap<T>(this T[] array, int first, int second) => (array[first], array[second]) = (array[second], array[first]);
+    public static void Swap<T>(this T[] array, int first, int second) =>
+        (array[first], array[second]) = (array[second], array[first]);
 
     /// <summary>Exchanges the two; the others stay where they are.</summary>
     public static void Move<T>(this IList<T> list, int oldIndex, int newIndex) =>

@@ -56,9 +56,12 @@ public class NestedDictionary(Dictionary<string, object?> data)
 
     public bool GetBool(string path, bool otherwise) => ContainsKey(path) ? Convert.ToBoolean(this[path], Culture) : otherwise;
     public int GetInt(string path, int otherwise) => ContainsKey(path) ? Convert.ToInt32(this[path], Culture) : otherwise;
-    public float GetFloat(string path, float otherwise) => ContainsKey(path) ? (float)Convert.ToDouble(this[path], Culture) : otherwise;
-    public double GetDouble(string path, double otherwise) => ContainsKey(path) ? Convert.ToDouble(this[path], Culture) : otherwise;
-    public string? GetString(string path, string? otherwise) => ContainsKey(path) ? Convert.ToString(this[path], Culture) ?? "" : otherwise;
+    public float GetFloat(string path, float otherwise) =>
+        ContainsKey(path) ? (float)Convert.ToDouble(this[path], Culture) : otherwise;
+    public double GetDouble(string path, double otherwise) =>
+        ContainsKey(path) ? Convert.ToDouble(this[path], Culture) : otherwise;
+    public string? GetString(string path, string? otherwise) =>
+        ContainsKey(path) ? Convert.ToString(this[path], Culture) ?? "" : otherwise;
     public object? GetObject(string path, object? otherwise) => ContainsKey(path) ? this[path] : otherwise;
 
     public Dictionary<string, object?>? GetDictionary(string path, Dictionary<string, object?>? otherwise) =>

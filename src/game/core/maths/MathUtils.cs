@@ -24,8 +24,11 @@ public static class MathUtils
         return a + way * Math.Clamp(Vector2.Dot(point - a, way) / way.LengthSquared(), 0, 1);
     }
 
-    /// <summary>The radius and the two centres of the round ends of a capsule. Its own centre is added unturned and unscaled.</summary>
-    public static float GetCapsuleColliderInfo2D(CapsuleCollider collider, out Transform colliderT, out Vector2 pointA2D, out Vector2 pointB2D)
+    /// <summary>
+    /// The radius and the two centres of the round ends of a capsule. Its own centre is added unturned and unscaled.
+    /// </summary>
+    public static float GetCapsuleColliderInfo2D(CapsuleCollider collider, out Transform colliderT,
+        out Vector2 pointA2D, out Vector2 pointB2D)
     {
         colliderT = collider.Transform;
         var (axis, scale) = collider.Axis switch

@@ -15,26 +15,33 @@ public static partial class Util
     }
 
     /// <summary>The shorter way round; the result is from 0 up to 360.</summary>
-    public static float MoveTowardsAngleDegreesWithDamping(float from, float to, float step, float dampingRange, float maxDampingScale) =>
-        FixAngleDegrees(from + MoveTowardsWithDamping(0, FixAnglePlusMinusDegrees(to - from), step, dampingRange, maxDampingScale));
+    public static float MoveTowardsAngleDegreesWithDamping(float from, float to, float step, float dampingRange,
+        float maxDampingScale) =>
+        FixAngleDegrees(from + MoveTowardsWithDamping(0, FixAnglePlusMinusDegrees(to - from), step, dampingRange,
+            maxDampingScale));
 
-    public static float MoveTowardsAngleRadiansWithDamping(float from, float to, float step, float dampingRange, float maxDampingScale) =>
-        FixAngleRadians(from + MoveTowardsWithDamping(0, FixAnglePlusMinusRadians(to - from), step, dampingRange, maxDampingScale));
+    public static float MoveTowardsAngleRadiansWithDamping(float from, float to, float step, float dampingRange,
+        float maxDampingScale) =>
+        FixAngleRadians(from + MoveTowardsWithDamping(0, FixAnglePlusMinusRadians(to - from), step, dampingRange,
+            maxDampingScale));
 
     /// <summary>Each component on its own.</summary>
-    public static void MoveTowardsVector2WithDamping(ref Vector2 v, Vector2 target, float step, float dampingRange, float maxDampingScale)
+    public static void MoveTowardsVector2WithDamping(ref Vector2 v, Vector2 target, float step, float dampingRange,
+        float maxDampingScale)
     {
         v.X = MoveTowardsWithDamping(v.X, target.X, step, dampingRange, maxDampingScale);
         v.Y = MoveTowardsWithDamping(v.Y, target.Y, step, dampingRange, maxDampingScale);
     }
 
-    public static void MoveTowardsVector3XYWithDamping(ref Vector3 v, Vector3 target, float step, float dampingRange, float maxDampingScale)
+    public static void MoveTowardsVector3XYWithDamping(ref Vector3 v, Vector3 target, float step, float dampingRange,
+        float maxDampingScale)
     {
         v.X = MoveTowardsWithDamping(v.X, target.X, step, dampingRange, maxDampingScale);
         v.Y = MoveTowardsWithDamping(v.Y, target.Y, step, dampingRange, maxDampingScale);
     }
 
-    public static void MoveTowardsVector3WithDamping(ref Vector3 v, Vector3 target, float step, float dampingRange, float maxDampingScale)
+    public static void MoveTowardsVector3WithDamping(ref Vector3 v, Vector3 target, float step, float dampingRange,
+        float maxDampingScale)
     {
         MoveTowardsVector3XYWithDamping(ref v, target, step, dampingRange, maxDampingScale);
         v.Z = MoveTowardsWithDamping(v.Z, target.Z, step, dampingRange, maxDampingScale);
@@ -43,8 +50,12 @@ public static partial class Util
     public static void MoveTowardsVector3XY(ref Vector3 v, Vector3 target, float step) =>
         MoveTowardsVector3(ref v, target with { Z = v.Z }, step);
 
-    public static void MoveTowardsVector3(ref Vector3 v, Vector3 target, float step) =>
-        v = new(Maths.MoveTowards(v.X, target.X, step), Maths.MoveTowards(v.Y, target.Y, step), Maths.MoveTowards(v.Z, target.Z, step));
+    public static void MoveTowardsVector3(ref Vector3 v, Vector3 target, float step)
+    {
+        v.X = Maths.MoveTowards(v.X, target.X, step);
+        v.Y = Maths.MoveTowards(v.Y, target.Y, step);
+        v.Z = Maths.MoveTowards(v.Z, target.Z, step);
+    }
 
     /// <summary>Mixes the new value into the old one; both become the result.</summary>
     public static void FilterValue(ref float value, ref float oldValue, float filter) =>

@@ -71,7 +71,9 @@ public static partial class Util
     public static Vector3 GetInterceptDirectionXY(Vector3 from, float speed, Vector3 destPos, Vector3 destVel) =>
         NormalizedXY(GetInterceptPositionXY(from, speed, destPos, destVel) - from);
 
-    /// <summary>Solves |way + velocity × t| = speed × t; a target that is too fast gets the lead of a resting one's flight time.</summary>
+    /// <summary>
+    /// Solves |way + velocity × t| = speed × t; a target that is too fast gets the lead of a resting one's flight time.
+    /// </summary>
     static float SecondsToMeet(Vector3 way, Vector3 velocity, float speed)
     {
         if (speed <= 0) return 0;

@@ -18,7 +18,8 @@ public static partial class VelkUtilities
     }
 
     /// <summary>Whether `from` looks at `to`; `angle` is a cosine: 0 is the half-plane ahead, 0.7 about 45 degrees.</summary>
-    public static bool isFacing(Transform from, Transform to, float angle) => isFacing(from.Position, to.Position, from.Right, angle);
+    public static bool isFacing(Transform from, Transform to, float angle) =>
+        isFacing(from.Position, to.Position, from.Right, angle);
 
     public static bool isFacing(Vector3 from, Vector3 to, Vector3 direction, float angle) =>
         Vector3.Dot(Maths.Normalized(to - from), direction) >= angle;
@@ -31,6 +32,7 @@ public static partial class VelkUtilities
     public static Vector2 TopRight(this FastBounds2D b) => new(b.x1, b.y1);
 
     /// <summary>Takes the rectangle's x and y for its centre.</summary>
-    public static FastBounds2D ToFastBounds2D(this System.Drawing.RectangleF rect) => new(rect.X, rect.Y, rect.Width, rect.Height);
+    public static FastBounds2D ToFastBounds2D(this System.Drawing.RectangleF rect) =>
+        new(rect.X, rect.Y, rect.Width, rect.Height);
     public static void DrawGizmoBox(FastBounds2D bounds) => Util.DrawDebugBounds2D(bounds);
 }

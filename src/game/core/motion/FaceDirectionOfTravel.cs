@@ -19,8 +19,10 @@ public class FaceDirectionOfTravel : Component
         var body = Get<Body>();
         if (!body || body.Kinematic) return;
         m_currentSpinAmount += m_spinSpeed * Clock.Delta;
-        m_dampedTravelDirection = Vector3.Lerp(m_dampedTravelDirection, Maths.Normalized(body.Velocity), MathF.Min(1, Clock.Delta * Following));
+        var share = MathF.Min(1, Clock.Delta * Following);
+        m_dampedTravelDirection = Vector3.Lerp(m_dampedTravelDirection, Maths.Normalized(body.Velocity), share);
         if (m_dampedTravelDirection.LengthSquared() < 1e-6f) return;   // at rest it keeps its turn
-        Transform.Rotation = Maths.AngleAxis(m_currentSpinAmount, m_dampedTravelDirection) * Maths.FromTo(m_forwardDirection, m_dampedTravelDirection);
+        var spin = Maths.AngleAxis(m_currentSpinAmount, m_dampedTravelDirection);
+        Transform.Rotation = spin * Maths.FromTo(m_forwardDirection, m_dampedTravelDirection);
     }
 }

@@ -23,7 +23,9 @@ public class SetRandomVelocity : Component
     public Vector3 MinVelocity, MaxVelocity;
 
     protected override void OnEnable() => Get<Body>()!.Velocity = new Vector3(
-        Util.RandRange(MinVelocity.X, MaxVelocity.X), Util.RandRange(MinVelocity.Y, MaxVelocity.Y), Util.RandRange(MinVelocity.Z, MaxVelocity.Z));
+        Util.RandRange(MinVelocity.X, MaxVelocity.X),
+        Util.RandRange(MinVelocity.Y, MaxVelocity.Y),
+        Util.RandRange(MinVelocity.Z, MaxVelocity.Z));
 }
 
 /// <summary>Puts its object at a height one frame after its start, when everything else has been placed.</summary>

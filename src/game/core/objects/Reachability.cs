@@ -13,9 +13,10 @@ public static partial class MyUtils
     {
         get
         {
-            if (lastReachability.Value is not { } last || Clock.RealTime - last.ReadAt > KeepReachability)
-                lastReachability.Value = last = (Device.Reachable ? Reachability.LocalNetwork : Reachability.None, Clock.RealTime);
-            return last.State;
+            if (lastReachability.Value is { } last && Clock.RealTime - last.ReadAt <= KeepReachability) return last.State;
+            var state = Device.Reachable ? Reachability.LocalNetwork : Reachability.None;
+            lastReachability.Value = (state, Clock.RealTime);
+            return state;
         }
     }
 }

@@ -13,7 +13,8 @@ public static partial class Util
         DrawPath(color, [p - Vector3.UnitY * r, p + Vector3.UnitY * r]);
     }
 
-    public static void DrawDebugCircle(Vector3 p, float r, Color? color = null, int divisions = 32) => DrawDebugEllipse(p, r, r, color, divisions);
+    public static void DrawDebugCircle(Vector3 p, float r, Color? color = null, int divisions = 32) =>
+        DrawDebugEllipse(p, r, r, color, divisions);
 
     public static void DrawDebugEllipse(Vector3 p, float rx, float ry, Color? color = null, int divisions = 32) =>
         DrawPath(color, Arc(p, rx, ry, 0, 360, divisions));
@@ -21,8 +22,9 @@ public static partial class Util
     public static void DrawDebugCapsule2D(Vector3 p0, Vector3 p1, float r, Color? color = null, int divisions = 32)
     {
         var away = ToAngleDegreesXY(p0 - p1);
-        Vector3[] outline = [.. Arc(p0, r, r, away - 90, away + 90, divisions / 2), .. Arc(p1, r, r, away + 90, away + 270, divisions / 2)];
-        DrawPath(color, [.. outline, outline[0]]);
+        var around = Arc(p0, r, r, away - 90, away + 90, divisions / 2);
+        var back = Arc(p1, r, r, away + 90, away + 270, divisions / 2);
+        DrawPath(color, [.. around, .. back, around[0]]);
     }
 
     public static void DrawDebugCapsule2D(Transform transform, CapsuleCollider capsule, Color? color = null)
@@ -31,8 +33,10 @@ public static partial class Util
         DrawDebugCapsule2D(end, otherEnd, capsule.Radius, color);
     }
 
-    public static void DrawDebugBounds2D(Bounds b, Color? color = null) => DrawDebugBounds2D(b.Centre, b.Extents.X, b.Extents.Y, color);
-    public static void DrawDebugBounds2D(FastBounds2D b, Color? color = null) => DrawDebugBounds2D(b.GetCentre(), b.w / 2, b.h / 2, color);
+    public static void DrawDebugBounds2D(Bounds b, Color? color = null) =>
+        DrawDebugBounds2D(b.Centre, b.Extents.X, b.Extents.Y, color);
+    public static void DrawDebugBounds2D(FastBounds2D b, Color? color = null) =>
+        DrawDebugBounds2D(b.GetCentre(), b.w / 2, b.h / 2, color);
 
     /// <summary>`x` and `y` reach from the middle to the edges.</summary>
     public static void DrawDebugBounds2D(Vector3 origin, float x, float y, Color? color = null)
@@ -49,7 +53,7 @@ public static partial class Util
     }
 
     public static void DrawDebug3PointSpline(Vector3 p0, Vector3 p1, Vector3 p2, Color? color = null, int divisions = 32) =>
-        DrawPath(color, [.. Enumerable.Range(0, divisions + 1).Select(i => GetSimpleSplinePoint(p0, p1, p2, (float)i / divisions))]);
+        DrawPath(color, Along(divisions, t => GetSimpleSplinePoint(p0, p1, p2, t)));
 
     public static void DrawDebugContactPoint(ContactPoint p, float pointRadius, float normalLength)
     {
@@ -63,7 +67,10 @@ public static partial class Util
     }
 
     static Vector3[] Arc(Vector3 centre, float rx, float ry, float from, float to, int divisions) =>
-        [.. Enumerable.Range(0, divisions + 1).Select(i => centre + new Vector3(rx, ry, 0) * RotateXYDegrees(Vector3.UnitX, from + (to - from) * i / divisions))];
+        Along(divisions, t => centre + new Vector3(rx, ry, 0) * RotateXYDegrees(Vector3.UnitX, from + (to - from) * t));
+
+    static Vector3[] Along(int divisions, Func<float, Vector3> pointAt) =>
+        [.. Enumerable.Range(0, divisions + 1).Select(i => pointAt((float)i / divisions))];
 
     static void DrawPath(Color? color, Vector3[] points)
     {

@@ -3,7 +3,9 @@ namespace Brinefang;
 /// <summary>Finds the parts of objects by name and changes whole trees at once.</summary>
 public static partial class Util
 {
-    /// <summary>The object itself or the first one below it with exactly this name, depth first, inactive ones included.</summary>
+    /// <summary>
+    /// The object itself or the first one below it with exactly this name, depth first, inactive ones included.
+    /// </summary>
     public static SceneObject? FindSubObject(SceneObject? obj, string name) => obj ? obj.Find(name) : null;
     public static SceneObject? FindSubObject(Component comp, string name) => comp.Object.Find(name);
     public static Transform? FindSubObjectRecursive(Transform trans, string name) => FindSubObjectTransform(trans.Object, name);
@@ -32,7 +34,8 @@ public static partial class Util
     public static string GetComponentPathInGameObject(Transform t) => t.Object.Path;
 
     /// <summary>The nearest one: on the object, on a direct child, then further down among active objects.</summary>
-    public static T? GetFirstComponentInChildren<T>(Component comp) where T : class, IComponent => GetFirstComponentInChildren<T>(comp.Object);
+    public static T? GetFirstComponentInChildren<T>(Component comp) where T : class, IComponent =>
+        GetFirstComponentInChildren<T>(comp.Object);
     public static T? GetFirstComponentInChildren<T>(SceneObject obj) where T : class, IComponent
     {
         if (obj.TryGet(out T? own)) return own;

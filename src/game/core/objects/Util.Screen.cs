@@ -14,7 +14,7 @@ public static partial class Util
         return Has(0, percentage) || Has(1 - percentage, 1);
 
         bool Has(float from, float to) => r.Contains(At(from)) && r.Contains(At(to));
-        Vector3 At(float share) => inner.Centre + inner.Transform.DirectionToWorld(Vector3.UnitX) * (share - 0.5f) * inner.Width * inner.Transform.Scale.X;
+        Vector3 At(float share) => inner.Transform.PointToWorld(new(inner.Corner + inner.Size * new Vector2(share, 0.5f), 0));
     }
 
     /// <summary>Bytes for colour and depth with so many samples across.</summary>

@@ -29,7 +29,7 @@ public class WaitForActions<T>(int totalActions)
     {
         if (Locked) throw new InvalidOperationException("Run() has already been called.");
         if (actions.Count != totalActions)
-            throw new InvalidOperationException($"WaitForActions initialized with size {totalActions}, but it has {actions.Count} actions");
+            throw new InvalidOperationException($"WaitForActions initialized with size {totalActions}, but has {actions.Count}");
         Locked = true;
         inProgress = totalActions;
         if (totalActions == 0) ActionsFinished?.Invoke(results);

@@ -1,6 +1,8 @@
 namespace Brinefang;
 
-/// <summary>Shows and hides the transitioners below it together, one after another, or each a little later than the last.</summary>
+/// <summary>
+/// Shows and hides the transitioners below it together, one after another, or each a little later than the last.
+/// </summary>
 public class CompositeScreenTransitioner : ScreenTransitioner
 {
     public enum CompositionType { Parallel, Serial, Stagger }

@@ -77,7 +77,8 @@ public class ScreenTransitioner : Component
     public static ScreenTransitioner LoadAndInstantiateScreen(string resourcePath, SceneObject parent) =>
         InstantiateScreen(Content.Load<SceneObject>(resourcePath)!.Get<ScreenTransitioner>()!, parent);
 
-    public static ScreenTransitioner InstantiateScreen(ScreenTransitioner template, SceneObject parent) => template.Instantiate(parent);
+    public static ScreenTransitioner InstantiateScreen(ScreenTransitioner template, SceneObject parent) =>
+        template.Instantiate(parent);
 }
 
 /// <summary>Gives a screen's code access to its transitioner.</summary>
@@ -90,5 +91,6 @@ public class ScreenController : Component
     public static ScreenController LoadAndInstantiateScreen(string resourcePath, SceneObject parent) =>
         InstantiateScreen(Content.Load<SceneObject>(resourcePath)!.Get<ScreenController>()!, parent);
 
-    public static ScreenController InstantiateScreen(ScreenController template, SceneObject parent) => template.Instantiate(parent);
+    public static ScreenController InstantiateScreen(ScreenController template, SceneObject parent) =>
+        template.Instantiate(parent);
 }

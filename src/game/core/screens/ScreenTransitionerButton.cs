@@ -1,6 +1,8 @@
 namespace Brinefang;
 
-/// <summary>Says when it is clicked, hovered or pressed, as long as its screen is there. The control wires its events to it.</summary>
+/// <summary>
+/// Says when it is clicked, hovered or pressed, as long as its screen is there. The control wires its events to it.
+/// </summary>
 public class ScreenTransitionerButton : Component
 {
     public class ButtonEventArgs : EventArgs;

@@ -34,7 +34,8 @@ public abstract class OffsetScreenTransitioner : TweenScreenTransitioner
         return TweenTo(m_initialPose, duration, easer);
     }
 
-    protected override Transition TweenOut(float duration, TweenEaser easer) => TweenTo(m_initialPose + hideEndOffset, duration, easer);
+    protected override Transition TweenOut(float duration, TweenEaser easer) =>
+        TweenTo(m_initialPose + hideEndOffset, duration, easer);
 }
 
 public class MoveScreenTransitioner : OffsetScreenTransitioner
@@ -76,8 +77,10 @@ public class TintScreenTransitioner : TweenScreenTransitioner, FloatTweenOutput.
 
     protected override void OnCreate() => m_cachedMaterial = Get<MeshRenderer>()!.Material;
 
-    protected override Transition TweenIn(float duration, TweenEaser easer) => TweenFactory.ValueTo(Object, 1, this, null, duration, easer);
-    protected override Transition TweenOut(float duration, TweenEaser easer) => TweenFactory.ValueTo(Object, 0, this, null, duration, easer);
+    protected override Transition TweenIn(float duration, TweenEaser easer) =>
+        TweenFactory.ValueTo(Object, 1, this, null, duration, easer);
+    protected override Transition TweenOut(float duration, TweenEaser easer) =>
+        TweenFactory.ValueTo(Object, 0, this, null, duration, easer);
 
     public float GetStartValue() => m_currentTweenValue;
 

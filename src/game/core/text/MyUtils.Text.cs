@@ -61,7 +61,8 @@ public static partial class MyUtils
     {
         var found = new Dictionary<string, string>();
         foreach (var line in Encoding.UTF8.GetString(buffer ?? []).Split('\r', '\n'))
-            if (line.Split('=', 2) is [{ Length: > 0 } key, { Length: > 0 } value]) found[key.Trim()] = value.Trim().Replace("\\n", "\n");
+            if (line.Split('=', 2) is [{ Length: > 0 } key, { Length: > 0 } value])
+                found[key.Trim()] = value.Trim().Replace("\\n", "\n");
         return found;
     }
 }

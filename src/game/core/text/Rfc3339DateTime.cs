@@ -11,7 +11,8 @@ public static class Rfc3339DateTime
         ? result
         : throw new FormatException($"{s} is not a valid RFC 3339 string representation of a date and time.");
 
-    public static bool TryParse(string? s, out DateTime result) => DateTime.TryParseExact(s, Patterns, CultureInfo.InvariantCulture,
+    public static bool TryParse(string? s, out DateTime result) =>
+        DateTime.TryParseExact(s, Patterns, CultureInfo.InvariantCulture,
         DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out result);
 
     public static string ToString(DateTime utcDateTime) => utcDateTime.Kind == DateTimeKind.Utc

@@ -32,7 +32,9 @@ public static partial class Util
 
     static string Short(string unit) => Localization.Get($"STRING_UI_{unit}_ABBREVIATED");
 
-    /// <summary>Fills a number {0} and its unit {1} into a text: whole hours, or minutes when there is less than half an hour.</summary>
+    /// <summary>
+    /// Fills a number {0} and its unit {1} into a text: whole hours, or minutes when there is less than half an hour.
+    /// </summary>
     public static string TimespanToFriendlyString(TimeSpan timeSpan, string formatString, string lessThanAMinuteString)
     {
         var hours = (int)Math.Round(timeSpan.TotalHours);
@@ -45,5 +47,6 @@ public static partial class Util
 
     /// <summary>Takes the date as it stands, whatever its time zone.</summary>
     public static int GetUnixTimestamp(DateTime dateTime) => (int)(dateTime - DateTime.UnixEpoch).TotalSeconds;
-    public static DateTime GetDateTimeFromUnixTimestamp(int secondsSince1970) => new DateTime(1970, 1, 1).AddSeconds(secondsSince1970);
+    public static DateTime GetDateTimeFromUnixTimestamp(int secondsSince1970) =>
+        new DateTime(1970, 1, 1).AddSeconds(secondsSince1970);
 }

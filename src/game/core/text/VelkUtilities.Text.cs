@@ -69,12 +69,13 @@ public static partial class VelkUtilities
         text?.Replace("[-]", "</color>").Replace("[", "<color=#").Replace("]", ">");
 
     /// <summary>A copy in which no text is longer than 10 characters.</summary>
-    public static Dictionary<string, object?> TruncateStrings(Dictionary<string, object?> data) => data.ToDictionary(entry => entry.Key, entry => entry.Value switch
-    {
-        string { Length: > 10 } text => text[..10],
-        Dictionary<string, object?> inner => TruncateStrings(inner),
-        var other => other,
-    });
+    public static Dictionary<string, object?> TruncateStrings(Dictionary<string, object?> data) =>
+        data.ToDictionary(entry => entry.Key, entry => entry.Value switch
+        {
+            string { Length: > 10 } text => text[..10],
+            Dictionary<string, object?> inner => TruncateStrings(inner),
+            var other => other,
+        });
 
     public static IEnumerable<string> Split(string str, int chunkSize) => str.Chunk(chunkSize).Select(piece => new string(piece));
 }

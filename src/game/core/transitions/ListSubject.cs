@@ -2,7 +2,9 @@ using System.Collections.ObjectModel;
 
 namespace Brinefang;
 
-/// <summary>A list that tells what is added and removed, before it happens. Replacing, clearing and `RemoveAt` stay silent.</summary>
+/// <summary>
+/// A list that tells what is added and removed, before it happens. Replacing, clearing and `RemoveAt` stay silent.
+/// </summary>
 public class ListSubject<T> : Collection<T>, ICollection<T>
 {
     public class ListChangedEventArgs(T item) : EventArgs

@@ -60,7 +60,8 @@ public class PositionTweenOutput : ValueTweenOutput<Vector3>
 public class RotationTweenOutput : ValueTweenOutput<Quaternion>
 {
     protected override Quaternion Value { get => Rotation; set => Rotation = value; }
-    protected override Quaternion Between(Quaternion from, Quaternion to, float time) => Quaternion.Slerp(from, to, Math.Clamp(time, 0, 1));
+    protected override Quaternion Between(Quaternion from, Quaternion to, float time) =>
+        Quaternion.Slerp(from, to, Math.Clamp(time, 0, 1));
 }
 
 /// <summary>Angle by angle, so that 360 degrees are a whole turn.</summary>
@@ -99,7 +100,9 @@ public class SplineTweenOutput : TransformTweenOutput
 {
     Vector3[] controls = [];
 
-    /// <summary>Given as a path of two points or more, kept with one more point before and behind it. Equal ends close it.</summary>
+    /// <summary>
+    /// Given as a path of two points or more, kept with one more point before and behind it. Equal ends close it.
+    /// </summary>
     public Vector3[] Points
     {
         get => controls;

@@ -46,16 +46,16 @@ public class TweenFactory : MonoSingleton<TweenFactory>
         To<RotationTweenOutput, Quaternion>(target, rotation, clock, duration, easer, isLocal, playbackMode);
 
     /// <summary>Degrees, angle by angle: may turn more than once round.</summary>
-    public static TweenTransition EulerAnglesTo(SceneObject target, Vector3 rotation, TweenClock? clock = null, float duration = -1,
-        TweenEaser? easer = null, bool isLocal = false, PlaybackMode playbackMode = PlaybackMode.Once) =>
+    public static TweenTransition EulerAnglesTo(SceneObject target, Vector3 rotation, TweenClock? clock = null,
+        float duration = -1, TweenEaser? easer = null, bool isLocal = false, PlaybackMode playbackMode = PlaybackMode.Once) =>
         To<EulerAnglesTweenOutput, Vector3>(target, rotation, clock, duration, easer, isLocal, playbackMode);
 
     public static TweenTransition ScaleTo(SceneObject target, Vector3 scale, TweenClock? clock = null, float duration = -1,
         TweenEaser? easer = null, bool isLocal = false, PlaybackMode playbackMode = PlaybackMode.Once) =>
         To<ScaleTweenOutput, Vector3>(target, scale, clock, duration, easer, isLocal, playbackMode);
 
-    static TweenTransition To<TOutput, T>(SceneObject target, T value, TweenClock? clock, float duration, TweenEaser? easer, bool isLocal,
-        PlaybackMode playbackMode) where TOutput : ValueTweenOutput<T>, new()
+    static TweenTransition To<TOutput, T>(SceneObject target, T value, TweenClock? clock, float duration, TweenEaser? easer,
+        bool isLocal, PlaybackMode playbackMode) where TOutput : ValueTweenOutput<T>, new()
     {
         var output = target.Add<TOutput>();
         output.FinalValue = value;

@@ -1,7 +1,10 @@
 namespace Brinefang;
 
-/// <summary>Writes eased progress into an output, and ends with it: finished, or interrupted when the object went or a newer tween came.</summary>
-public class TweenTransition(TweenClock clock, float duration, TweenEaser easer, TweenOutput output, TimeBasedTransition.PlaybackMode playbackMode)
+/// <summary>
+/// Writes eased progress into an output, and ends with it: finished, or interrupted when the object went or a newer tween came.
+/// </summary>
+public class TweenTransition(
+    TweenClock clock, float duration, TweenEaser easer, TweenOutput output, TimeBasedTransition.PlaybackMode playbackMode)
     : TimeBasedTransition(clock, duration, playbackMode)
 {
     /// <summary>What the output got last.</summary>

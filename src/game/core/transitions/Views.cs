@@ -35,7 +35,8 @@ public class FloatView : MonoView<Subject<float>>, FloatTweenOutput.IFloatTweenO
         else if (args.NewValue != args.OldValue) args.Transitions.Add(CreateUpdateTransition(m_currentValue, args.NewValue));
     }
 
-    protected virtual Transition CreateUpdateTransition(float oldValue, float newValue) => TweenFactory.ValueTo(Object, newValue, this,
+    protected virtual Transition CreateUpdateTransition(float oldValue, float newValue) =>
+        TweenFactory.ValueTo(Object, newValue, this,
         duration: instantWhenDecreasing && oldValue > newValue ? 0 : tweenDuration, easer: TweenFactory.GetEaserByName(easeType));
 
     public virtual float GetStartValue() => m_currentValue;
