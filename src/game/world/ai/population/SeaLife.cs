@@ -1,0 +1,54 @@
+namespace Brinefang;
+
+/// <summary>What lives where in the main sea, `content/sea/life.json`.</summary>
+public sealed class SeaLife : Asset
+{
+    /// <summary>The same seed puts the same creatures at the same places.</summary>
+    public int seed = 1;
+
+    public Dictionary<string, Dweller> dwellers = [];
+    public Dictionary<string, PlaceLife> places = [];
+}
+
+/// <summary>The creatures of one place of the sea.</summary>
+public sealed class PlaceLife
+{
+    /// <summary>Square units of water for each spawner.</summary>
+    public float each = 200;
+
+    /// <summary>Names of dwellers, and how common each is.</summary>
+    public Dictionary<string, float> life = [];
+}
+
+public enum LivesIn { Water, Surface, Floor }
+
+/// <summary>One kind of creature, or a few of them together.</summary>
+public sealed class Dweller
+{
+    public SceneObject? creature;
+    public LivesIn lives;
+
+    /// <summary>How many at once.</summary>
+    public int least = 1, most = 1;
+
+    /// <summary>A shoal of this size around its middle; each for itself without one.</summary>
+    public Vector2 shoal;
+
+    /// <summary>How far it swims from its home where there is room; a shoal, how far its middle does.</summary>
+    public Vector2 roams = new(8, 4);
+
+    /// <summary>Free water that it needs around its home.</summary>
+    public float room = 2;
+
+    /// <summary>Highest and lowest home, below the surface.</summary>
+    public Vector2 depth = new(1.5f, 1000);
+
+    /// <summary>Smaller sharks never meet it.</summary>
+    public SharkType forSharksFrom = SharkType.reef;
+
+    /// <summary>Seconds until it is back after it was eaten, and the chance in percent that it is there in a run.</summary>
+    public float returns = 45, chance = 100;
+
+    /// <summary>Scale of the smallest and the largest.</summary>
+    public Vector2 scale = Vector2.One;
+}
