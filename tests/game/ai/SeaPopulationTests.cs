@@ -1,21 +1,64 @@
 namespace Brinefang.Tests;
 
-public sealed class SeaPopulationTests : EngineTest
+public sealed class SeaPopulationTests : RunTest
 {
-    [Fact]
-    public void Count()
+    readonly SeaMap map = SeaMap.Load();
+    readonly List<Spawner> all;
+
+    public SeaPopulationTests()
     {
-        var map = SeaMap.Load();
-        var scene = new SceneObject("Scene", null);
-        var clock = System.Diagnostics.Stopwatch.StartNew();
-        Scenes.Load("Master_spawn_high");
-        var all = Scenes.FindAllByType<Spawner>(inactiveToo: true);
-        var text = new System.Text.StringBuilder($"{all.Count} spawners in {clock.ElapsedMilliseconds} ms\n");
-        foreach (var place in map.Places)
+        Scenes.Load("Master_spawn_high", beside: true);
+        all = Scenes.FindAllByType<Spawner>(inactiveToo: true);
+    }
+
+    static Edible Prey(Spawner spawner) => spawner.m_spawnObject!.Get<Edible>()!;
+    static bool IsFood(Spawner spawner) => Prey(spawner).m_minSharkType == SharkType.reef;
+    static Vector2 Place(Component one) => new(one.Transform.Position.X, one.Transform.Position.Y);
+
+    IEnumerable<Vector2> Water(float each)
+    {
+        for (var x = map.Plan.left; x < map.Plan.right; x += each)
+            for (var y = map.Plan.bottom; y < 0; y += each)
+                if (map.IsFreeWater(x, y, 2)) yield return new Vector2(x, y);
+    }
+
+    [Fact]
+    public void Small_sharks_find_food_everywhere()
+    {
+        Assert.InRange(Water(5).Count() * 25f / all.Count, 150, 300);
+        var food = all.Where(IsFood).Select(Place).ToList();
+        var hungry = Water(15).Where(at => food.Min(one => Vector2.Distance(one, at)) > 45).ToList();
+        Assert.True(hungry.Count == 0, $"No food around {string.Join(" ", hungry)}");
+    }
+
+    [Fact]
+    public void Each_place_has_its_own_life()
+    {
+        var kinds = map.Places.Select(place => all.Where(one => map.PlaceAt(Place(one).X, Place(one).Y) == place)
+            .Select(one => one.m_spawnObject!.Name).Distinct().Order().ToList()).ToList();
+        Assert.All(kinds, here => Assert.True(here.Count >= 3));
+        Assert.Equal(kinds.Count, kinds.Select(here => string.Join(" ", here)).Distinct().Count());
+    }
+
+    [Fact]
+    public void Danger_grows_with_the_depth()
+    {
+        var danger = new[] { (0, 60), (60, 160), (160, 400) }.Select(depth => all
+            .Where(one => -Place(one).Y >= depth.Item1 && -Place(one).Y < depth.Item2)
+            .Average(one => one.m_spawnObject!.Get<AIGenericFish>() is var fish && fish && fish.IsEnemyAttacker() ? fish.m_playerAttackDamage : 0)).ToList();
+        Assert.Equal(danger.Order(), danger);
+        Assert.True(danger[2] > 2 * danger[0]);
+    }
+
+    [Fact]
+    public void Nobody_lives_in_the_rock()
+    {
+        foreach (var one in all)
         {
-            var here = all.Where(one => map.PlaceAt(one.Transform.Position.X, one.Transform.Position.Y) == place).ToList();
-            text.AppendLine($"{place.name}: {here.Count}: " + string.Join(", ", here.GroupBy(one => one.Name.Split(' ')[0]).OrderByDescending(g => g.Count()).Select(g => $"{g.Key} {g.Count()}")));
+            var (at, range) = (Place(one), one.Get<AIGenericFishData>());
+            if (!range) continue;
+            for (var angle = 0f; angle < MathF.Tau; angle += 0.4f)
+                Assert.False(map.IsSolid(at.X + range.m_moveRangeX * MathF.Cos(angle), at.Y + range.m_moveRangeY * MathF.Sin(angle)), one.Name);
         }
-        File.WriteAllText("/tmp/creatures/count.txt", text.ToString());
     }
 }
