@@ -1,3 +1,30 @@
 namespace Brinefang;
 
-public partial class UIImageLocalizer : Component;
+/// <summary>Shows the picture of the current language on the image beside it.</summary>
+public partial class UIImageLocalizer : Component
+{
+    const string PATH = "Textures/Languages/";
+
+    public string m_imageName = "";
+
+    public string imageName
+    {
+        get => m_imageName;
+        set
+        {
+            m_imageName = value;
+            Apply();
+        }
+    }
+
+    public static void localizeLogo(SceneObject target) => target.Add<UIImageLocalizer>().imageName = "Logo";
+
+    protected override void OnCreate() => Apply();
+
+    void Apply()
+    {
+        if (m_imageName == "" || !TryGet(out Image? image)) return;
+        if (Content.Load<Texture>($"{PATH}{Localization.instance.currentLanguage}/{m_imageName}") is { } picture)
+            image.Sprite = new Sprite { Texture = picture };
+    }
+}

@@ -1,14 +1,79 @@
 namespace Brinefang;
 
-/// <summary>Owns the save.</summary>
-[Pending("nothing is saved")]
+/// <summary>
+/// Owns the save: finds the best copy on the device at boot, hands it to the game, and writes it again whenever asked.
+/// </summary>
 public partial class PersistenceManager
 {
-    public string mCloudUserID { get; } = "local";
-    public bool IsCloudSaveActive => false;
+    const string LOCAL_USER_ID = "local", DEBUG_TAG = "[Persistence] ";
+    const string UserIdKey = "UserID", ProgressionKey = "cached_MaxSharkProgression";
 
-    public void InitAndLoadPersistence(Action callback) => MainThread.Post(callback);
-    public void SyncPersistenceWithCloudSave(Action callback) => callback();
-    public bool SaveNow(bool uploadToCloudNOW, Action? callback) => false;
-    public bool TryShowSyncClonflictPopup() => false;
+    readonly PersistencePopulation persistencePopulation = new();
+    PersistenceData mPersistenceData;
+    int mNumSuccessfulUploads;
+
+    /// <summary>The player's file could not be used; whatever is in memory must not replace it.</summary>
+    bool bootStopped;
+
+    public event Action? OnAfterSave;
+
+    public string mCloudUserID { get; private set; } = LOCAL_USER_ID;
+    public bool mLocalSaveLoadedAndPopulated { get; private set; }
+
+    /// <summary>The live document; regional code keeps keys of its own in it.</summary>
+    public PersistenceData rixPersistenceData => mPersistenceData;
+
+    public PersistenceManager()
+    {
+        mCloudUserID = Preferences.GetText(UserIdKey, LOCAL_USER_ID);
+        mPersistenceData = new PersistenceData(mCloudUserID);
+    }
+
+    /// <summary>Writes the save. The callback, and the answer, tell whether it reached the device.</summary>
+    public bool SaveNow(bool uploadToCloudNOW, Action<bool>? callback = null)
+    {
+        var written = !bootStopped && Save();
+        OnAfterSave?.Invoke();
+        callback?.Invoke(written);
+        return written;
+    }
+
+    bool Save()
+    {
+        if (VelkServer.mUseAndroidGO) Provenance.mPersistenceSavedBy = "AndroidGO";
+        mPersistenceData.UserID = mCloudUserID;
+        mPersistenceData.Version = VelkNativeBinding.GetBundleVersion();
+        persistencePopulation.GenerateData(mPersistenceData);
+        mPersistenceData.Progress = VelkAnalytics.CalculateGameProgress();
+        mPersistenceData["NumSuccessfulUploads"] = mNumSuccessfulUploads;
+        mPersistenceData.LocalSavesCount++;
+
+        var written = WritePersistenceIntoDevice(PersistenceUtils.GetSavePath(mCloudUserID), mPersistenceData.ExportToBinay(updateMetaData: true));
+        if (written) SavePrefs();
+        return written;
+    }
+
+    /// <summary>First the whole copy beside it, then the save itself: whenever the program dies, one of them is whole.</summary>
+    static bool WritePersistenceIntoDevice(string path, byte[] binary)
+    {
+        try
+        {
+            SafeFile.Write(path + ".temp", binary);
+            SafeFile.Write(path, binary);
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{DEBUG_TAG}{e.Message}");
+            VelkAnalytics.ReportCloudSaveError("Failed to Write LocalSave in device's storage");
+            return false;
+        }
+    }
+
+    void SavePrefs()
+    {
+        Preferences.Set(UserIdKey, mCloudUserID);
+        Preferences.Set(ProgressionKey, VelkAnalytics.GetMaxSharkProgression().ToString());
+        Preferences.Save();
+    }
 }

@@ -1,7 +1,11 @@
 namespace Brinefang;
 
+/// <summary>What the game asks of the device it runs on.</summary>
 public partial class VelkNativeBinding
 {
+    public static string PersistentDataPath => Device.DataDirectory;
+    public static string GetBundleVersion() => AppConfig.bundleVersion;
+
     /// <summary>The shop that installed a program; this edition never knows.</summary>
     public static string GetInstallerPackageName(string packageId) => "";
 }

@@ -13,4 +13,7 @@ public partial class CurrencyManager : Component
     public UICurrency? m_uICurrencyScript { get; private set; }
 
     public void InitializeUICurrency() { }
+
+    public void SetCurrency(int value, ECurrencyType type) { }
+    public void AddCurrency(int amount, ECurrencyType type) { }
 }

@@ -1,87 +1,115 @@
 namespace Brinefang;
 
-/// <summary>Every shark there is, what the player made of it, and the balances of coins and gems.</summary>
+/// <summary>
+/// Every shark there is, what the player made of each, the shark chosen for the next run, and the balances of coins and
+/// gems. The records are authored; menus, shop and save write the progress in them.
+/// </summary>
 public partial class SharkStats : Component
 {
-    /// <summary>What the player made of a shark.</summary>
-    public partial class SharkProgress
+    public const int numPlayerSharkTypes = 34, numBasicSharkTypes = 18, numNoveltySharkTypes = 10, numBasicSharksEvolvedTypes = 6;
+    public const int MAX_ATTRIB_LEVELS = 5;
+    const int LevelToUnlockNext = 10;   // size level of the shark before
+
+    /// <summary>From the smallest to the mightiest.</summary>
+    public static readonly IReadOnlyList<SharkType> basicTypes = Array.AsReadOnly(
+    [
+        SharkType.reef, SharkType.mako, SharkType.hammerhead, SharkType.tiger, SharkType.greatWhite, SharkType.megalodon,
+        SharkType.alien, SharkType.mosasaur, SharkType.xeno, SharkType.moby, SharkType.dino, SharkType.nessie, SharkType.sharkjira,
+        SharkType.abysshark, SharkType.kraken, SharkType.luminite, SharkType.behemoth, SharkType.viking,
+    ]);
+
+    static readonly IReadOnlyList<SharkType> noveltyTypes = Array.AsReadOnly(
+    [
+        SharkType.horror, SharkType.ice, SharkType.robo, SharkType.pyro, SharkType.box, SharkType.narwhal, SharkType.ghost,
+        SharkType.sharkeleon, SharkType.wereshark, SharkType.cookieCutter,
+    ]);
+
+    static readonly System.Collections.Frozen.FrozenDictionary<SharkType, SharkType> evolvedToBase =
+        System.Collections.Frozen.FrozenDictionary.ToFrozenDictionary(new Dictionary<SharkType, SharkType>
+        {
+            [SharkType.hammerheadEvolved] = SharkType.hammerhead,
+            [SharkType.mosasaurEvolved] = SharkType.mosasaur,
+            [SharkType.sharkjiraEvolved] = SharkType.sharkjira,
+            [SharkType.tigerEvolved] = SharkType.tiger,
+            [SharkType.xenoEvolved] = SharkType.xeno,
+            [SharkType.abyssharkEvolved] = SharkType.abysshark,
+        });
+
+    /// <summary>One record for each shark, in any order.</summary>
+    public List<Stats> m_records = [];
+
+    /// <summary>The order in the menus, with the evolved forms among the basic sharks.</summary>
+    public SharkType[] m_basicSharksOrder = [];
+    public SharkType m_firstSecretShark = SharkType.megalodon;
+
+    /// <summary>Marked in the menus until the player looked at it.</summary>
+    public SharkType m_showSharkNotification = SharkType.none;
+    public string m_sharkPowersJson = "";
+
+    [NotAuthored] public SharkSpecialPowers mSharkSpecialPowers = new();
+    Stats[] m_allStats = [];
+
+    /// <summary>Indexed by `SharkType`.</summary>
+    public Stats[] AllStats => m_allStats;
+
+    public void Init()
     {
-        /// <summary>From 0 to 1.</summary>
-        public float growth;
-        public bool playLocked;
+        m_allStats = new Stats[numPlayerSharkTypes];
+        foreach (var record in m_records) m_allStats[(int)record.sharkType] = record;
+        for (var i = 0; i < m_allStats.Length; i++)
+            if (m_allStats[i] is null)
+            {
+                Log.Error($"{Object} has no record for the shark {(SharkType)i}");
+                m_allStats[i] = new Stats { sharkType = (SharkType)i };
+            }
+        mSharkSpecialPowers = SharkSpecialPowers.Read(m_sharkPowersJson);
+        foreach (var stats in m_allStats) stats.maxNumLevels = stats.growthPerLevel.Length;
+        SetDefaultProgress();
     }
 
-    /// <summary>One shark of the catalogue.</summary>
-    public partial class Stats
+    /// <summary>A new game: the reef shark, no coins and a few gems.</summary>
+    public void SetDefaultProgress()
     {
-        public SharkType sharkType;
-        public bool m_eatMines, m_eatUltramines;
-        public float speedMin = 10;
-        public float growthMultiplier = 1;
-        public float healthDrainDepthMin = 80, healthDrainDepthMax = 160, healthDrainMultiplierMin = 1, healthDrainMultiplierMax = 1;
-        public int goldRushPointsBarrier = 10000;
-        public float goldRushDuration = 15;
-        public int goldRushPointsMultiplier = 2;
-        public float goldRushSpeedMultiplier = 1.25f;
-        public bool ShowEvolved = true;
-        public SharkProgress m_progress = new();
-
-        public SharkProgress progress => m_progress;
+        Currency = 0;
+        PremiumCurrency = NewPlayerGems;
+        foreach (var stats in m_allStats)
+        {
+            var progress = stats.m_progress;
+            progress.buyLocked = progress.playLocked = stats.sharkType != SharkType.reef;
+            progress.ForgetGrowth();
+            stats.RebuildBands();
+        }
+        currentShark = SharkType.reef;
+        RefreshCurrentSharkStats();
     }
 
-    // What the shark of a run reads
-    public float healthThresholdStarving = 25, healthThresholdCritical = 10;   // percent
-    public string healthStarvingString = "", healthCriticalString = "";
-    public string[] healthDeadStrings = [];
-    public float struggleMinAngle = 40, struggleAddAmount = 0.4f, struggleDecayRate = 1;
-    public float m_healthDrainFactorOnStarving = 0.75f, m_healthDrainFactorOnCritical = 0.65f;
-    public float m_respawnInvincibilityTime = 2;
-    public float m_goldRushStartMeterAdd = 0.05f, m_goldRushStartMeterCap = 0.5f;
+    /// <summary>The record itself, not a copy.</summary>
+    public Stats GetStats(SharkType shark) => m_allStats[(int)shark];
+    public Stats GetStats(int shark) => m_allStats[shark];
 
-    // The shark that is being played
-    [Pending("always the first shark")] public SharkType currentGameplaySharkType { get; set; } = SharkType.reef;
-    public float sharkSize { get; set; } = 1;
-    public float sharkScale { get; set; } = 1;
-    public float sharkHealth { get; internal set; } = 100;
-    public float sharkHealthDrainRate { get; internal set; } = 1;
-    public float sharkHealthDrainAmpPerSecond { get; internal set; }
-    public float sharkHealthDrainRateGhoulRush { get; internal set; } = 13;
-    public float sharkSpeed { get; internal set; } = 10;
-    public float sharkDamage { get; internal set; } = 10;
-    public float sharkBitePower { get; internal set; }
-    public float sharkBoostDrainRate { get; set; } = 0.3f;
-    public float babySharkHomeZ => -3;
-    public float secondaryBabySharkScale => 1;
-    public SceneObject? PrimaryBabyPrefab => null;
+    public static bool IsNoveltyShark(SharkType shark) => noveltyTypes.Contains(shark);
 
-    public SceneObject? sharkPrefab => Content.Load<SceneObject>($"Prefabs/Sharks/PF_PlayerShark{currentShark}");
+    /// <summary>Evolved forms count as basic.</summary>
+    public static bool IsBasicShark(SharkType shark) => !IsNoveltyShark(shark);
+    public static bool IsEvolvedShark(SharkType shark) => evolvedToBase.ContainsKey(shark);
+    public static SharkType GetBasicSharkFromEvolved(SharkType shark) => evolvedToBase.GetValueOrDefault(shark, shark);
 
-    public SharkType currentSpawnPointType { get; set; } = SharkType.none;
-    public SharkType currentShark { get; set; } = SharkType.reef;
+    /// <summary>The place among the basic sharks, that of the base shark for an evolved form; -1 for novelty sharks.</summary>
+    public static int GetBasicIndex(SharkType shark) => IndexIn(basicTypes, GetBasicSharkFromEvolved(shark));
+    public static int GetNoveltyIndex(SharkType shark) => IndexIn(noveltyTypes, shark);
+    public static IReadOnlyList<SharkType> GetSpecialSharksOrder() => noveltyTypes;
 
-    readonly Stats only = new();
-    [Pending("there is no catalogue yet")] public Stats GetStats(SharkType shark) => only;
-    [Pending("there is no catalogue yet")] public static bool IsNoveltyShark(SharkType shark) => false;
-    [Pending("there is no catalogue yet")] public static bool IsBasicShark(SharkType shark) => !IsNoveltyShark(shark);
-    [Pending("there is no catalogue yet")] public static int GetBasicIndex(SharkType shark) => (int)shark;
-    [Pending("there is no catalogue yet")] public bool IsMegaShark() => false;
-    [Pending("there is no catalogue yet")] public void RefreshCurrentNoveltySharkStatsFromGrowth(float growth) { }
-    [Pending("there is no catalogue yet")] public static SharkType GetBasicSharkFromEvolved(SharkType shark) => shark;
+    public int indexOfBasicSharksOrder(SharkType shark) => Array.IndexOf(m_basicSharksOrder, shark);
+    public static int indexOfSpecialSharksOrder(SharkType shark) => GetNoveltyIndex(shark);
 
-    public int Currency { get; set; }
-    public int PremiumCurrency { get; set; }
+    /// <summary>From a name, written exactly, or a number; `none` for anything else.</summary>
+    public static SharkType ParseSharkType(string text) =>
+        Enum.TryParse<SharkType>(text, out var shark) && Enum.IsDefined(shark) ? shark : SharkType.none;
 
-    public void Init() { }
-    public void RefreshCurrentSharkStats() { }
-    public void UpdateLastPlayedShark() { }
-    public void ResetNoveltySharksProgress() { }
-    public void ApplyContentChanges(NestedDictionary content) { }
-
-    /// <summary>What a run has brought.</summary>
-    public void AddToSharkStats(int coins, int gems, float growth)
+    static int IndexIn(IReadOnlyList<SharkType> list, SharkType shark)
     {
-        Currency += coins;
-        PremiumCurrency += gems;
-        only.m_progress.growth += growth;
+        for (var i = 0; i < list.Count; i++)
+            if (list[i] == shark) return i;
+        return -1;
     }
 }

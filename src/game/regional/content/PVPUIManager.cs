@@ -8,5 +8,9 @@ public partial class PVPUIManager : RixMonoSingleton<PVPUIManager>
     /// <summary>The run is part of a duel.</summary>
     public static bool isPVP { get => playing.Value; set => playing.Value = value; }
 
+    /// <summary>Open from the second basic shark on.</summary>
+    public static bool isEnablePVPMode =>
+        SharkStats.basicTypes.Any(shark => shark != SharkType.reef && King._Instance._SharkStats.IsSharkOwned(shark));
+
     public void gotoPVPFromGame() => isPVP = false;
 }

@@ -1,0 +1,17 @@
+namespace Brinefang;
+
+/// <summary>Reports of balances, sharks and saves.</summary>
+public partial class VelkAnalytics
+{
+    /// <summary>Where coins and gems come from.</summary>
+    public enum ECurrencySource { GameRun, magrove_mode, ggj23_mode }
+
+    public static void ReportCoinsCollected(int amount, bool bought, ECurrencySource source) { }
+    public static void ReportGemsCollected(int amount, bool bought, ECurrencySource source) { }
+    public static void ReportSharkUnlocked(SharkType shark) { }
+    public static void ReportCloudSaveError(string error) { }
+
+    /// <summary>The progress figure in a save's header.</summary>
+    public static uint CalculateGameProgress() => 0;
+    public static int GetMaxSharkProgression() => 0;
+}

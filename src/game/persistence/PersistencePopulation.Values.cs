@@ -1,0 +1,60 @@
+using System.Globalization;
+
+namespace Brinefang;
+
+/// <summary>Values as the document keeps them: dates and long numbers as decimal text, so that they come back exactly.</summary>
+public partial class PersistencePopulation
+{
+    PersistenceData? mDataToWriteTo, mDataToLoadFrom;
+
+    void AddValue(string key, int value) => Put(key, value);
+    void AddValue(string key, bool value) => Put(key, value);
+    void AddValue(string key, float value) => Put(key, value);
+    void AddValue(string key, string? value) => Put(key, value);
+    void AddValue(string key, long value) => Put(key, value.ToString(CultureInfo.InvariantCulture));
+    void AddValue(string key, DateTime value) => AddValue(key, value.Ticks);
+    void AddValue(string key, Dictionary<string, object?> value) => Put(key, value);
+
+    void Put(string key, object? value) => mDataToWriteTo![key] = value;
+    object? Take(string key) => mDataToLoadFrom![key];
+
+    int GetInt32(string key, int otherwise)
+    {
+        var value = Take(key) ?? otherwise;
+        try { return Convert.ToInt32(value, CultureInfo.InvariantCulture); }
+        catch (OverflowException e)
+        {
+            Log.Error($"Caught overflow exception while trying to GetInt32 on key: {key}: {e.Message}");
+            return Convert.ToDouble(value, CultureInfo.InvariantCulture) > 0 ? int.MaxValue : int.MinValue;
+        }
+    }
+
+    bool GetBoolean(string key, bool otherwise) => Convert.ToBoolean(Take(key) ?? otherwise, CultureInfo.InvariantCulture);
+    float GetFloat(string key, float otherwise) => (float)Convert.ToDouble(Take(key) ?? otherwise, CultureInfo.InvariantCulture);
+    string GetString(string key, string otherwise) => Convert.ToString(Take(key), CultureInfo.InvariantCulture) is { Length: > 0 } text ? text : otherwise;
+    long GetLong(string key, long otherwise) => Convert.ToInt64(Take(key) ?? otherwise, CultureInfo.InvariantCulture);
+    DateTime GetDateTime(string key, DateTime otherwise) => new(GetLong(key, otherwise.Ticks));
+    Dictionary<string, object?> GetDict(string key) => (Dictionary<string, object?>?)Take(key) ?? [];
+
+    /// <summary>One key of the document, and where its value lives in the game.</summary>
+    sealed record Key(Action<PersistencePopulation> Write, Action<PersistencePopulation> Apply);
+
+    static Key Int(string name, Func<int> get, Action<int> set, int otherwise = 0) =>
+        new(keys => keys.AddValue(name, get()), keys => set(keys.GetInt32(name, otherwise)));
+
+    static Key Bool(string name, Func<bool> get, Action<bool> set, bool otherwise = false) =>
+        new(keys => keys.AddValue(name, get()), keys => set(keys.GetBoolean(name, otherwise)));
+
+    /// <summary>An absent text leaves what the game has.</summary>
+    static Key Text(string name, Func<string> get, Action<string> set) =>
+        new(keys => keys.AddValue(name, get()), keys => set(keys.GetString(name, get())));
+
+    static Key Date(string name, Func<DateTime> get, Action<DateTime> set, Func<DateTime> otherwise) =>
+        new(keys => keys.AddValue(name, get()), keys => set(keys.GetDateTime(name, otherwise())));
+
+    /// <summary>A day that lies in the future, by a clock that was set wrong, becomes today.</summary>
+    static Key PastDay(string name, Func<DateTime> get, Action<DateTime> set, Func<DateTime> otherwise) =>
+        Date(name, get, day => set(day > Today ? Today : day), otherwise);
+
+    static DateTime Today => Clock.Now.Date;
+}

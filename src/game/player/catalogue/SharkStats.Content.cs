@@ -1,0 +1,67 @@
+using System.Globalization;
+using System.Reflection;
+
+namespace Brinefang;
+
+/// <summary>Overrides of the remote configuration.</summary>
+public partial class SharkStats
+{
+    /// <summary>The values of a record that the configuration may change, under their own names.</summary>
+    static readonly IReadOnlyList<FieldInfo> changeable = Array.AsReadOnly(Array.ConvertAll(
+    [
+        "healthMin", "healthMax", "healthDrainRate", "healthDrainAmpPerSecond", "healthDrainRateGhoulRush", "healthDrainDepthMin",
+        "healthDrainDepthMax", "healthDrainMultiplierMin", "healthDrainMultiplierMax", "priceInCoins", "priceInGems",
+        "unlockSpecialSharkAtScore", "speedMin", "speedMax", "bitePowerMin", "bitePowerMax", "boostTimeMin", "boostTimeMax",
+        "invaderDamageMin", "invaderDamageMax", "growthMultiplier", "goldRushDuration", "goldRushPointsBarrier",
+        "goldRushPointsMultiplier", "goldRushSpeedMultiplier",
+    ], name => typeof(Stats).GetField(name)!));
+
+    public void ApplyContentChanges(NestedDictionary content)
+    {
+        foreach (var stats in m_allStats)
+            try
+            {
+                var section = content.GetNestedDictionary("Sharks." + stats.sharkType, null) ??
+                    content.GetNestedDictionary("SharkStats." + stats.sharkType, null);
+                if (section is not null) Apply(section, stats);
+            }
+            catch (Exception e) when (e is FormatException or InvalidCastException or OverflowException)
+            {
+                VelkLogger.LogError($"The configuration of the shark {stats.sharkType} can't be used: {e.Message}");
+            }
+    }
+
+    static void Apply(NestedDictionary section, Stats stats)
+    {
+        foreach (var field in changeable)
+            Keep(field.Name, () => field.SetValue(stats, field.GetValue(stats) switch
+            {
+                int present => (object)section.GetInt(field.Name, present),
+                var present => section.GetFloat(field.Name, (float)present!),
+            }));
+        Keep("destroyerSharkRange", () => stats.m_destroyerSharkRange = section.GetInt("destroyerSharkRange", stats.m_destroyerSharkRange));
+        stats.costPerLevel = List(section, "costPerLevel", stats.costPerLevel);
+        stats.growthPerLevel = List(section, "growthPerLevel", stats.growthPerLevel);
+
+        // One wrong value costs itself, not the others
+        void Keep(string name, Action apply)
+        {
+            try { apply(); }
+            catch (Exception e) when (e is FormatException or InvalidCastException or OverflowException)
+            {
+                VelkLogger.LogError($"Sharks.{stats.sharkType}.{name} can't be used: {e.Message}");
+            }
+        }
+    }
+
+    /// <summary>"1;2;3": taken whole, or not at all when a piece is wrong or missing.</summary>
+    static T[] List<T>(NestedDictionary section, string name, T[] present) where T : ISpanParsable<T>
+    {
+        var pieces = section.GetString(name, null)?.Split(';') ?? [];
+        if (pieces.Length != present.Length) return present;
+        var values = new T[pieces.Length];
+        for (var i = 0; i < pieces.Length; i++)
+            if (!T.TryParse(pieces[i].Trim(), CultureInfo.InvariantCulture, out values[i]!)) return present;
+        return values;
+    }
+}

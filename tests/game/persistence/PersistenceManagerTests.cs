@@ -1,0 +1,82 @@
+namespace Brinefang.Tests;
+
+public sealed class PersistenceManagerTests : FlowTest
+{
+    readonly string folder = Directory.CreateTempSubdirectory("brinefang-save").FullName;
+
+    string SaveFile => Path.Combine(folder, "local.sav");
+    static SharkStats Sharks => King._Instance._SharkStats;
+
+    public PersistenceManagerTests() => Device.DataDirectory = folder;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>The program ends and starts again on the same device.</summary>
+    void Restart()
+    {
+        Engine.Reset();
+        Device.DataDirectory = folder;
+        Boot();
+    }
+
+    void SaveSome(int coins)
+    {
+        Boot();
+        Sharks.Currency = coins;
+        Sharks.GetStats(SharkType.mako).progress.playLocked = false;
+        Assert.True(King._PersistenceManager.SaveNow(false));
+    }
+
+    [Fact]
+    public void The_game_goes_on_where_it_was_saved()
+    {
+        SaveSome(coins: 321);
+        Restart();
+        Assert.Equal(321, Sharks.Currency);
+        Assert.True(Sharks.IsSharkOwned(SharkType.mako));
+        Assert.False(Sharks.IsSharkOwned(SharkType.tiger));
+    }
+
+    [Theory]
+    [InlineData(".temp"), InlineData(".backup")]
+    public void A_damaged_save_is_replaced_by_the_best_copy(string copy)
+    {
+        SaveSome(coins: 50);
+        Restart();   // a good start makes the backup
+        foreach (var suffix in new[] { "", ".temp", ".backup" })
+            if (suffix != copy) File.WriteAllBytes(SaveFile + suffix, [1, 2, 3]);
+        Restart();
+        Assert.Equal(50, Sharks.Currency);
+    }
+
+    [Fact]
+    public void Keys_of_unknown_owners_stay()
+    {
+        SaveSome(coins: 1);
+        King._PersistenceManager.rixPersistenceData["rix.task.7.v"] = 3;
+        King._PersistenceManager.SaveNow(false);
+        Restart();
+        King._PersistenceManager.SaveNow(false);
+        Restart();
+        Assert.Equal(3L, King._PersistenceManager.rixPersistenceData["rix.task.7.v"]);
+    }
+
+    [Fact]
+    public void A_save_of_a_newer_program_is_never_written_over()
+    {
+        var newer = new PersistenceData("local") { Version = "99.0.0" };
+        File.WriteAllBytes(SaveFile, newer.ExportToBinay(updateMetaData: true));
+        var bytes = File.ReadAllBytes(SaveFile);
+
+        ExpectError("written by a newer version");
+        Scenes.Load("Splash");
+        StepUntil(() => King._Instance);
+        Step(120);
+        Assert.False(King._PersistenceManager.SaveNow(false));
+        Assert.Equal(bytes, File.ReadAllBytes(SaveFile));
+    }
+}
