@@ -7,7 +7,8 @@ public abstract class RunTest : EngineTest
 
     protected RunTest()
     {
-        App.ms_sharkStats = new SceneObject("SharkStats").Add<SharkStats>();
+        App.ms_sharkStats = Content.Load<SceneObject>("Prefabs/Managers/SharkStats")!.Instantiate().Get<SharkStats>()!;
+        App.ms_sharkStats.Init();
         App.ms_spawnerManager = new SceneObject("SpawnerManager").Add<SpawnerManager>();
         App.ms_killManager = new SceneObject("KillManager").Add<KillManager>();
         Manager.m_debugInstantRespawn = false;

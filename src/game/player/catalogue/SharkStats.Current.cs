@@ -11,7 +11,7 @@ public partial class SharkStats
     public float healthThresholdStarving = 25, healthThresholdCritical = 10;
     public float m_healthDrainFactorOnStarving = 0.75f, m_healthDrainFactorOnCritical = 0.65f;
     public string healthStarvingString = "", healthCriticalString = "";
-    public List<string> healthDeadStrings = [];
+    public string[] healthDeadStrings = [];
 
     // Escape from a grab by turning
     public float struggleMinAngle = 40, struggleAddAmount = 0.4f, struggleDecayRate = 1;
