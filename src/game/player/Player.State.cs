@@ -143,7 +143,7 @@ public partial class Player
     Vortex? m_vortex, m_sharkVortex;
 
     // Its state in the run
-    public SharkType SharkType { get; private set; } = SharkType.none;
+    public SharkType SharkType { get; internal set; } = SharkType.none;
     public DeathState deathState { get; private set; }
     public CinematicState cinematicState { get; set; }
 

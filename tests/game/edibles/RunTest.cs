@@ -16,6 +16,8 @@ public abstract class RunTest : EngineTest
         App.ms_gameLogic = Drawer().Add<GameLogic>();
         GameLogic.ms_player = new SceneObject("Shark").Add<Player>();
         GameLogic.ms_player.Enabled = false;   // there, but nobody plays
+        GameLogic.ms_player.SharkType = SharkType.reef;
+        GameLogic.ms_player.eater = Mouth();
         var camera = new SceneObject("Camera") { Tag = "MainCamera" };
         camera.Transform.Position = new Vector3(0, 0, -50);
         camera.Add<Camera>();
