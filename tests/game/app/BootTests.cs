@@ -38,7 +38,9 @@ public sealed class BootTests : FlowTest
     [Fact]
     public void Whoever_has_played_before_sees_the_main_menu()
     {
-        VelkAnalytics.m_GameLoopCount = 3;
+        var save = new PersistenceData("local") { Version = AppConfig.bundleVersion };
+        save["VelkAnalytics.GameLoopCount"] = 3;
+        File.WriteAllBytes(PersistenceUtils.GetSavePath("local"), save.ExportToBinay(updateMetaData: true));
         Boot();
         Assert.Equal(MenuManager.EMenuType.Main, MenuManager.Instance.CurrentMenuType);
     }

@@ -14,6 +14,7 @@ public sealed class EndOfRunTests : RunFixture
         GameLogic.m_sessionPremiumCurrency = 3;
         GameLogic.m_accessoryEffects.m_gold = 1.25f;
         GameLogic.GameTime = 125;
+        King._Instance._SharkStats.PremiumCurrency = 0;
         var survival = BonusMultiplier.Instance.GetSurvivalBonus(125);
         Assert.True(survival > 0);
 
