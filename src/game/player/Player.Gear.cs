@@ -31,9 +31,11 @@ public partial class Player
         m_flakFlashingTimer = 1;
     }
 
+    static AccessoriesSetManager? Sets => King._Instance ? King._Instance._AccessoriesSetManager : null;
+
     void PutOnAccessories(SharkStats stats)
     {
-        foreach (var power in King._Instance._AccessoriesSetManager.GetAttachablePowers()) power.Instantiate(Object);
+        foreach (var power in Sets?.GetAttachablePowers() ?? []) power.Instantiate(Object);
         var shape = stats.GetStats(SharkType).ShowEvolved ? SharkType : SharkStats.GetBasicSharkFromEvolved(SharkType);
         var places = Get<AttachPointController>();
         if (places) places.AttachAccessories(shape);
@@ -107,7 +109,7 @@ public partial class Player
         if (m_hasLaserHat) effects.m_healthDrain += LaserHatHunger;
         if (App.ms_InventoryManager.IsEnabled("Telescope") && ShopManager.GetAccessoryPrefab(ShopManager.GetItemFromName("Telescope")) is var telescope && telescope)
             telescope.m_gameplayEffects.AddTo(effects);
-        King._Instance._AccessoriesSetManager.GetGameplayEffects().AddTo(effects);
+        Sets?.GetGameplayEffects().AddTo(effects);
         effects.TurnIntoFactors();
 
         m_healthDrainPerSecond *= effects.m_healthDrain;

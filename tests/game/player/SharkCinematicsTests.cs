@@ -1,0 +1,84 @@
+namespace Brinefang.Tests;
+
+public sealed class SharkCinematicsTests : SharkTest
+{
+    static Portal Door()
+    {
+        var door = new SceneObject("Door").Add<Portal>();
+        door.m_outsidePoint = Point(new(0, -50, 0));
+        door.m_insideGuidePoint = Point(new(2, -50, 2));
+        door.m_insidePoint = Point(new(3, -50, 12));
+        return door;
+
+        static Transform Point(Vector3 at)
+        {
+            var point = new SceneObject("Point").Transform;
+            point.Position = at;
+            return point;
+        }
+    }
+
+    [Theory]
+    [InlineData(8, 12)]
+    [InlineData(20, 17.5f)]
+    public void A_door_takes_it_in_and_lets_it_out_again(float baseSpeed, float speed)
+    {
+        Play();
+        var door = Door();
+        Shark.baseSpeed = baseSpeed;
+        Assert.True(Shark.CanEnterPortal());
+        Shark.OnPortalEnter(door);
+        Hold(Key.LeftArrow);   // without effect
+        var (nearest, fastest) = (float.MaxValue, 0f);
+        for (var frame = 0; frame < 90; frame++)
+        {
+            Step();
+            nearest = MathF.Min(nearest, Vector3.Distance(door.m_insidePoint!.Position, Shark.position));
+            fastest = MathF.Max(fastest, Body.Velocity.Length());
+        }
+        Assert.False(Shark.CanEnterPortal());
+        Assert.Equal(speed, fastest, 0.5f);
+        Assert.True(nearest < 0.6f, $"It came within {nearest}");
+
+        Shark.Transform.Position = door.m_insidePoint!.Position;   // the door brings it to the way out
+        Shark.velocity = Vector3.Zero;
+        Release(Key.LeftArrow);
+        Shark.OnPortalExit(door);
+        StepSeconds(2);
+        Assert.Equal(Player.CinematicState.none, Shark.cinematicState);
+        Assert.Equal(0, Shark.position.Z, 0.01f);
+        Assert.True(Shark.CachedCollider.Enabled);
+    }
+
+    [Fact]
+    public void Quick_turns_count_as_struggling()
+    {
+        Play();
+        for (var turn = 0; turn < 6; turn++) Shark.CheckStruggleEscape(10, turn % 2 * 90);
+        Assert.Equal(1.5f, Shark.struggleFactor);
+        for (var frame = 0; frame < 60; frame++) Shark.CheckStruggleEscape(10, 90);
+        Assert.Equal(0.5f, Shark.struggleFactor, 0.01f);
+    }
+
+    [Fact]
+    public void A_frame_goes_from_boost_over_health_and_steering_to_death()
+    {
+        Play();
+        Hold(Key.RightArrow);
+        StepSeconds(0.3f);
+        Hold(Key.Space);
+        Step(2);   // the wish of a frame moves the body in the next one
+        Assert.True(Body.Velocity.X > 13);
+
+        Shark.healthPower = 0.001f;
+        Shark.IsGoldRush = true;
+        Shark.TryIgniteForSeconds("volcano", 600, 1);
+        Step();
+        Assert.False(Shark.isDead);   // a gold rush feeds it
+        Shark.IsGoldRush = false;
+        Step();
+        Assert.Equal((Player.DeathState.animating, AnimControl.State.die), (Shark.deathState, Clips.state));
+        Step();
+        Assert.True(Body.Velocity.Y < 0);
+    }
+}

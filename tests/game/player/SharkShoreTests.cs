@@ -1,0 +1,68 @@
+namespace Brinefang.Tests;
+
+public sealed class SharkShoreTests : SharkTest
+{
+    /// <summary>A flat island whose top lies at this height.</summary>
+    static void Island(float top)
+    {
+        var island = new SceneObject("Island");
+        island.Transform.Position = new(0, top - 5, 0);
+        island.Add<BoxCollider>().Size = new(200, 10, 4);
+    }
+
+    [Fact]
+    public void On_land_it_flops_and_drags_itself_along_and_dries_out()
+    {
+        Island(1);
+        Play(at: new(0, 2, 0), before: shark => shark.m_easyStartDuration = 0);
+        StepSeconds(0.5f);
+        Assert.True(Shark.isBeached);
+        Assert.Equal(Vector3.UnitY, Shark.beachNormal);
+        Assert.Equal(AnimControl.State.beached, Clips.state);
+
+        Hold(Key.RightArrow);
+        var health = Shark.healthPower;
+        StepSeconds(1);
+        Assert.Equal(3.3f, Body.Velocity.X, 0.2f);
+        Assert.Equal(2.5f, health - Shark.healthPower, 0.1f);
+    }
+
+    [Fact]
+    public void Ground_under_water_beaches_nobody()
+    {
+        Island(-10);
+        Play(at: new(0, -9, 0));
+        Hold(Key.DownArrow, Key.RightArrow);
+        for (var frame = 0; frame < 60; frame++)
+        {
+            Step();
+            Assert.False(Shark.isBeached);
+        }
+    }
+
+    [Fact]
+    public void Back_in_the_water_it_swims_again()
+    {
+        Island(1);
+        Play(at: new(0, 2, 0));
+        StepSeconds(0.5f);
+        Shark.Transform.Position = new(0, -50, 0);
+        Step(5);
+        Assert.Equal((false, AnimControl.State.swim), (Shark.isBeached, Clips.state));
+    }
+
+    [Fact]
+    public void Walkers_follow_the_ground_and_stand_still_without_a_key()
+    {
+        Island(1);
+        Play(SharkType.abysshark, at: new(0, 2, 0), before: shark => shark.Get<PlayerMovementControl>()!.m_canWalk = true);
+        StepSeconds(0.5f);
+        Assert.True(Shark.isBeached);
+        Hold(Key.RightArrow);
+        StepSeconds(0.5f);
+        Assert.Equal(10, Body.Velocity.X, 0.3f);
+        Release(Key.RightArrow);
+        StepSeconds(1.2f);
+        Assert.Equal(Vector3.Zero, Body.Velocity);
+    }
+}
