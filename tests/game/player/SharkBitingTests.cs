@@ -47,7 +47,7 @@ public sealed class SharkBitingTests : SharkTest
         var mouth = Shark.mouthPoint!.Position;
         foreach (var shakes in new[] { 1, 3, 2 })
             Prey(mouth, prey => (prey.m_playerShakesMinPower, prey.m_playerShakesMaxPower) = (shakes, shakes));
-        if (boosting) Hold(Key.Space);
+        if (boosting) Hold(Key.LeftShift);
         if (boosting) Step();
         Shark.BiteKill();
         Assert.True(Shark.eater.isShaking);

@@ -6,12 +6,12 @@ public sealed class SharkBoostTests : SharkTest
     public void Boost_lasts_as_long_as_its_energy_and_comes_back_only_when_let_go()
     {
         Play();
-        Hold(Key.Space);
+        Hold(Key.LeftShift);
         StepSeconds(1);
         Assert.Equal(70, Shark.boostPower, 0.6f);
         StepSeconds(3);
         Assert.Equal(0, Shark.boostPower);
-        Release(Key.Space);
+        Release(Key.LeftShift);
         StepSeconds(1);
         Assert.Equal(20, Shark.boostPower, 0.6f);
         StepSeconds(5);
@@ -25,7 +25,7 @@ public sealed class SharkBoostTests : SharkTest
     {
         Play(before: shark => shark.m_isInvencibleGhost = ghost);
         Shark.IsGoldRush = true;
-        Hold(Key.Space);
+        Hold(Key.LeftShift);
         StepSeconds(1);
         Assert.Equal(left, Shark.boostPower, 0.6f);
     }
@@ -35,7 +35,7 @@ public sealed class SharkBoostTests : SharkTest
     {
         Play();
         Shark.SharkCanMove = false;
-        Hold(Key.Space);
+        Hold(Key.LeftShift);
         Step(3);
         Assert.False(Shark.isBoosting);
     }
@@ -52,7 +52,7 @@ public sealed class SharkBoostTests : SharkTest
         for (var mine = 0; mine < 5; mine++) Shark.IncrementRoboMinesProjectilesStored();
         Assert.Equal(30, Shark.RoboMinesProjectilesStored);
 
-        Hold(Key.Space);
+        Hold(Key.LeftShift);
         StepSeconds(1);
         Assert.Equal((29, false), (Shark.RoboMinesProjectilesStored, Shark.isBoosting));
         Assert.Equal(25, Scenes.FindByType<Projectile>()!.Get<Body>()!.Velocity.X, 0.1f);

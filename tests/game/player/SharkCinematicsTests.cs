@@ -66,7 +66,7 @@ public sealed class SharkCinematicsTests : SharkTest
         Play();
         Hold(Key.RightArrow);
         StepSeconds(0.3f);
-        Hold(Key.Space);
+        Hold(Key.LeftShift);
         Step(2);   // the wish of a frame moves the body in the next one
         Assert.True(Body.Velocity.X > 13);
 

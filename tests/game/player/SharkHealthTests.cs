@@ -144,14 +144,14 @@ public sealed class SharkHealthTests : SharkTest
         Play();
         Shark.OnIceTouch(1, 50, Color.White, null, false, "mine");
         Shark.healthPower = 0.001f;
-        Hold(Key.RightArrow, Key.Space);
+        Hold(Key.RightArrow, Key.LeftShift);
         StepSeconds(1);
         Assert.Equal(Player.DeathState.animating, Shark.deathState);
         Assert.Equal(-1.5f, Body.Velocity.Y, 0.05f);   // it is frozen, too
         Shark.AwardPointsHealthBoostCoinsGemsGrowth(100, 100, 0, 5, 0, 0);
         Assert.Equal((0, 0f), (GameLogic.playerScore, Shark.healthPower));
 
-        Release(Key.RightArrow, Key.Space);
+        Release(Key.RightArrow, Key.LeftShift);
         Shark.ComeBackToLife(false);
         Assert.Equal((100, false), (Shark.healthPower, Shark.isDead));
         Shark.OnAttackDamage(50, null, Player.DamageBlood.none, true);

@@ -65,7 +65,7 @@ public sealed class SharkSteeringTests : SharkTest
     {
         Play(at: new(0, -12, 0));
         Hold(Key.UpArrow);
-        if (boosting) Hold(Key.Space);
+        if (boosting) Hold(Key.LeftShift);
         var highest = 0f;
         var frames = 0;
         while (Shark.position.Y < 0) Step();
@@ -89,7 +89,7 @@ public sealed class SharkSteeringTests : SharkTest
         Assert.InRange(Shark.position.Y, -1.6f, 0);
         Assert.InRange(Body.Velocity.Y, 0, 1);
 
-        Hold(Key.Space);
+        Hold(Key.LeftShift);
         StepSeconds(0.3f);
         Assert.True(Shark.position.Y > 1);
     }
