@@ -8,4 +8,7 @@ public partial class VelkNativeBinding
 
     /// <summary>The shop that installed a program; this edition never knows.</summary>
     public static string GetInstallerPackageName(string packageId) => "";
+
+    /// <summary>The player listens to something else; the game keeps its own music and sea quiet.</summary>
+    public static bool IsIPodMusicPlaying() => false;
 }

@@ -19,13 +19,19 @@ public abstract class RunTest : EngineTest
         GameLogic.ms_player.SharkType = SharkType.reef;
         GameLogic.ms_player.eater = Mouth();
         var camera = new SceneObject("Camera") { Tag = "MainCamera" };
-        camera.Transform.Position = new Vector3(0, 0, -50);
         camera.Add<Camera>();
-        camera.Add<GameCamera>();
+        GameLogic.ms_gameCamera = camera.Add<GameCamera>();
+        GameLogic.ms_gameCamera.Enabled = false;   // looks where the tests want it to
+        GameLogic.ms_gameCamera.hasInitialized = true;
+        LookAt(0);
     }
 
     /// <summary>The screen shows about 47 units of the sea, and things live in twice as much.</summary>
-    protected static void LookAt(float x, float y = 0) => GameLogic.ms_gameCamera.Transform.Position = new Vector3(x, y, -50);
+    protected static void LookAt(float x, float y = 0)
+    {
+        GameLogic.ms_gameCamera.Transform.Position = new Vector3(x, y, -50);
+        GameLogic.ms_gameCamera.PublishView();
+    }
 
     /// <summary>An object that can be copied like a template: it sleeps below a switched-off one.</summary>
     protected static SceneObject Template(TypeAttributes.TypeID type, string name = "PF_Thing", Action<SceneObject>? add = null)

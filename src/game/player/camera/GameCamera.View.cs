@@ -13,6 +13,9 @@ public partial class GameCamera
 
     static readonly PerSession<View> view = new(static () => new());
 
+    /// <summary>The part of the sea in which things live, as a multiple of the screen.</summary>
+    public float m_keepAliveBoundsScale = 2;
+
     Camera m_camera = null!;
 
     /// <summary>Where it stands in this frame.</summary>
@@ -35,29 +38,49 @@ public partial class GameCamera
     public float fovFracX => m_camera.Slope.X * 2;
     public float fovFracY => m_camera.Slope.Y * 2;
 
-    /// <summary>It has looked at the sea.</summary>
-    public bool hasInitialized { get; private set; }
+    /// <summary>It has taken its first place; not before the end of an intro.</summary>
+    public bool hasInitialized { get; internal set; }
+
+    /// <summary>What distant fish are drawn with.</summary>
+    public static Material? BackgroundFishMaterial => Content.Load<Material>("materials/background_fish");
 
     public bool IsOnScreen2D(Vector3 point) => ScreenWorldBounds.Contains(point);
+    public bool IsOnScreen2D(FastBounds2D box) => ScreenWorldBounds.Intersects(box);
+    public bool IsInCullingBounds2D(Vector3 point) => KeepAliveWorldBounds.Contains(point);
+    public bool IsInCullingBounds2D(FastBounds2D box) => KeepAliveWorldBounds.Intersects(box);
     public bool IsOnScreen3D(Vector3 point) => m_camera.Sees(point);
+    public bool IsOnScreen3D(Bounds box) => m_camera.Sees(box);
     public bool IsVisible(Bounds box) => m_camera.Sees(box);
 
-    void PublishView()
+    /// <summary>All of its front is in the picture.</summary>
+    public bool IsContained(Bounds box) =>
+        m_camera.Sees(box.Min with { Z = 0 }) && m_camera.Sees(box.Max with { Z = 0 })
+        && m_camera.Sees(new Vector3(box.Min.X, box.Max.Y, 0)) && m_camera.Sees(new Vector3(box.Max.X, box.Min.Y, 0));
+
+    internal void PublishView()
     {
         var seen = view.Value;
         seen.position = Transform.Position;
-        seen.screen.Set(m_camera.VisibleAt());
-        seen.background.Set(m_camera.VisibleAt(BackgroundDepth));
-        var scale = PlatformUtils.Instance.m_deviceType switch
-        {
-            PlatformUtils.DeviceType.low => 1.5f,
-            PlatformUtils.DeviceType.medium => 1.75f,
-            _ => 2,
-        };
+        seen.screen.Set(VisibleAt(0));
+        seen.background.Set(VisibleAt(BackgroundDepth));
         seen.keepAlive.Set(seen.screen);
-        seen.keepAlive.ApplyScale(scale);
+        seen.keepAlive.ApplyScale(KeepAliveBoundsScale);
         seen.keepAliveBackground.Set(seen.background);
-        seen.keepAliveBackground.ApplyScale(scale * 0.75f);
-        hasInitialized = true;
+        seen.keepAliveBackground.ApplyScale(KeepAliveBoundsScale * 0.75f);
+    }
+
+    /// <summary>Weak devices keep less alive outside the screen.</summary>
+    float KeepAliveBoundsScale => !King._Instance ? m_keepAliveBoundsScale : PlatformUtils.Instance.m_deviceType switch
+    {
+        PlatformUtils.DeviceType.low => 1.5f,
+        PlatformUtils.DeviceType.medium => 1.75f,
+        _ => 2,
+    };
+
+    Bounds VisibleAt(float depth)
+    {
+        var distance = depth - Transform.Position.Z;
+        var corner = m_camera.ViewportToWorld(new(0, 0, distance));
+        return new Bounds(corner, corner).With(m_camera.ViewportToWorld(new(1, 1, distance)));
     }
 }

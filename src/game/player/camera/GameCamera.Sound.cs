@@ -1,0 +1,62 @@
+namespace Brinefang;
+
+// The game is heard from here: the sea below and above the water, the music, and jingles.
+public partial class GameCamera
+{
+    const float SilentHeight = 20;   // the waves are not heard from higher up
+
+    /// <summary>The depth at which only the sound below the water is heard.</summary>
+    public float m_underwaterSoundAttenuationDistance = 30;
+
+    /// <summary>They hear the game when this one is switched off.</summary>
+    public Camera[] otherCameras = [];
+
+    SoundSource? m_underWaterAudioSource;
+    SoundSource m_aboveWaterAudioSource = null!, m_musicAudioSource = null!;
+
+    /// <summary>Jingles of the run are played on it.</summary>
+    public SoundSource jingleSource { get; private set; } = null!;
+
+    void StartSound()
+    {
+        m_underWaterAudioSource = Get<SoundSource>();
+        m_aboveWaterAudioSource = Add<SoundSource>();
+        m_aboveWaterAudioSource.Volume = 0;
+        m_musicAudioSource = Add<SoundSource>();
+        jingleSource = Add<SoundSource>();
+        if (App.ms_soundPlayer) App.ms_soundPlayer.PlaySoundEffectFromSource(SoundPlayer.SoundEffect.sfx_Music, m_musicAudioSource);
+        if (GUIRoot.Instance) GUIRoot.Instance.EnableAudioListener = false;
+    }
+
+    void UpdateSound()
+    {
+        if (!m_underWaterAudioSource || !App.ms_soundPlayer) return;
+        SwitchAmbience(!App.paused && !VelkNativeBinding.IsIPodMusicPlaying());
+        var below = MathF.Min(-Transform.Position.Y / m_underwaterSoundAttenuationDistance, 1);
+        var near = Maths.InverseLerp(SilentHeight, 0, m_rigidBody.Transform.Position.Y);
+        var starving = Shark.healthPower < Shark.healthPowerMax * App.ms_sharkStats.healthThresholdStarving / 100;
+        var loudness = starving ? 0.5f : 1;
+        m_underWaterAudioSource.Volume = below * loudness;
+        m_aboveWaterAudioSource.Volume = (1 - below) * near * loudness;
+    }
+
+    void SwitchAmbience(bool on)
+    {
+        if (m_underWaterAudioSource!.IsPlaying == on) return;
+        if (on)
+        {
+            App.ms_soundPlayer.PlaySoundEffectFromSource(SoundPlayer.SoundEffect.sfx_UnderwaterAmbient, m_underWaterAudioSource);
+            App.ms_soundPlayer.PlaySoundEffectFromSource(SoundPlayer.SoundEffect.sfx_AboveWaterAmbient, m_aboveWaterAudioSource);
+            return;
+        }
+        m_underWaterAudioSource.Stop();
+        m_aboveWaterAudioSource.Stop();
+    }
+
+    protected override void OnDisable()
+    {
+        var gui = Layers.Named("GUI");
+        foreach (var camera in otherCameras)
+            if (camera && camera.Object.Layer == gui && !camera.Get<SoundListener>()) camera.Add<SoundListener>();
+    }
+}
