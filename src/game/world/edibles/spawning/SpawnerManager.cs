@@ -61,10 +61,18 @@ public partial class SpawnerManager : Component
     {
         var points = Scenes.FindAllByType<PlayerSpawnPoint>();
         if (points.Count == 0) return;
-        var wanted = App.ms_sharkStats ? App.ms_sharkStats.currentSpawnPointType : SharkType.none;
+        var wanted = WantedSpawnPoint();
         var fitting = points.Find(one => one.m_sharkType == wanted || one.m_sharkType == SharkType.none);
         (fitting ? fitting : points[0]).SpawnPlayer();
         foreach (var one in points) Destroy(one.Object);
+    }
+
+    static SharkType WantedSpawnPoint()
+    {
+        var stats = App.ms_sharkStats;
+        if (!stats) return SharkType.none;
+        var isChristmasHunt = stats.currentShark != SharkType.reef && King._Instance && King._Instance._CollectablesManager.IsCollectableActive("Sharkmas2018");
+        return isChristmasHunt ? SharkType.hammerhead : stats.currentSpawnPointType;
     }
 
     public void AddSpawner(Spawner spawner)
@@ -73,6 +81,7 @@ public partial class SpawnerManager : Component
         allSpawners.Add(spawner);
         AddSpawnerOnBreakableWall(spawner);
         if (spawner.m_isGrinch) m_grinchSpawners.Add(spawner);
+        FileMissionShell(spawner);
     }
 
     /// <summary>It takes no part after the next building of the grid.</summary>
@@ -80,6 +89,7 @@ public partial class SpawnerManager : Component
     {
         allSpawners.Remove(spawner);
         RemoveSpawnerFromBreakableWall(spawner);
+        ForgetMissionShells(spawner);
     }
 
     public void AddLateRandomCheckSpawner(Spawner spawner) => lateRandomCheckSpawners.Add(spawner);

@@ -1,0 +1,40 @@
+namespace Brinefang;
+
+/// <summary>Markers on the map for the shells that the missions of the current shark hide in the sea.</summary>
+public partial class SpawnerManager
+{
+    readonly Dictionary<SharkType, List<MissionShellSpawner>> m_missionShells = [];
+    readonly List<SceneObject> m_missionShellsSpawned = [];
+
+    void FileMissionShell(Spawner spawner)
+    {
+        if (spawner is not MissionShellSpawner shell || shell.Get<MissionShellData>() is var data && !data) return;
+        if (!m_missionShells.TryGetValue(data.sharkType, out var shells)) m_missionShells[data.sharkType] = shells = [];
+        shells.Add(shell);
+    }
+
+    void ForgetMissionShells(Spawner spawner)
+    {
+        if (spawner.Get<MissionShellData>() is var data && data) m_missionShells.Remove(data.sharkType);
+    }
+
+    public void SpwanMissionShellsInMap()
+    {
+        if (!m_missionShells.TryGetValue(App.ms_sharkStats.currentShark, out var shells)) return;
+        foreach (var shell in shells)
+        {
+            if (!shell || !shell.m_spawnObject || !shell.CanSpawn()) continue;
+            var marker = Spawn(shell.m_spawnObject, shell, shell.Transform.Position, Quaternion.Identity);
+            var resizer = marker.Add<MapObjectResizer>();
+            (resizer.m_scaleMaxOrtho, resizer.m_scaleMinOrtho) = (new Vector3(5), new Vector3(2));
+            Util.SetLayerRecursively(marker, "MapObject");
+            m_missionShellsSpawned.Add(marker);
+        }
+    }
+
+    public void RemoveMissionShellsFromMap()
+    {
+        foreach (var marker in m_missionShellsSpawned) Destroy(marker);
+        m_missionShellsSpawned.Clear();
+    }
+}
