@@ -13,4 +13,23 @@ public class LivingSeaTests : FlowTest
         Assert.True(2 * living.Count(one => one.isOnScreen) > living.Count);   // some belong to spawners at the edge
         Assert.Contains(living, one => one.GetInChildren<MeshRenderer>()!.Visible);
     }
+
+    [Fact]
+    public void Shark_among_sardines_scores_and_the_count_stays_right()
+    {
+        Boot();
+        PlayARun();
+        Step(60);
+        var school = Scenes.FindAllByType<ShoalSpawner>().MaxBy(one => one.numActive)!;
+        var before = school.numActive;
+        for (var i = 0; i < 600 && school.numActive > before - 3; i++)
+        {
+            var prey = Scenes.FindAllByType<SpawnedObject>().Find(one => one.spawner == school && !one.Get<Edible>()!.isDying)!;
+            GameLogic.ms_player.Object.Root.Transform.Position = prey.Transform.Position;
+            Step();
+        }
+        Step(60);
+        var left = Scenes.FindAllByType<SpawnedObject>().Count(one => one.spawner == school);
+        Assert.Equal((true, left), (GameLogic.playerScore >= 30, school.numActive));
+    }
 }
