@@ -23,4 +23,7 @@ public partial class LiveEvent
     public bool Active { get; set; }
     public bool MeetsParticipationRequirements { get; set; }
     public TypeAttributes.TypeID m_targetEnemyType;
+
+    /// <summary>What it changes in the configuration while it runs.</summary>
+    public NestedDictionary Config { get; } = new();
 }

@@ -1,0 +1,52 @@
+namespace Brinefang;
+
+/// <summary>Whether this version may still be played. Without settings, and this edition has none, every version may.</summary>
+public partial class ForceAppUpdate
+{
+    sealed class Settings
+    {
+        public string? minVersion, minOs;
+        public List<string> versions = [], excludedModels = [];
+        public bool shown;
+    }
+
+    static readonly PerSession<Settings> settings = new(static () => new());
+
+    /// <summary>Every older version has to be updated.</summary>
+    public static ref string? mMinAppVersionAllowed => ref settings.Value.minVersion;
+
+    /// <summary>A device below this level can't take the update, so it may go on.</summary>
+    public static ref string? mMinOSversion => ref settings.Value.minOs;
+
+    /// <summary>Without a lowest version, just these have to be updated.</summary>
+    public static ref List<string> mUpdateAppVersions => ref settings.Value.versions;
+    public static ref List<string> mExcludedDeviceModels => ref settings.Value.excludedModels;
+
+    public static bool IsAppUpdateRequired()
+    {
+        var version = VelkNativeBinding.GetBundleVersion();
+        if (string.IsNullOrEmpty(mMinAppVersionAllowed))
+            return mUpdateAppVersions.Exists(listed => listed != "" && VelkUtilities.CompareBundleVersions(version, listed) == 0);
+        return VelkUtilities.CompareBundleVersions(version, mMinAppVersionAllowed) < 0 && CanTakeUpdate() &&
+            !(GetDeviceModel() is { } model && mExcludedDeviceModels.Contains(model));
+    }
+
+    static bool CanTakeUpdate() => string.IsNullOrEmpty(mMinOSversion) || GetDeviceOSVersion() is not { } level ||
+        VelkUtilities.CompareBundleVersions(Version(level), Version(mMinOSversion)) >= 0;
+
+    static string Version(string level) => level.Contains('.') ? level : level + ".0";
+
+    /// <summary>A desktop has no such level.</summary>
+    public static string? GetDeviceOSVersion() => null;
+    public static string? GetDeviceModel() => Device.Profile.Model is { Length: > 0 } model ? model : null;
+
+    /// <summary>The only way on is out of the game.</summary>
+    [Pending("tells it in the log only")]
+    public static void ShowAppUpdateMessage()
+    {
+        if (settings.Value.shown) return;
+        settings.Value.shown = true;
+        VelkLogger.LogError("This version of the game is too old to be played");
+        King.OpenStoreToInstallBrin();
+    }
+}
