@@ -47,21 +47,16 @@ public partial class SharkStats : Component
     public string m_sharkPowersJson = "";
 
     [NotAuthored] public SharkSpecialPowers mSharkSpecialPowers = new();
-    Stats[] m_allStats = [];
+    readonly Stats[] m_allStats = Array.ConvertAll(Enumerable.Range(0, numPlayerSharkTypes).ToArray(), i => new Stats { sharkType = (SharkType)i });
 
     /// <summary>Indexed by `SharkType`.</summary>
     public Stats[] AllStats => m_allStats;
 
     public void Init()
     {
-        m_allStats = new Stats[numPlayerSharkTypes];
         foreach (var record in m_records) m_allStats[(int)record.sharkType] = record;
-        for (var i = 0; i < m_allStats.Length; i++)
-            if (m_allStats[i] is null)
-            {
-                Log.Error($"{Object} has no record for the shark {(SharkType)i}");
-                m_allStats[i] = new Stats { sharkType = (SharkType)i };
-            }
+        foreach (var stats in m_allStats)
+            if (!m_records.Contains(stats)) Log.Error($"{Object} has no record for the shark {stats.sharkType}");
         mSharkSpecialPowers = SharkSpecialPowers.Read(m_sharkPowersJson);
         foreach (var stats in m_allStats) stats.maxNumLevels = stats.growthPerLevel.Length;
         SetDefaultProgress();
