@@ -14,7 +14,9 @@ public abstract class RunTest : EngineTest
         Manager.m_debugInstantRespawn = false;
         App.ms_GameStats = new GameStats();
         App.ms_gameLogic = Drawer().Add<GameLogic>();
-        GameLogic.ms_player = new SceneObject("Shark").Add<Player>();
+        var shark = new SceneObject("Shark");
+        shark.Add<Body>();
+        GameLogic.ms_player = shark.Add<Player>();
         GameLogic.ms_player.Enabled = false;   // there, but nobody plays
         GameLogic.ms_player.SharkType = SharkType.reef;
         GameLogic.ms_player.eater = Mouth();

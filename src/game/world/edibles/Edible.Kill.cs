@@ -49,6 +49,15 @@ public partial class Edible
         return true;
     }
 
+    /// <summary>Kills it in the player's name, without a bite. Points and texts only show when there is a place for them.</summary>
+    public bool KillForPlayer(KillStyle killStyle, Vector3? showAt = null)
+    {
+        var kills = new KillAccumulator(showAt ?? position, Clock.Time, isBite: false);
+        var killed = OnBitten(PlayersMouth, killStyle, kills);
+        if (showAt is not null) kills.ProcessKills(showObjectStrings: true);
+        return killed;
+    }
+
     void NoteCause(Eater? eater)
     {
         if (m_vortexStunned && m_isVoidMouth) CauseOfDeath = DeathCause.VoidMouth;

@@ -284,13 +284,4 @@ public partial class Edible
         m_poisonedTime = 0;
         Tint(Vector4.Zero);
     }
-
-    /// <summary>Kills in the player's name. Texts only show at `showAt`.</summary>
-    bool KillForPlayer(KillStyle killStyle, Vector3? showAt = null)
-    {
-        var kills = new KillAccumulator(showAt ?? position, Clock.Time, isBite: false);
-        var killed = OnBitten(PlayersMouth, killStyle, kills);
-        if (showAt is not null) kills.ProcessKills(showObjectStrings: true);
-        return killed;
-    }
 }

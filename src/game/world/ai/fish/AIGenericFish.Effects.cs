@@ -37,25 +37,9 @@ public partial class AIGenericFish
 
     void ReportBossKilled()
     {
-        var boss = BossOf(m_edible!.TypeID);
+        var boss = VelkAnalytics.BossOf(m_edible!.TypeID);
         if (boss != VelkAnalytics.Boss.None) VelkAnalytics.ReportBossKilled(boss);
     }
-
-    static VelkAnalytics.Boss BossOf(TypeAttributes.TypeID type) => type switch
-    {
-        TypeAttributes.TypeID.enemySharkMegalodon => VelkAnalytics.Boss.Megalodon,
-        TypeAttributes.TypeID.babySeal => VelkAnalytics.Boss.BabySeal,
-        TypeAttributes.TypeID.enemySharkAlien => VelkAnalytics.Boss.BigDaddy,
-        TypeAttributes.TypeID.enemySharkDino => VelkAnalytics.Boss.Leo,
-        TypeAttributes.TypeID.enemySharkZombie => VelkAnalytics.Boss.Zombie,
-        TypeAttributes.TypeID.enemySharkNessie => VelkAnalytics.Boss.Nessie,
-        TypeAttributes.TypeID.enemySharkSharkjira => VelkAnalytics.Boss.Sharkjira,
-        TypeAttributes.TypeID.enemySharkAbysshark => VelkAnalytics.Boss.Abysshark,
-        TypeAttributes.TypeID.enemySharkKraken => VelkAnalytics.Boss.Kraken,
-        TypeAttributes.TypeID.enemySharkLuminite => VelkAnalytics.Boss.Luminite,
-        TypeAttributes.TypeID.enemySharkBehemoth => VelkAnalytics.Boss.Behemoth,
-        _ => VelkAnalytics.Boss.None,
-    };
 
     public override void OnFailedBite(Eater? eater, bool showNeedBiggerSharkHud)
     {

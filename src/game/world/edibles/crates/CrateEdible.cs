@@ -23,7 +23,7 @@ public partial class CrateEdible : ContainerEdible
         if (other.Object.Tag == "Player" && !isDying) Open();
     }
 
-    void Open() => OnBitten(GameLogic.ms_player.eater, KillStyle.instagibs, new KillAccumulator(position, 0, isBite: false));
+    void Open() => KillForPlayer(KillStyle.instagibs);
 
     public override bool OnBitten(Eater? eater, KillStyle killStyle, KillAccumulator killAccumulator)
     {

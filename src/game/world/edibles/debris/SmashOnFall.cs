@@ -17,9 +17,7 @@ public partial class SmashOnFall : Component
     {
         var player = GameLogic.ms_player;
         var hit = contact.OtherObject;
-        if (!player || hit.Transform.Position.Y >= player.position.Y || hit.Get<Edible>() is var edible && !edible) return;
-        var kills = new KillAccumulator(hit.Transform.Position, 1, isBite: false);
-        edible.OnBitten(player.eater, Edible.KillStyle.instagibs, kills);
-        kills.ProcessKills(showObjectStrings: true);
+        if (player && hit.Transform.Position.Y < player.position.Y && hit.Get<Edible>() is var edible && edible)
+            edible.KillForPlayer(Edible.KillStyle.instagibs, showAt: hit.Transform.Position);
     }
 }

@@ -11,9 +11,7 @@ public partial class CollideToEdible : Component
     {
         var player = GameLogic.ms_player;
         if (contact.OtherObject.Tag != "Player" || !edible || !player || player.SharkType < edible.m_minSharkType) return;
-        var kills = new KillAccumulator(Transform.Position, 0, isBite: false);
-        edible.OnBitten(player.eater, Edible.KillStyle.instagibs, kills);
-        kills.ProcessKills(showObjectStrings: true);
+        edible.KillForPlayer(Edible.KillStyle.instagibs, showAt: Transform.Position);
         App.ms_soundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_EatBoat, Transform.Position);
     }
 }

@@ -29,9 +29,7 @@ public partial class MoveToTarget : Component
     void Arrive()
     {
         if (Get<Edible>() is var edible && !edible) { Destroy(Object); return; }
-        var kills = new KillAccumulator(Transform.Position, 0, isBite: false);
-        edible.OnBitten(GameLogic.ms_player.eater, Edible.KillStyle.instakill, kills);
-        kills.ProcessKills(showObjectStrings: true);
+        edible.KillForPlayer(Edible.KillStyle.instakill, showAt: Transform.Position);
         if (m_sfx != SoundPlayer.SoundEffect.sfx_Illegal) App.ms_soundPlayer.PlaySoundEffectAtPos(m_sfx, Transform.Position);
     }
 }

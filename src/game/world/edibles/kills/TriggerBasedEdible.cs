@@ -13,9 +13,6 @@ public partial class TriggerBasedEdible : Component
             "Meteor" => Edible.KillStyle.instagibs,
             _ => null,
         };
-        if (killStyle is null || !m_edible || !GameLogic.ms_player) return;
-        var kills = new KillAccumulator(Transform.Position, 0, isBite: false);
-        m_edible.OnBitten(GameLogic.ms_player.eater, killStyle.Value, kills);
-        kills.ProcessKills(showObjectStrings: true);
+        if (killStyle is { } style && m_edible) m_edible.KillForPlayer(style, showAt: Transform.Position);
     }
 }

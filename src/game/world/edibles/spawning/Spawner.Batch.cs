@@ -95,24 +95,7 @@ public partial class Spawner
     static void ReportBoss(SceneObject made)
     {
         if (made.Get<Edible>() is var edible && !edible) return;
-        var boss = edible.TypeID switch
-        {
-            TypeAttributes.TypeID.crabGiant => VelkAnalytics.Boss.GiantCrab,
-            TypeAttributes.TypeID.rocketSanta => VelkAnalytics.Boss.BadSanta,
-            TypeAttributes.TypeID.enemySharkMegalodon => VelkAnalytics.Boss.Megalodon,
-            TypeAttributes.TypeID.helicopter => VelkAnalytics.Boss.Helicopter,
-            TypeAttributes.TypeID.babySeal => VelkAnalytics.Boss.BabySeal,
-            TypeAttributes.TypeID.enemySharkAlien => VelkAnalytics.Boss.BigDaddy,
-            TypeAttributes.TypeID.enemySharkDino => VelkAnalytics.Boss.Leo,
-            TypeAttributes.TypeID.enemySharkZombie => VelkAnalytics.Boss.Zombie,
-            TypeAttributes.TypeID.enemySharkNessie => VelkAnalytics.Boss.Nessie,
-            TypeAttributes.TypeID.enemySharkSharkjira => VelkAnalytics.Boss.Sharkjira,
-            TypeAttributes.TypeID.enemySharkAbysshark => VelkAnalytics.Boss.Abysshark,
-            TypeAttributes.TypeID.enemySharkKraken => VelkAnalytics.Boss.Kraken,
-            TypeAttributes.TypeID.enemySharkLuminite => VelkAnalytics.Boss.Luminite,
-            TypeAttributes.TypeID.enemySharkBehemoth => VelkAnalytics.Boss.Behemoth,
-            _ => VelkAnalytics.Boss.None,
-        };
+        var boss = VelkAnalytics.BossOf(edible.TypeID);
         if (boss != VelkAnalytics.Boss.None) VelkAnalytics.ReportBossSpawned(boss);
     }
 

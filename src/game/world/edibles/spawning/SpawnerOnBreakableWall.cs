@@ -21,19 +21,15 @@ public partial class SpawnerOnBreakableWall : Component
         foreach (var made in m_spwanedObjects.ToArray())
         {
             if (!made) continue;
-            if (made.Get<Edible>() is var edible && edible) KillForPlayer(edible);
+            if (made.Get<Edible>() is var edible && edible) edible.KillForPlayer(StyleFor(edible), showAt: edible.position);
             else made.SetActive(false);
         }
         Object.SetActive(false);
     }
 
-    static void KillForPlayer(Edible edible)
-    {
-        var kills = new KillAccumulator(edible.position, 0, isBite: false);
-        var isBonus = edible.TypeAttributes is var attributes && attributes && attributes.OwnsToSpecie(TypeAttributes.Species.bonus);
-        edible.OnBitten(GameLogic.ms_player.eater, isBonus ? Edible.KillStyle.instakill : Edible.KillStyle.instagibs, kills);
-        kills.ProcessKills(showObjectStrings: true);
-    }
+    static Edible.KillStyle StyleFor(Edible edible) =>
+        edible.TypeAttributes is var attributes && attributes && attributes.OwnsToSpecie(TypeAttributes.Species.bonus)
+            ? Edible.KillStyle.instakill : Edible.KillStyle.instagibs;
 
     public void OnBrokenWallRespawn(string wallName)
     {

@@ -1,0 +1,24 @@
+using static Brinefang.TypeAttributes.TypeID;
+
+namespace Brinefang.Tests;
+
+public class BirdTests : RunTest
+{
+    static int Birds => Scenes.FindAllByType<SpawnedBird>().Count;
+
+    [Fact]
+    public void Birds_come_in_bursts_where_the_water_can_be_seen()
+    {
+        var birds = Manager.Object.Add<BirdSpawner>();
+        birds.m_pelicanPrefab = birds.m_rareBirdPrefab = Template(pelican);
+        StepSeconds(19.9f);
+        Assert.Equal(0, Birds);
+        StepSeconds(1);
+        Assert.Equal((14, 14), (Birds, birds.m_numActive));
+        Assert.All(Scenes.FindAllByType<SpawnedBird>(), bird => Assert.True(bird.Transform.Position is { X: > 30, Y: 0 or >= 5 }));
+
+        LookAt(0, -300);   // far from the surface they are culled, and none comes
+        StepSeconds(5);
+        Assert.Equal((0, 0), (Birds, birds.m_numActive));
+    }
+}
