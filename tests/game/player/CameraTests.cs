@@ -11,7 +11,7 @@ public sealed class CameraTests : RunTest
     {
         (camera, shark) = (GameLogic.ms_gameCamera, GameLogic.ms_player);
         App.ms_sharkStats.sharkSpeed = 10;
-        body = shark.Add<Body>();
+        body = shark.cachedRigidbody;
         body.Kinematic = true;
         shark.Transform.Position = new(0, -50, 0);
         camera.hasInitialized = false;
