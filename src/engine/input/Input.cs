@@ -12,7 +12,7 @@ public static class Input
     static readonly List<Pointer> Fingers = [], FingerPool = [];
     static Switches mouseButtons = new(3);
 
-    static Input() => Reset();
+    static Input() => PlugUsualDevices();   // no reset: actions may be there already
 
     /// <summary>Counts the frames in which devices were read.</summary>
     internal static int Sampling { get; private set; }
@@ -135,7 +135,6 @@ public static class Input
         return null;
     }
 
-    /// <summary>A keyboard and a mouse are there from the start; whoever has none unplugs them.</summary>
     internal static void Reset()
     {
         DeviceEvents.Reset();
@@ -151,6 +150,12 @@ public static class Input
         FingerPool.Clear();
         PluggedIn.Clear();
         KnownDevices.Clear();
+        PlugUsualDevices();
+    }
+
+    /// <summary>A keyboard and a mouse are there from the start; whoever has none unplugs them.</summary>
+    static void PlugUsualDevices()
+    {
         Plug(new InputDevice(DeviceKind.Keyboard, "Keyboard"));
         Plug(new InputDevice(DeviceKind.Mouse, "Mouse"));
     }
