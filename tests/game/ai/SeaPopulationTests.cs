@@ -8,7 +8,7 @@ public sealed class SeaPopulationTests : RunTest
     public SeaPopulationTests()
     {
         Scenes.Load("Master_spawn_high", beside: true);
-        all = Scenes.FindAllByType<Spawner>(inactiveToo: true);
+        all = Scenes.FindAllByType<Spawner>(inactiveToo: true).FindAll(one => one.Transform.Position.Z == 0);
     }
 
     static Edible Prey(Spawner spawner) => spawner.m_spawnObject!.Get<Edible>()!;

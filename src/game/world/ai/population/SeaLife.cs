@@ -8,6 +8,10 @@ public sealed class SeaLife : Asset
 
     public Dictionary<string, Dweller> dwellers = [];
     public Dictionary<string, PlaceLife> places = [];
+
+    /// <summary>What passes by behind the play plane, between these distances from it.</summary>
+    public PlaceLife far = new();
+    public Vector2 distance = new(10, 24);
 }
 
 /// <summary>The creatures of one place of the sea.</summary>

@@ -28,10 +28,11 @@ public sealed class SeaPopulation : ISceneBuilder
         dice = new Random(life.seed);
         foreach (var place in map.Places)
             if (life.places.TryGetValue(place.name, out var here)) Settle(scene, place, here);
+        Settle(scene, map.Places[^1], life.far, far: true);
     }
 
     /// <summary>Draws a point in each cell. Those in the ground are dropped, so that water alone counts.</summary>
-    void Settle(SceneObject scene, SeaPlace place, PlaceLife here)
+    void Settle(SceneObject scene, SeaPlace place, PlaceLife here, bool far = false)
     {
         var cell = MathF.Sqrt(here.each / share);
         var settled = here.life.ToDictionary(kind => kind.Key, _ => 0);
@@ -39,10 +40,10 @@ public sealed class SeaPopulation : ISceneBuilder
             for (var x = place.left; x < place.right; x += cell)
             {
                 var at = new Vector2(x + cell * dice.NextSingle(), y + cell * dice.NextSingle());
-                if (at.Y > 0 || map.IsSolid(at.X, at.Y) || map.PlaceAt(at.X, at.Y) != place) continue;
+                if (at.Y > 0 || map.IsSolid(at.X, at.Y) || (!far && map.PlaceAt(at.X, at.Y) != place)) continue;
                 if (MostOverdue(here, settled, at) is not { } name) continue;
                 settled[name]++;
-                AddSpawner(scene, name, at);
+                AddSpawner(scene, name, at, far ? Maths.Lerp(life.distance.X, life.distance.Y, dice.NextSingle()) : 0);
             }
     }
 
@@ -72,12 +73,12 @@ public sealed class SeaPopulation : ISceneBuilder
             (dweller.lives == LivesIn.Floor || map.IsFreeWater(home.X, home.Y, dweller.room));
     }
 
-    void AddSpawner(SceneObject scene, string name, Vector2 at)
+    void AddSpawner(SceneObject scene, string name, Vector2 at, float behind)
     {
         var dweller = life.dwellers[name];
         FindsRoom(dweller, at, out var home);
         var place = new SceneObject($"{name} {scene.Children.Count + 1}", scene) { Layer = GameLogic.layerIndexSpawner };
-        place.Transform.LocalPosition = new Vector3(home, 0);
+        place.Transform.LocalPosition = new Vector3(home, behind);
         var room = MathF.Min(map.Clearance(home.X, home.Y), -home.Y) - Margin;
 
         var spawner = dweller.shoal.X > 0 ? AddShoal(place, dweller, room) : place.Add<Spawner>();
