@@ -20,7 +20,7 @@ public class LivingSeaTests : FlowTest
         Boot();
         PlayARun();
         Step(60);
-        var school = Scenes.FindAllByType<ShoalSpawner>().MaxBy(one => one.numActive)!;
+        var school = Scenes.FindAllByType<ShoalSpawner>().Where(one => one.Transform.Position.Z == 0).MaxBy(one => one.numActive)!;
         var before = school.numActive;
         for (var i = 0; i < 600 && school.numActive > before - 3; i++)
         {
