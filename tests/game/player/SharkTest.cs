@@ -22,10 +22,10 @@ public abstract class SharkTest : EngineTest
     }
 
     /// <summary>Starts to play; the shark has its real body, clips and values.</summary>
-    protected void Play(SharkType shark = SharkType.reef, Vector3? at = null, Action<Player>? before = null)
+    protected void Play(SharkType shark = SharkType.reef, Vector3? at = null, Action<Player>? before = null, SceneObject? template = null)
     {
         Stats.currentShark = shark;
-        var template = Content.Load<SceneObject>("Prefabs/Sharks/PF_PlayerSharkReef")!;
+        if (!template) template = Content.Load<SceneObject>("Prefabs/Sharks/PF_PlayerSharkReef")!;
         Shark = template.Instantiate(position: at ?? new(0, -50, 0), before: one => before?.Invoke(one.Get<Player>()!)).Get<Player>()!;
         GameLogic.ms_player = Shark;
         Step();
