@@ -32,4 +32,24 @@ public class LivingSeaTests : FlowTest
         var left = Scenes.FindAllByType<SpawnedObject>().Count(one => one.spawner == school);
         Assert.Equal((true, left), (GameLogic.playerScore >= 30, school.numActive));
     }
+
+    [Fact]
+    public void No_count_drifts_on_a_way_out_and_back()
+    {
+        Boot();
+        PlayARun();
+        GameLogic.ms_player.IsGodMode = true;
+        var shark = GameLogic.ms_player.Object.Root.Transform;
+        for (var i = 0; i < 1200; i++)
+        {
+            shark.Position = new Vector3(i < 600 ? i * 0.7f : (1200 - i) * 0.7f, -15 - 10 * MathF.Sin(i * 0.02f), 0);
+            Step();
+        }
+        var living = Scenes.FindAllByType<SpawnedObject>().Where(one => one.spawner).ToLookup(one => one.spawner!);
+        Assert.All(App.ms_spawnerManager.allSpawners, one =>
+        {
+            Assert.Equal(living[one].Count(), one.numActive);
+            Assert.InRange(one.numSleeping, 0, one.m_maxSpawn);
+        });
+    }
 }
