@@ -91,6 +91,7 @@ public partial class Player
     {
         CalmOwnVortex();
         if (isJetPackBoosting) m_jetPack!.EnableJets(false, true);
+        if (SwimsFast && !animControl.IsAnimPlaying(AnimControl.AnimID.swim)) animControl.PlaySwim(0);
         if (IsDrilling)
         {
             IsDrilling = false;

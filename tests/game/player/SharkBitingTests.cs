@@ -11,9 +11,9 @@ public sealed class SharkBitingTests : SharkTest
         Prey(new(12, -50, 0), prey => (prey.m_pointsForKilling, prey.m_healthForKilling) = (10, 5));
         Shark.healthPower = 50;
         Hold(Key.RightArrow);
-        while (Clips.state == AnimControl.State.swim && Shark.position.X < 20) Step();
+        StepWhile(() => Clips.state == AnimControl.State.swim);
         Assert.InRange(Shark.position.X, 6, 9.5f);   // a quarter of a second ahead
-        while (GameLogic.playerScore == 0 && Shark.position.X < 20) Step();
+        StepWhile(() => GameLogic.playerScore == 0);
         Assert.InRange(Shark.position.X, 9, 12);
         Assert.Equal(10, GameLogic.playerScore);
         Assert.InRange(Shark.healthPower, 54, 55);

@@ -68,7 +68,7 @@ public sealed class SharkSteeringTests : SharkTest
         if (boosting) Hold(Key.LeftShift);
         var highest = 0f;
         var frames = 0;
-        while (Shark.position.Y < 0) Step();
+        StepWhile(() => Shark.position.Y < 0);
         for (; Shark.position.Y >= 0; frames++)
         {
             highest = MathF.Max(highest, Shark.position.Y);
@@ -84,7 +84,7 @@ public sealed class SharkSteeringTests : SharkTest
     {
         Play(at: new(0, 5, 0));
         Hold(Key.UpArrow);
-        while (Shark.position.Y > 0) Step();
+        StepWhile(() => Shark.position.Y > 0);
         StepSeconds(1);
         Assert.InRange(Shark.position.Y, -1.6f, 0);
         Assert.InRange(Body.Velocity.Y, 0, 1);

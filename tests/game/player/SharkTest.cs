@@ -32,6 +32,15 @@ public abstract class SharkTest : EngineTest
         Shark.OnLiveEventStart();
     }
 
+    protected static void StepWhile(Func<bool> waiting)
+    {
+        for (var frame = 0; waiting(); frame++)
+        {
+            Assert.True(frame < 300, "Nothing came of it");
+            Step();
+        }
+    }
+
     protected static void Hold(params Key[] keys)
     {
         foreach (var key in keys) DeviceEvents.Key(key, true);
