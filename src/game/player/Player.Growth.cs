@@ -116,7 +116,7 @@ public partial class Player
         else if (IsHammerheadEvolved && m_headShield) m_headShield.StartHeadShield();
         else if (IsSharkjiraEvolved && m_inferno) m_inferno.StartInferno();
         else if (IsXenoEvolved && m_ability) Run(StartXenoToxicFlame(m_ability));
-        else if (IsGhostShark) NightDayEffect.ChangeToDarkness(true);
+        else if (IsGhostShark) Darken(true);
     }
 
     void EndRushPower()
@@ -133,7 +133,7 @@ public partial class Player
             m_ability.SetAbility(false);
             if (!IsUltimateAbilityPlaying()) animControl.PlaySwim(0);
         }
-        else if (IsGhostShark) NightDayEffect.ChangeToDarkness(false);
+        else if (IsGhostShark) Darken(false);
     }
 
     static void SlowTimeDown(bool on)
@@ -148,5 +148,10 @@ public partial class Player
         while (!SharkCanMove) yield return null;
         flame.SetAbility(true);
         animControl.PlaySimpleLoop(AnimControl.State.shoot, AnimControl.AnimID.custom0);
+    }
+
+    static void Darken(bool on)
+    {
+        if (NightDayEffect.Instance is var day && day) day.ChangeToDarkness(on);
     }
 }

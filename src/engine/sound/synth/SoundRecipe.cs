@@ -18,6 +18,9 @@ public sealed class SoundRecipe : IRecipe<SoundClip>
     /// <summary>Decibels louder than other sounds, which are all made equally loud.</summary>
     public float Level;
 
+    /// <summary>Everything so many times higher; for a sound that only differs a little from another one.</summary>
+    public float Pitch = 1;
+
     /// <summary>Versions that take turns, and how far their pitches lie apart.</summary>
     public int Variants = 1;
     public float Variety = 0.06f;
@@ -55,7 +58,7 @@ public sealed class SoundRecipe : IRecipe<SoundClip>
     void Render(Samples into, int variant)
     {
         var apart = Variants > 1 ? variant / (Variants - 1f) * 2 - 1 : 0;
-        var sound = Synth.Play(this, new Note(1 + apart * Variety, float.PositiveInfinity, (uint)(variant + 1)));
+        var sound = Synth.Play(this, new Note(Pitch * (1 + apart * Variety), float.PositiveInfinity, (uint)(variant + 1)));
         Loudness.Level(sound, Level);
         into.Write(sound.Left, sound.Right);
     }

@@ -4,4 +4,6 @@ namespace Brinefang;
 public partial class BalloonSpawner : Component
 {
     public void OnPlayerRevive() { }
+    public void BeginTransition() { }
+    public void EndTransition() { }
 }

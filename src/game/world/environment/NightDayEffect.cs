@@ -1,13 +1,71 @@
 namespace Brinefang;
 
-/// <summary>Turns the light of the sea from sunrise to night.</summary>
-[Pending("time stands still")]
+using Area = AreaTransitionManager.Area;
+using DayState = NightDayEffect.Environment.DayState;
+using DayPeriod = NightDayEffect.Environment.DayPeriod;
+
+/// <summary>
+/// Gives the current area its time of day. It begins with the hour of the device's clock; each period lasts its time and then
+/// turns into the next one.
+/// </summary>
 public partial class NightDayEffect : Component
 {
-    /// <summary>Absent in areas without a day.</summary>
-    public static NightDayEffect? Instance => null;
+    public Environment[] m_environments = [];
 
-    public Environment.DayState DayPhase => Environment.DayState.Morning;
-    public static void ChangeToDarkness(bool on) { }
-    public event Action<Environment.DayState>? OnPhaseDayChanged { add { } remove { } }
+    /// <summary>Its first period is the look of darkness.</summary>
+    public Environment? m_darknessEnvironment;
+    public FogController m_fogController = null!;
+
+    /// <summary>The two pieces of the water's surface.</summary>
+    public MeshRenderer[] m_waterEffect = [];
+
+    /// <summary>Seconds from one period to the next.</summary>
+    public float m_transitionDuration = 5;
+
+    static readonly PerSession<NightDayEffect?> instance = new();
+
+    Environment m_currentEnvironment = new();
+    int m_currentPeriodIndex, m_nextPeriodIndex;
+    DayPeriod m_currentDayPeriod, m_nextDayPeriod;
+    float m_timer;
+    bool m_isEnabled;
+    FogController.AreaFogInfo? m_fogInfo;
+    Material? m_backgroundMaterial;
+    SoundSource m_audioSource = null!;
+
+    /// <summary>Absent in places without a day.</summary>
+    public static NightDayEffect? Instance => instance.Value;
+
+    /// <summary>After every change of the time of day and of the area.</summary>
+    public event DelegatePhaseDayChanged? OnPhaseDayChanged;
+
+    public DayState DayPhase() => m_currentDayPeriod.m_dayState;
+    public bool IsNight() => DayPhase() == DayState.Night;
+
+    protected override void OnCreate()
+    {
+        instance.Value = this;
+        ChooseEnvironment(Area.MainMap);
+        m_fogInfo = m_fogController.GetAreaFogInfos(Area.MainMap);
+        ChoosePeriodsByClock();
+        m_audioSource = Add<SoundSource>();
+    }
+
+    protected override void OnStart()
+    {
+        SetupMaterials();
+        if (AreaTransitionManager.Instance is var areas && areas) areas.CurrentAreaSubject.Changed += HandleCurrentAreaChanged;
+    }
+
+    protected override void OnDestroy()
+    {
+        if (AreaTransitionManager.Instance is var areas && areas) areas.CurrentAreaSubject.Changed -= HandleCurrentAreaChanged;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (StandsStill()) return;
+        m_timer += Clock.Delta;
+        if (m_timer >= m_currentDayPeriod.m_duration) BeginNextPeriod();
+    }
 }

@@ -113,7 +113,7 @@ public partial class Spawner
 
     bool IsRightTimeOfDay() =>
         m_dayPhase == NightDayEffect.Environment.DayState.AnyTime ||
-        NightDayEffect.Instance is var day && !day || day.DayPhase == m_dayPhase;
+        NightDayEffect.Instance is var day && !day || day.DayPhase() == m_dayPhase;
 
     bool IsForThisShark()
     {

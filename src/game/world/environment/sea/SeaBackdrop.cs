@@ -24,7 +24,7 @@ public sealed class SeaBackdrop : Component
         Set(water.Values, look.m_water, next.m_water, blend);
     }
 
-    static void Set(MaterialValues values, Texture? from, Texture? to, float blend)
+    internal static void Set(MaterialValues values, Texture? from, Texture? to, float blend)
     {
         if (values.Texture("_MainTex") != from) values.Set("_MainTex", from);
         if (values.Texture("_NextTex") != to) values.Set("_NextTex", to);

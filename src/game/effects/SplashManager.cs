@@ -1,3 +1,0 @@
-namespace Brinefang;
-
-public partial class SplashManager : Component;

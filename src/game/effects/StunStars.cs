@@ -1,3 +1,0 @@
-namespace Brinefang;
-
-public partial class StunStars : Component;

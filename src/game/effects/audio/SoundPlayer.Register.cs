@@ -1,0 +1,46 @@
+namespace Brinefang;
+
+// Remembers which sources play, so that they stop and go on with the run.
+public partial class SoundPlayer
+{
+    readonly List<ActiveAudioSource> m_activeAudioSources = [];
+    bool m_allPaused;
+
+    void Register(SoundInfo info, SoundEffect id, SoundSource source, bool sourceIsFromPool)
+    {
+        if (info.m_pauseProof || FindMatchingAudioSourceInActiveAudioRegister(source)) return;
+        m_activeAudioSources.Add(new ActiveAudioSource(source, id));
+        (info.PlayingSource, info.PlayingSourceIsPooledSource) = (source, sourceIsFromPool);
+    }
+
+    public void PauseAll()
+    {
+        foreach (var (source, id) in m_activeAudioSources)
+            if (source && Info(id) is { m_pauseProof: false }) source.Pause();
+        m_allPaused = true;
+    }
+
+    /// <summary>Sounds that were paused while the output is muted stay so for good.</summary>
+    public void UnPauseAll()
+    {
+        if (m_IsSoundMuted) ClearActiveAudioRegister();
+        foreach (var (source, _) in m_activeAudioSources)
+            if (source) source.Resume();
+        m_allPaused = false;
+    }
+
+    public void ClearActiveAudioRegister() => m_activeAudioSources.Clear();
+
+    public void UpdateActiveAudioRegister()
+    {
+        for (var i = m_activeAudioSources.Count - 1; i >= 0; i--)
+            if (m_activeAudioSources[i].m_audioSource is var source && (!source || !source.IsPlaying)) m_activeAudioSources.RemoveAt(i);
+    }
+
+    public bool FindMatchingAudioSourceInActiveAudioRegister(SoundSource source)
+    {
+        foreach (var active in m_activeAudioSources)
+            if (active.m_audioSource == source) return true;
+        return false;
+    }
+}

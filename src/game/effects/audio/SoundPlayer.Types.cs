@@ -1,0 +1,36 @@
+namespace Brinefang;
+
+public partial class SoundPlayer
+{
+    /// <summary>How one sound is played.</summary>
+    public sealed class SoundInfo
+    {
+        public SoundClip? m_audioClip;
+        public bool m_loop;
+        public float m_volume = 1;
+        public float m_doppler;
+
+        /// <summary>When too many sounds play, those with the highest numbers fall silent.</summary>
+        public int m_priority = 128;
+
+        /// <summary>May start anew on a source that still plays.</summary>
+        public bool m_retrigger;
+
+        /// <summary>A request plays one of so many ids, this one being the first.</summary>
+        public int m_randGroup;
+
+        public bool m_isBGM;
+        public bool m_isChatter;
+
+        /// <summary>Pauses the music. It has to loop: only a jingle that is stopped brings the music back.</summary>
+        public bool m_isJingle;
+
+        /// <summary>Plays on while the run is paused.</summary>
+        public bool m_pauseProof;
+
+        internal SoundSource? PlayingSource;
+        internal bool PlayingSourceIsPooledSource;
+    }
+
+    readonly record struct ActiveAudioSource(SoundSource m_audioSource, SoundEffect m_id);
+}

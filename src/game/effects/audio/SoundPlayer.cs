@@ -1,0 +1,128 @@
+namespace Brinefang;
+
+/// <summary>
+/// Plays every sound of the game from one authored table. It decides whether a request may be heard, remembers what plays so
+/// that it can pause with the run, and lets a jingle push the music aside and bring it back.
+/// </summary>
+public partial class SoundPlayer : Component
+{
+    const float AudibleBeyondCamera = 50;   // units over which a sound fades beyond the camera's distance
+
+    public Dictionary<SoundEffect, SoundInfo> m_sounds = [];
+
+    /// <summary>Seconds between two pieces of chatter.</summary>
+    public float m_chatterTimout = 5;
+
+    readonly SoundInfo?[] soundInfos = new SoundInfo?[(int)SoundEffect.sfx_Num];
+    bool m_IsSoundMuted;
+    float m_chatterTimer;
+
+    /// <summary>Holds the whole output. It stays silent for requests too.</summary>
+    public bool IsSoundMuted
+    {
+        get => m_IsSoundMuted;
+        set
+        {
+            m_IsSoundMuted = value;
+            Sound.Paused = value;
+            Sound.Volume = value ? 0 : 1;
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        foreach (var (id, info) in m_sounds)
+            if (!IsHumanScream(id)) soundInfos[(int)id] = info;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (App.paused)
+        {
+            if (!m_allPaused && King._FlowManager.State is FlowManager.EState.InGame or FlowManager.EState.ResultsScreen) PauseAll();
+            return;
+        }
+        if (m_allPaused) UnPauseAll();
+        m_chatterTimer = MathF.Max(0, m_chatterTimer - Clock.Delta);
+        FadeMusicIn();
+        UpdateActiveAudioRegister();
+        UpdateJingleDebounce();
+    }
+
+    /// <summary>Plays on the caller's source; tells what started, or `sfx_Illegal` when nothing did.</summary>
+    public SoundEffect PlaySoundEffectFromSource(SoundEffect sfx, SoundSource? source, bool overrideVals = false, float volume = 1, float pitch = 1, float time = 0) =>
+        PlaySoundEffectFromSource(sfx, source, sourceIsFromPool: false, overrideVals, volume, pitch, time);
+
+    public SoundEffect PlaySoundEffectFromSource(SoundEffect sfx, SoundSource? source, bool sourceIsFromPool, bool overrideVals, float volume, float pitch, float time)
+    {
+        if (HasTooManyVoices(sfx) || m_IsSoundMuted || Info(sfx) is not { } requested) return SoundEffect.sfx_Illegal;
+
+        var chosen = OneOfGroup(sfx, requested.m_randGroup);
+        if (Info(chosen) is not { } info || !source) return SoundEffect.sfx_Illegal;
+        if (!MayRestart(info, source, sourceIsFromPool)) return SoundEffect.sfx_Illegal;
+        if (info.m_isChatter && m_chatterTimer > 0) return SoundEffect.sfx_Illegal;
+
+        if (info.m_isBGM) m_bgmSource = source;
+        else Register(info, chosen, source, sourceIsFromPool);
+        if (info.m_isJingle && !BeginJingle(sfx, chosen, source)) return SoundEffect.sfx_Illegal;
+
+        Start(info, source, overrideVals ? volume : info.m_volume, overrideVals ? pitch : 1, time);
+        CountVoice(chosen, 1);
+        if (info.m_isChatter) m_chatterTimer = m_chatterTimout;
+        return chosen;
+    }
+
+    /// <summary>Plays once on a source of its own. It sounds the same wherever that is.</summary>
+    public void PlaySoundEffectAtPos(SoundEffect sfx, Vector3 pos, bool overrideVals = false, float volume = 1, float pitch = 1)
+    {
+        if (Info(sfx) is not null) PlaySoundEffectAtPosVelk(sfx, pos, overrideVals, volume, pitch);
+    }
+
+    public void PlaySoundEffectAtPosVelk(SoundEffect sfx, Vector3 pos, bool overrideVals, float volume, float pitch)
+    {
+        if (m_IsSoundMuted) return;
+        if (float.IsNaN(pos.X) || float.IsNaN(pos.Y))
+        {
+            VelkLogger.LogError($"Audio played at not-legit position. Audiofile ID{(int)sfx}");
+            return;
+        }
+        if (AudioSlots.Instance.GetAudioSlot() is not { } slot) return;
+        var started = PlaySoundEffectFromSource(sfx, slot.audio, sourceIsFromPool: true, overrideVals, volume, pitch, 0);
+        if (started == SoundEffect.sfx_Illegal) AudioSlots.Instance.FreeAudioSlot(slot);
+        else AudioSlots.Instance.FreeAudioSlotAfterSeconds(slot, (Info(started)!.m_audioClip?.Length ?? 0) + 0.5f);
+    }
+
+    /// <summary>At once; a jingle fades out.</summary>
+    public void StopSoundEffect(SoundSource? source)
+    {
+        if (!source) return;
+        if (source == m_jingleSource) m_jingleDebounceTimout = m_jingleDebounceThreshold;
+        else source.Stop();
+    }
+
+    SoundInfo? Info(SoundEffect sfx) => (uint)sfx < soundInfos.Length ? soundInfos[(int)sfx] : null;
+
+    /// <summary>A group of 1 still means two sounds.</summary>
+    static SoundEffect OneOfGroup(SoundEffect first, int group) =>
+        group == 0 ? first : first + Util.RandRange(0, Math.Max(1, group - 1));
+
+    static bool MayRestart(SoundInfo info, SoundSource source, bool sourceIsFromPool)
+    {
+        if (!sourceIsFromPool) return info.m_retrigger || info.m_isJingle || !source.IsPlaying;
+        if (info.PlayingSource is var earlier && earlier && !info.m_retrigger && info.PlayingSourceIsPooledSource) earlier.Stop();
+        return true;
+    }
+
+    static void Start(SoundInfo info, SoundSource source, float volume, float pitch, float time)
+    {
+        source.Clip = info.m_audioClip;
+        source.Loops = info.m_loop;
+        source.Volume = volume;
+        source.Pitch = pitch;
+        source.MinDistance = GameLogic.ms_gameCamera ? MathF.Abs(GameCamera.positionZ) : 1;
+        source.MaxDistance = source.MinDistance + AudibleBeyondCamera;
+        source.Doppler = info.m_doppler;
+        source.Priority = info.m_priority;
+        source.Play(MathF.Max(0, time));
+    }
+}

@@ -1,0 +1,76 @@
+namespace Brinefang;
+
+/// <summary>
+/// The effects of a run, by preset. Pooled ones hang on something that moves until they are switched off; batched ones burst
+/// once at a place.
+/// </summary>
+public partial class ParticleManager : Component
+{
+    static readonly PerSession<ParticleManager?> m_instance = new();
+
+    ParticleSystem? candy;
+
+    /// <summary>Of the current run. Without one, nothing is shown.</summary>
+    public static ParticleManager Instance => m_instance.Value!;
+
+    static bool Present => Alive(m_instance.Value);
+
+    protected override void OnCreate()
+    {
+        m_instance.Value = this;
+        if (Content.Load<SceneObject>("Effects/Prefabs/PS_RixBatBit") is var regional && regional) m_batSmoke = regional;
+        InitPresets();
+        if (m_start) candy = m_start.Instantiate().GetInChildren<ParticleSystem>();
+    }
+
+    /// <summary>Hangs a pooled effect on something. Null when none is free; it switches itself off when it has lost its parent.</summary>
+    public static Emitter? SpawnAttached(ID fx, Transform? attachParent, float lifeTime)
+    {
+        var emitter = IsBlood(fx) || !Present ? null : Allocate(fx);
+        if (!emitter) return null;
+        if (attachParent)
+        {
+            emitter.Object.SetParent(attachParent.Object, keepWorldPose: false);
+            emitter.Transform.LocalPosition = Vector3.Zero;
+            emitter.Transform.LocalRotation = Quaternion.Identity;
+            emitter.Transform.LocalScale = Vector3.One;
+        }
+        emitter.OnSpawn(lifeTime, requireParent: true);
+        return emitter;
+    }
+
+    /// <summary>Bursts once at a place.</summary>
+    public static void EmitBatchedParticle(ID particleSystemId, Vector3 pos, float scale = 1) =>
+        EmitBatchedParticles(particleSystemId, new BatchedParticleManager.BurstParams(pos), scale);
+
+    public static void EmitBatchedParticles(ID particleSystemId, BatchedParticleManager.BurstParams emitParams, float scale)
+    {
+        if (particleSystemId == ID.none || IsBlood(particleSystemId) || !Present) return;
+        if (Preset(particleSystemId) is not { } preset) VelkLogger.LogError($"Trying to EmitBatchedParticles without a presetInfo! {particleSystemId}");
+        else if (preset.particleBatcher is not { } batcher) VelkLogger.LogError($"Trying to emit particles without a batcher: {particleSystemId}");
+        else batcher.Play(emitParams, scale);
+    }
+
+    public static void StopBatchedParticle(ID particleSystemId) => Preset(particleSystemId)?.particleBatcher?.Stop();
+
+    public static void EmitMineExplosion(Vector3 pos) =>
+        EmitBatchedParticle(pos.Y > GameLogic.WaterHeight ? ID.mineExplosionNoBubbles : ID.mineExplosion, pos);
+
+    public static void EmitDustExplosion(Vector3 pos) => EmitBatchedParticle(ID.dustExplosion, pos);
+
+    /// <summary>Pieces of flesh are never shown.</summary>
+    public static void SpawnGibs(int numSpawn, Vector3 pos, float spawnRadius, float scale, bool checkBlood) { }
+
+    /// <summary>People turn into stars.</summary>
+    public void EmitHumanEatParticle(Vector3 pos)
+    {
+        if (!candy) return;
+        candy.Transform.Position = pos;
+        candy.Play();
+    }
+
+    /// <summary>Nor is blood, whatever the settings say.</summary>
+    static bool IsBlood(ID id) => id is ID.bloodTrail or ID.bloodCloud;
+
+    static PresetInfo? Preset(ID id) => Present && id is > ID.none and < ID.numID ? Instance.m_presets[(int)id] : null;
+}

@@ -1,0 +1,95 @@
+namespace Brinefang;
+
+using Area = AreaTransitionManager.Area;
+using DayState = NightDayEffect.Environment.DayState;
+
+// Which period it is: by the clock when an area is entered, one after the other from then on.
+public partial class NightDayEffect
+{
+    const float ChanceOfNoText = 0.4f, ChanceOfFirstText = 0.3f;
+
+    static bool StandsStillIn(Area area) => area is Area.VolcanoIsland or Area.Titanic;
+
+    bool StandsStill() => App.paused || !m_isEnabled || m_isDarkness || m_inTransition || StandsStillIn(m_currentEnvironment.m_area) ||
+        (GameLogic.ms_player && GameLogic.ms_player.IsWolf && GameLogic.ms_player.IsGoldRush);
+
+    /// <summary>Areas without a day keep the looks of the last one.</summary>
+    void ChooseEnvironment(Area area)
+    {
+        var found = Array.Find(m_environments, one => one.m_area == area);
+        m_isEnabled = found is not null;
+        if (found is null) return;
+        m_currentEnvironment = found;
+        if (found.m_backgroundMaterial is { } material) m_backgroundMaterial = material;
+        else FindSkyMaterial();
+    }
+
+    void ChoosePeriodsByClock()
+    {
+        var periods = m_currentEnvironment.m_dayPeriods;
+        m_currentPeriodIndex = periods.Length == 1 ? 0 : Clock.Now.Hour switch
+        {
+            < 6 or >= 20 => 3,
+            < 8 => 0,
+            < 18 => 1,
+            _ => 2,
+        };
+        TakePeriods();
+    }
+
+    void TakePeriods()
+    {
+        var periods = m_currentEnvironment.m_dayPeriods;
+        m_nextPeriodIndex = (m_currentPeriodIndex + 1) % periods.Length;
+        (m_currentDayPeriod, m_nextDayPeriod) = (periods[m_currentPeriodIndex], periods[m_nextPeriodIndex]);
+    }
+
+    void BeginNextPeriod()
+    {
+        m_timer = 0;
+        m_inTransition = true;
+        m_transitionCurrenTime = 0;
+        periodicTransition = Run(Turn(m_currentDayPeriod, m_nextDayPeriod, m_transitionDuration, FinishPeriod));
+    }
+
+    void FinishPeriod()
+    {
+        m_currentPeriodIndex = m_nextPeriodIndex;
+        TakePeriods();
+        if (DayPhase() == DayState.Sunrise) Play(SoundPlayer.SoundEffect.sfx_nightday_birds);
+        else if (!IsNight()) { }
+        else if (GameLogic.ms_player && GameLogic.ms_player.SharkType == SharkType.wereshark) AnnounceWolf(Util.Rand01());
+        else Play(SoundPlayer.SoundEffect.sfx_nightday_owl);
+        m_inTransition = false;
+        OnPhaseDayChanged?.Invoke(DayPhase());
+    }
+
+    void Play(SoundPlayer.SoundEffect sound)
+    {
+        if (App.ms_soundPlayer) App.ms_soundPlayer.PlaySoundEffectFromSource(sound, m_audioSource);
+    }
+
+    static void AnnounceWolf(float chance)
+    {
+        if (chance <= ChanceOfNoText) return;
+        var text = chance < ChanceOfNoText + ChanceOfFirstText ? "IG_TEXTPULSE_WERESHARK_SHIFT_SHARKCLIPSE" : "IG_TEXTPULSE_WERESHARK_SHIFT_HOWLOWEEN";
+        Player.Show(Localization.Get(text), Player.Tone.multiplier, ScreenMessage.EPresetStyle.BigInfo);
+    }
+
+    void HandleCurrentAreaChanged(object? sender, Subject<Area>.SubjectChangedEventArgs change)
+    {
+        var area = change.NewValue;
+        if (m_isDarkness) ShowAtOnce(DarkPeriod, m_currentDayPeriod);
+        if (StandsStillIn(area)) EndPeriodicTransition();
+        ChooseEnvironment(area);
+        ChoosePeriodsByClock();
+        m_fogInfo = m_fogController.GetAreaFogInfos(area == Area.CrabCave ? Area.MainMap : area);
+        SetupMaterials();
+        OnPhaseDayChanged?.Invoke(area switch
+        {
+            Area.Titanic => DayState.Night,
+            Area.VolcanoIsland => DayState.Morning,
+            _ => DayPhase(),
+        });
+    }
+}

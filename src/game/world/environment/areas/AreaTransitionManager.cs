@@ -1,0 +1,113 @@
+namespace Brinefang;
+
+/// <summary>
+/// Knows which area the shark is in and tells everything that changes with it, and counts down the time that it may stay
+/// in some of them.
+/// </summary>
+public partial class AreaTransitionManager : Component
+{
+    const float PauseOfTitanicPortal = 5;   // seconds
+
+    public List<AreaTransition> m_areaTransitions = [];
+
+    static readonly PerSession<AreaTransitionManager?> instance = new();
+
+    AreaTransition? m_lastTransition;
+    Vector3 m_originalPlayerPosition;
+    float m_timeRestriction, m_timeLimit = float.PositiveInfinity;
+
+    /// <summary>There is none outside a run.</summary>
+    public static AreaTransitionManager? Instance => instance.Value;
+
+    public static bool InHyperspace => Instance is var areas && areas && areas.currentArea == Area.Hyperspace;
+
+    public Area currentArea { get; private set; } = Area.MainMap;
+    public Subject<Area> CurrentAreaSubject { get; } = new(Area.MainMap);
+
+    /// <summary>The one that runs now.</summary>
+    public AreaTransition? currentTransition { get; private set; }
+    public bool IsInTransition => currentTransition is not null;
+
+    /// <summary>Seconds left in a timed area; never more than it began with.</summary>
+    public float TimeRestriction { get => m_timeRestriction; set => m_timeRestriction = MathF.Min(value, m_timeLimit); }
+
+    static Player Shark => GameLogic.ms_player;
+    bool IsTimed => currentArea is Area.VolcanoIsland or Area.Titanic;
+
+    protected override void OnCreate()
+    {
+        LoadRemoteConfiguration(RemoteConfigManager.Instance);
+        if (Instance is var other && other)
+        {
+            VelkLogger.LogError("Awake(..) Instance already exists!");
+            Destroy(Object);
+            return;
+        }
+        instance.Value = this;
+    }
+
+    protected override void OnStart() => LoadAreasTime(RemoteConfigManager.Instance);
+
+    protected override void OnUpdate()
+    {
+        if (App.paused || !IsTimed || m_timeRestriction <= 0) return;
+        m_timeRestriction -= Clock.Delta;
+        if (m_timeRestriction <= 0) GoBack();
+    }
+
+    /// <summary>At once, without a vortex.</summary>
+    public void EnterArea(Area area)
+    {
+        currentArea = area;
+        CurrentAreaSubject.SetValue(area).Begin();
+    }
+
+    public AreaTransition GetAreaTransition(Area area) =>
+        m_areaTransitions.Find(one => one.area == area) ?? throw new InvalidOperationException($"AreaTransition not found for area: {area}");
+
+    /// <summary>Out of an area with a time limit, back to the sea and healthy. False elsewhere.</summary>
+    public bool TryGoBack()
+    {
+        if (m_lastTransition is not { IsTimedTransition: true }) return false;
+        GoBack();
+        return true;
+    }
+
+    public void GoBack()
+    {
+        Shark.healthPower = Shark.healthPowerMax;
+        var home = new AreaTransition
+        {
+            targetPos = m_originalPlayerPosition,
+            area = Area.MainMap,
+            m_particleEffect = m_lastTransition?.m_particleEffect ?? ParticleManager.ID.none,
+        };
+        CreateVortexAreaTransition(home, suckIn: false, Shark.position, null).Begin();
+        Shark.ConstantForce.Force = Vector3.Zero;
+        Shark.ConstantForce.Enabled = false;
+        SetWaitingTimerToPortal();
+        HideAbilityButton(true);
+    }
+
+    /// <summary>Gives the whole time again while the shark is on its way.</summary>
+    public void Reset()
+    {
+        if (currentTransition is { } running) m_timeRestriction = running.m_timeRestriction;
+    }
+
+    /// <summary>The portal to the wreck doesn't take the shark in again at once.</summary>
+    public void SetWaitingTimerToPortal()
+    {
+        if (currentArea != Area.Titanic) return;
+        var entry = Scenes.Find("PF_TitanicPortalEntry");
+        var portal = entry ? entry.Get<AreaTransitionPortal>() : null;
+        if (!portal) return;
+        portal.m_waitingTimer = PauseOfTitanicPortal;
+        portal.ChangePortalMaterial();
+    }
+
+    static void HideAbilityButton(bool hide)
+    {
+        if (UIHudManager.Instance) UIHudManager.Instance.HideAbilityButton(hide);
+    }
+}
