@@ -94,7 +94,11 @@ public partial class Water : Component
         }
         return new Mesh
         {
-            Name = "water", Positions = positions, Normals = new Vector3[positions.Length], Colors = colors, Uvs = uvs,
+            Name = "water",
+            Positions = positions,
+            Normals = new Vector3[positions.Length],
+            Colors = colors,
+            Uvs = uvs,
             Triangles = Cells(columns, rows),
         }.Finish();
     }
