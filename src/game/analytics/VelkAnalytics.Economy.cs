@@ -14,5 +14,4 @@ public partial class VelkAnalytics
 
     /// <summary>The progress figure in a save's header.</summary>
     public static uint CalculateGameProgress() => 0;
-    public static int GetMaxSharkProgression() => 0;
 }

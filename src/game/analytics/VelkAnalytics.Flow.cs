@@ -22,7 +22,7 @@ public partial class VelkAnalytics
 
     sealed class Counters
     {
-        public int runsStarted, runsDone, session, keepPlayedSeconds;
+        public int runsStarted, runsDone, session, keepPlayedSeconds, secondsInRuns;
         public bool playing;
         public readonly DateTime?[] loadingSince = new DateTime?[3];
     }
@@ -38,6 +38,9 @@ public partial class VelkAnalytics
 
     /// <summary>Seconds of play between saves, added up.</summary>
     public static ref int m_KeepPlayedTime => ref counters.Value.keepPlayedSeconds;
+
+    /// <summary>Seconds in runs, ever.</summary>
+    public static ref int m_TimeSpentInGame => ref counters.Value.secondsInRuns;
     public static bool m_GamePlaySessionRunning => counters.Value.playing;
 
     public static void ReportGameStarted(SharkType shark, bool multiplayer) => m_GameLoopCount++;

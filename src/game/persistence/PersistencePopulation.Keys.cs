@@ -40,6 +40,7 @@ public partial class PersistencePopulation
             keys => SpawnerManager.LoadPermanentDeletedSpawners(keys.GetString("PermanentDeletedSpawners", ""))),
         Int("BizLogic.numHighscoreAchieved", () => Biz.Past.m_numHighscoreAchieved, value => Biz.Past.m_numHighscoreAchieved = value),
         Int("VelkAnalytics.GameLoopCount", CompletedRuns, SetRuns),
+        Int("VelkAnalytics.TimeTotal", () => VelkAnalytics.m_TimeSpentInGame, value => VelkAnalytics.m_TimeSpentInGame = value),
         new Key(keys => keys.AddValue("VelkAnalytics.SessionNum", VelkAnalytics.m_SessionNum + 1),
             keys => VelkAnalytics.m_SessionNum = keys.GetInt32("VelkAnalytics.SessionNum", 1)),
         Int("storeVisits", () => Biz.Past.m_storeVisits, value => Biz.Past.m_storeVisits = value),

@@ -2,16 +2,15 @@ namespace Brinefang;
 
 public static partial class GameProgress
 {
-    /// <summary>Dates, counters and settings of the business side. The save keeps most of them.</summary>
+    /// <summary>Facts and settings of the business side.</summary>
     public static partial class BizLogic
     {
         public enum EGameMapFlow { AvailableInShop, AvailableInGame, AvailableForFree }
 
         sealed class Values
         {
-            public DateTime lastSaved = Clock.Now, lastPlayed, firstGame, lastIAPDone, dailyRewardLastCollected, startedOrResumedAt = Clock.Now;
-            public int dailyRewardCounter, dailyRewardDays, storeVisits, adsStarted, sessionsWithAds, lastRunRecovered;
-            public bool controlsNessieShown, controlsGGJShown, labReached, labAlert, cloudSaveBonusRewarded, isAdsFree, userInCleanGroup;
+            public DateTime startedOrResumedAt = Clock.Now;
+            public bool controlsNessieShown, isAdsFree, userInCleanGroup;
             public bool frameRateAt60fps, frameRateChanged, frameRateEnabled, frameRateSet30fps, frameRateSet60fps;
             public bool enabledContactButton = true, forceContactUsWebsite;
             public string forceContactUsWebsiteUntilVersion = "", contactUsURL = "";
@@ -20,31 +19,9 @@ public static partial class GameProgress
 
         static readonly PerSession<Values> values = new(static () => new());
 
-        // The player's history
-        public static ref DateTime m_lastSaved => ref values.Value.lastSaved;
-        public static ref DateTime m_lastPlayed => ref values.Value.lastPlayed;
-        public static ref DateTime m_firstGame => ref values.Value.firstGame;
-        public static ref DateTime m_lastIAPDone => ref values.Value.lastIAPDone;
-        public static ref DateTime m_dailyRewardLastCollected => ref values.Value.dailyRewardLastCollected;
-
         /// <summary>The start of this stretch of play, for notifications that count from it.</summary>
         public static ref DateTime m_AppStartedOrResumedAt => ref values.Value.startedOrResumedAt;
-
-        public static ref int DailyRewardCounter => ref values.Value.dailyRewardCounter;
-        public static ref int DailyRewardTotalConsecutiveDays => ref values.Value.dailyRewardDays;
-        public static ref int m_storeVisits => ref values.Value.storeVisits;
-        public static ref int m_adsStartedCount => ref values.Value.adsStarted;
-        public static ref int m_adsSessionsWithAnyAdShownCount => ref values.Value.sessionsWithAds;
-
-        /// <summary>How many runs there were when an interrupted one was paid out.</summary>
-        public static ref int m_lastGameRunRecovered => ref values.Value.lastRunRecovered;
         public static ref bool ControlsNessieShown => ref values.Value.controlsNessieShown;
-        public static ref bool ControlsGGJShown => ref values.Value.controlsGGJShown;
-        public static ref bool m_hasEverUnlockedRirevLab => ref values.Value.labReached;
-
-        /// <summary>A new special shark waits to be noticed.</summary>
-        public static ref bool SpecialSharkLabAlert => ref values.Value.labAlert;
-        public static ref bool mCloudSaveBonusRewarded => ref values.Value.cloudSaveBonusRewarded;
         public static ref bool IsAdsFree => ref values.Value.isAdsFree;
 
         /// <summary>Sees no tests and no offers, for comparison.</summary>

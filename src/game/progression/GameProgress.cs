@@ -23,8 +23,4 @@ public static partial class GameProgress
     [Pending("an interrupted run is lost")] public static bool CheckGameRunRecovery(bool showPopup) => false;
     [Pending("no map is given")] public static void ReviewGameProgressAtLaunch() { }
     [Pending("nothing can be bought")] public static bool IAP_IsPayer() => false;
-
-    /// <summary>Whether everything that a document asks for holds for this player and device.</summary>
-    [Pending("only documents without conditions are met")]
-    public static bool MeetsCriteria(IReadOnlyDictionary<string, object?> criteria, string debugTag) => criteria.Count == 0;
 }

@@ -33,6 +33,16 @@ public sealed class RunStartTests : FlowTest
     }
 
     [Fact]
+    public void A_quick_start_plays_at_once_and_saves_nothing()
+    {
+        QuickStart.Play(SharkType.reef);
+        StepUntil(() => Flow.State == FlowManager.EState.InGame);
+        Assert.Equal((SharkType.reef, false), (King._Instance._SharkStats.currentShark, App.paused));
+        King.SaveGame(uploadToCloudNOW: false);
+        Assert.Empty(Directory.GetFiles(Device.DataDirectory, "*.sav"));
+    }
+
+    [Fact]
     public void A_run_without_a_world_leads_back_to_the_menu()
     {
         Boot();

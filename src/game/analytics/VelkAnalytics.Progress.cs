@@ -1,0 +1,19 @@
+namespace Brinefang;
+
+/// <summary>How far the player has come, as one number.</summary>
+public partial class VelkAnalytics
+{
+    const int StepsPerShark = 21;
+    const int LastLevel = 10;
+
+    /// <summary>Counts on through the basic sharks and their levels; the last level counts once more when it is full.</summary>
+    public static int GetMaxSharkProgression() => SharkStats.basicTypes.Max(GetProgressForShark);
+
+    static int GetProgressForShark(SharkType shark)
+    {
+        var progress = King._Instance._SharkStats.GetStats(shark).progress;
+        if (progress.playLocked) return 0;
+        var level = progress.sizeLevel < LastLevel ? progress.sizeLevel - 1 : progress.growth == 1 ? LastLevel : LastLevel - 1;
+        return level + (int)shark * StepsPerShark;
+    }
+}

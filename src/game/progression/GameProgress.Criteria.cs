@@ -1,0 +1,126 @@
+using System.Globalization;
+
+namespace Brinefang;
+
+/// <summary>Whom content from a document is for.</summary>
+public static partial class GameProgress
+{
+    const int JSONVersion = 7;
+    const string DATE_FORMAT = "yyyy-MM-dd";
+
+    enum EHiddenFor { Unknown, Children, Adults, Adults_AnalyticsIN, Adults_AnalyticsOUT, Adults_MarketingIN, Adults_MarketingOUT }
+
+    /// <summary>What a document may ask for, in the order in which it is looked at. What can't be read as a number asks for nothing.</summary>
+    static readonly (string Key, Func<object, bool> IsMet)[] Criteria =
+    [
+        ("JSONVersion", asked => Convert.ToInt32(asked, CultureInfo.InvariantCulture) <= JSONVersion),
+        ("MinAppVersion", Version(order => order >= 0)),
+        ("HiddenForChildren", asked => !((bool)asked && AgeGateManager.Instance.mUserIsAChild)),
+        ("MinDeviceType", Text(name => PlatformUtils.Instance.m_deviceType >= DeviceNamed(name))),
+        ("MaxDeviceType", Text(name => PlatformUtils.Instance.m_deviceType <= DeviceNamed(name))),
+        ("MinSharkProgression", Number(least => VelkAnalytics.GetMaxSharkProgression() >= least)),
+        ("MaxSharkProgression", Number(most => VelkAnalytics.GetMaxSharkProgression() <= most)),
+        ("MinGameRuns", Number(least => VelkAnalytics.m_GameLoopDone >= least)),
+        ("MaxGameRuns", Number(most => VelkAnalytics.m_GameLoopDone <= most)),
+        ("MinPlayedTime", Duration(least => VelkAnalytics.m_TimeSpentInGame >= least)),
+        ("MaxPlayedTime", Duration(most => VelkAnalytics.m_TimeSpentInGame <= most)),
+        ("MinSharkUnlocked", Shark(shark => Sharks.GetHighestUnlockedShark() >= shark)),
+        ("MinSharkOwned", Shark(shark => Sharks.GetHighestOwnedShark() >= shark)),
+        ("PayingUser", IsPayingUser),
+        ("StartDate", asked => Date("StartDate", asked) <= Clock.Now),
+        ("EndDate", asked => Date("EndDate", asked).AddMinutes(1439) >= Clock.Now),
+        ("MinInstalledTime", DurationIfAny(least => SecondsSince(BizLogic.Past.m_firstGame) >= least)),
+        ("MaxInstalledTime", DurationIfAny(most => SecondsSince(BizLogic.Past.m_firstGame) <= most)),
+        ("HiddenFor", Text(groups => !groups.Split(',').Any(IsInGroup))),
+        ("IsNewUI", asked => (bool)asked),
+        ("MinAppSessions", Number(below => VelkAnalytics.m_SessionNum > below)),
+        ("MaxAppSessions", Number(above => VelkAnalytics.m_SessionNum < above)),
+        ("MinTimePassedBetweenAppSessions", DurationIfAny(least => SecondsSince(BizLogic.Past.m_lastSaved) >= least)),
+        ("CountriesAllowed", Text(countries => Country != "" && countries.Contains(Country))),
+        ("CountriesExcluded", Text(countries => Country != "" && !countries.Contains(Country))),
+        ("SharksOwned", EachShark(progress => !progress.buyLocked && !progress.playLocked)),
+        ("SharksNotOwned", EachShark(progress => progress.playLocked)),
+        ("SharksLocked", EachShark(progress => progress.buyLocked)),
+        ("SharksUnlocked", EachShark(progress => !progress.buyLocked)),
+        ("DiscardAndroidPC", Discard(device => device.IsAndroidPC)),
+        ("DiscardAndroidGO", Discard(device => device.IsAndroidGO)),
+        ("DiscardAndroidTV", Discard(device => device.IsConsole)),
+        ("DiscardAndroidMobile", Discard(device => !device.IsAndroidPC && !device.IsAndroidGO && !device.IsConsole)),
+        ("MaxAppVersion", Version(order => order <= 0)),
+    ];
+
+    sealed class WronglyFormed(string message) : Exception(message);
+
+    static SharkStats Sharks => King._Instance._SharkStats;
+    static string Country => CountryLocator.Instance.mCountry;
+
+    /// <summary>Whether everything that a document asks for holds for this player and device. What can't be read refuses.</summary>
+    public static bool MeetsCriteria(Dictionary<string, object?> criteria, string debugTag)
+    {
+        try
+        {
+            foreach (var (key, isMet) in Criteria)
+                if (criteria.GetValueOrDefault(key) is { } asked && !isMet(asked)) return false;
+            return !criteria.TryGetValue("MinSharkOwnedLevel", out int level) || OwnsLevel(criteria, level);
+        }
+        catch (Exception e)
+        {
+            VelkLogger.LogError($"{debugTag} {(e is WronglyFormed ? e.Message : $"PARSING Criteria values FAILED: '{e.Message}'")}");
+            return false;
+        }
+    }
+
+    /// <summary>Counts only where the shark that is asked for is the player's highest one.</summary>
+    static bool OwnsLevel(Dictionary<string, object?> criteria, int level) =>
+        !Enum.TryParse<SharkType>(criteria.GetValueOrDefault("MinSharkOwned") as string, out var shark) ||
+        Sharks.GetHighestOwnedShark() != shark || Sharks.GetStats(shark).progress.sizeLevel >= level;
+
+    static Func<object, bool> Text(Func<string, bool> isMet) => asked => asked as string is not { Length: > 0 } text || isMet(text);
+    static Func<object, bool> Number(Func<int, bool> isMet) => asked => !TryRead<int>(asked, out var number) || isMet(number);
+    static Func<object, bool> Duration(Func<int, bool> isMet) => Text(text => isMet(MyUtils.TimeToSeconds(text)));
+    static Func<object, bool> DurationIfAny(Func<int, bool> isMet) => Duration(seconds => seconds < 1 || isMet(seconds));
+    static Func<object, bool> Version(Func<int, bool> isMet) =>
+        Text(text => isMet(System.Version.Parse(AppConfig.bundleVersion).CompareTo(System.Version.Parse(text))));
+    static Func<object, bool> Shark(Func<SharkType, bool> isMet) => Text(name => !Enum.TryParse<SharkType>(name, out var shark) || isMet(shark));
+    static Func<object, bool> Discard(Func<PlatformUtils, bool> isSuch) =>
+        asked => !(TryRead<bool>(asked, out var discards) && discards && isSuch(PlatformUtils.Instance));
+
+    static Func<object, bool> EachShark(Func<SharkStats.SharkProgress, bool> isMet) => asked =>
+    {
+        foreach (var name in asked is string text ? text.Split(',') : ((IEnumerable<object?>)asked).Cast<string>())
+            if (Enum.TryParse<SharkType>(name.Trim(), ignoreCase: true, out var shark) && shark != SharkType.none && !isMet(Sharks.GetStats(shark).progress)) return false;
+        return true;
+    };
+
+    static bool TryRead<T>(object asked, out T value) => new Dictionary<string, object?> { [""] = asked }.TryGetValue("", out value!);
+
+    static PlatformUtils.DeviceType DeviceNamed(string name) => Enum.Parse<PlatformUtils.DeviceType>(name, ignoreCase: true);
+
+    static int SecondsSince(DateTime date) => (int)Math.Min((Clock.Now - date).TotalSeconds, int.MaxValue);
+
+    static DateTime Date(string key, object asked) =>
+        DateTime.TryParseExact(asked as string, DATE_FORMAT, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) ? date
+            : throw new WronglyFormed($"{key}: '{asked}' is not correctly formated [{DATE_FORMAT}]");
+
+    static bool IsPayingUser(object asked)
+    {
+        if (AgeGateManager.Instance is not { mUserIsAChild: false, AnalyticsAllowed: true }) return false;
+        return TryRead<bool>(asked, out var pays) ? pays == IAP_IsPayer()
+            : throw new WronglyFormed($"PayingUser: '{asked}' is not correctly formated [true/false]");
+    }
+
+    static bool IsInGroup(string name)
+    {
+        var player = AgeGateManager.Instance;
+        return MyUtils.ParseEnum(name, EHiddenFor.Unknown) switch
+        {
+            EHiddenFor.Children => player.mUserIsAChild,
+            EHiddenFor.Adults => !player.mUserIsAChild,
+            EHiddenFor.Adults_AnalyticsIN => !player.mUserIsAChild && player.AnalyticsAllowed,
+            EHiddenFor.Adults_AnalyticsOUT => !player.mUserIsAChild && !player.AnalyticsAllowed,
+            EHiddenFor.Adults_MarketingIN => !player.mUserIsAChild && player.MarketingAllowed,
+            EHiddenFor.Adults_MarketingOUT => !player.mUserIsAChild && !player.MarketingAllowed,
+            _ => false,
+        };
+    }
+}
