@@ -77,7 +77,7 @@ public partial class FlowManager
     }
 
     /// <summary>Weaker devices get a smaller sea.</summary>
-    static List<LoadingStep> StepsOfSea(PlatformUtils.DeviceType tier)
+    public static List<LoadingStep> StepsOfSea(PlatformUtils.DeviceType tier)
     {
         var size = tier switch
         {

@@ -3,16 +3,17 @@ namespace Brinefang.Tests;
 public sealed class RunStartTests : FlowTest
 {
     [Theory]
-    [InlineData(DeviceTier.Low, SharkType.reef, "Master_low Master_spawn_low Effects")]
-    [InlineData(DeviceTier.Medium, SharkType.reef, "Master_medium Master_spawn_medium Effects World_Titanic")]
-    [InlineData(DeviceTier.Ultra, SharkType.reef, "Master_high Master_spawn_high Effects World_Titanic World_VolcanoIsland")]
-    public void Devices_and_sharks_decide_what_is_loaded(DeviceTier tier, SharkType shark, string scenes)
+    [InlineData(DeviceTier.Low, SharkType.reef, "Master_low, Master_spawn_low, Hud")]
+    [InlineData(DeviceTier.Medium, SharkType.nessie, "Master_medium, Master_spawn_medium, Hud, World Titanic, HyperSpace")]
+    [InlineData(DeviceTier.High, SharkType.reef, "Master_high, Master_spawn_high, Hud, World Titanic, World Volcano Island")]
+    [InlineData(DeviceTier.Ultra, SharkType.reef, "Master_high, Master_spawn_high, Hud, World Titanic, World Volcano Island")]
+    public void Devices_and_sharks_decide_what_is_loaded(DeviceTier tier, SharkType shark, string loaded)
     {
         Device.Tier = tier;
-        Boot();
+        Scenes.Load("MainMenu");
         King._Instance._SharkStats.currentShark = shark;
-        PlayARun();
-        Assert.Equal(scenes.Split(' ').Order(), Scenes.Loaded.Select(scene => scene.Name).Order());
+        var steps = FlowManager.StepsOfSea(PlatformUtils.Instance.m_deviceType);
+        Assert.Equal("Load Empty Scene, Load " + loaded.Replace(", ", ", Load "), string.Join(", ", steps.Select(step => step.Info)));
     }
 
     [Fact]
