@@ -42,6 +42,7 @@ public partial class FlowManager
         yield return null;
 
         Step("language", () => ChangeLanguage(Language));
+        if (PlatformUtils.Instance.IsAndroidPC) Step("keys", GooglePlayInputMappingManager.Init);
         Step("first analytics", () => VelkAnalytics.AddProviders(onlyVado: true));
         var loaded = false;
         Step("save", () => King._PersistenceManager.InitAndLoadPersistence(() => loaded = true));

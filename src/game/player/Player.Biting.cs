@@ -3,6 +3,7 @@ namespace Brinefang;
 // First a look ahead that starts the bite, then, while a biting clip plays, everything in front of the mouth is eaten.
 public partial class Player
 {
+    const float BiteKick = 0.12f;            // how much the camera shakes
     const float FastestPrey = 20;            // units a second, for the size of the look ahead
     const float PlaneDepth = 2;              // nearer to the play plane than this counts as on it
     const float VortexRadius = 2, VortexPower = 0.5f;
@@ -84,7 +85,9 @@ public partial class Player
             Taste(edible.TypeID);
         }
         if (!wasRefused && !IsNessie) Shake(shakes, power);
-        if (kills.ProcessKills(true)) OnAttackOther();
+        if (!kills.ProcessKills(true)) return;
+        OnAttackOther();
+        if (GameLogic.ms_gameCamera) GameLogic.ms_gameCamera.ApplyCameraShake(BiteKick);
     }
 
     float VortexReach => isVortexSuctionActive ? VortexRadius : 1;

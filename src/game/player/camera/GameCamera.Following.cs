@@ -27,6 +27,16 @@ public partial class GameCamera
     float ScreenDistance =>
         m_defaultDistance + m_maxAspectRatioDistanceModifier * (WideScreen - Math.Clamp(m_camera.Aspect, NarrowScreen, WideScreen)) / 0.44f;
 
+    /// <summary>The speed from which on the current shark is fast.</summary>
+    public static float ZoomThresholdVel
+    {
+        get
+        {
+            var shark = App.ms_sharkStats.GetStats(App.ms_sharkStats.currentShark);
+            return float.Lerp(shark.speedMin, shark.speedMax, 0.6f);
+        }
+    }
+
     public float PerspectiveScaleFactor => -m_rigidBody.Transform.Position.Z / m_defaultDistance;
 
     void FollowAhead()

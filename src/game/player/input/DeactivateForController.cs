@@ -1,3 +1,36 @@
 namespace Brinefang;
 
-public partial class DeactivateForController : Component;
+/// <summary>Hides its object for good when it doesn't fit the controller, the platform or the player's age.</summary>
+public partial class DeactivateForController : Component
+{
+    public enum DeactivateType
+    {
+        HideWhenJoypadIsAttached, HideWhenNoJoypadAttached, HideAlways, HideForConsoles, HideForNonConsoles, HideNever,
+        HideForChildren, HideForNonChildren, HideWhenNoJoypadAttachedNorAndroidPC,
+    }
+
+    public DeactivateType m_deactivateType;
+
+    protected override void OnCreate() => HideIfNeeded();
+    protected override void OnUpdate() => HideIfNeeded();
+
+    void HideIfNeeded()
+    {
+        if (MustHide()) Object.SetActive(false);
+    }
+
+    bool MustHide() => m_deactivateType switch
+    {
+        DeactivateType.HideWhenJoypadIsAttached => HasJoypad,
+        DeactivateType.HideWhenNoJoypadAttached => !HasJoypad,
+        DeactivateType.HideAlways => true,
+        DeactivateType.HideForConsoles => PlatformUtils.Instance.IsConsole,
+        DeactivateType.HideForNonConsoles => !PlatformUtils.Instance.IsConsole,
+        DeactivateType.HideForChildren => AgeGateManager.Instance.mUserIsAChild,
+        DeactivateType.HideForNonChildren => !AgeGateManager.Instance.mUserIsAChild,
+        DeactivateType.HideWhenNoJoypadAttachedNorAndroidPC => !HasJoypad && !PlatformUtils.Instance.IsAndroidPC,
+        _ => false,
+    };
+
+    static bool HasJoypad => InputManager.Instance && InputManager.Instance.mHasGamePadConnected;
+}

@@ -49,4 +49,11 @@ public partial class UIHudManager : Component
 
     /// <summary>Shows special finds.</summary>
     public EdibleVisualiser? m_edibleVisualiser { get; private set; }
+
+    /// <summary>Fingers and mouse steer, or are free for a dialog.</summary>
+    public void EnableTouch(bool on)
+    {
+        var touch = GetInChildren<MobileInput>(inactiveToo: true);
+        if (touch) touch.Enabled = on;
+    }
 }
