@@ -42,7 +42,7 @@ public partial class FlowManager
         yield return null;
 
         Step("language", () => ChangeLanguage(Language));
-        if (PlatformUtils.Instance.IsAndroidPC) Step("keys", GooglePlayInputMappingManager.Init);
+        if (PlatformUtils.Instance.IsAndroidPC) GooglePlayInputMappingManager.Init();
         Step("first analytics", () => VelkAnalytics.AddProviders(onlyVado: true));
         var loaded = false;
         Step("save", () => King._PersistenceManager.InitAndLoadPersistence(() => loaded = true));
