@@ -102,7 +102,8 @@ void main()
     lit += _FresnelColor.rgb * _FresnelIntensity * 0.5 * rim * rim;
 #endif
 #endif
-    lit = tint.w < 0.0 ? lit * (1.0 + tint.w) : mix(lit, tint.rgb, tint.w);
+    vec3 tinted = tint.rgb * (0.3 + dot(lit, vec3(0.3, 0.6, 0.1))) + 0.15 * lit;   // light and shade stay visible
+    lit = tint.w < 0.0 ? lit * max(1.0 + tint.w, 0.0) : mix(lit, tinted, min(tint.w, 1.0));
 
 #ifdef _Haze
     lit = mix(lit, waterColor(place.y), _Haze);
