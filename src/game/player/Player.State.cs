@@ -69,7 +69,6 @@ public partial class Player
     // Camera
     public float m_highAltitudeZoomOut = 50;
     public float m_cameraZoom = 1;
-    public bool m_canTintWater;
 
     // On land
     public bool m_stopTailMovement;
@@ -160,7 +159,6 @@ public partial class Player
     public float biteRadius { get; set; }
     public float healthPowerMax { get; set; } = 100;
     public bool IsHealthCritic { get; private set; }
-    public bool IsHealthUnder50Percent { get; set; }
     public float poisonInvulnerabilityTimer { get; private set; }
     public float FireImmunityTime { get; set; }
 

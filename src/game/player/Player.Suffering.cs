@@ -139,7 +139,17 @@ public partial class Player
         if (ElectricityImmunity || canShock || IsXeno || SharkType == SharkType.horror) return;
         var wasShocked = ShockStackingDamage.IsUnderAttack;
         ShockStackingDamage.AddAttack(attacker, shockDamageRate, shockDuration);
-        if (!wasShocked && !m_shockedEmitter) m_shockedEmitter = Attach(ParticleManager.ID.laserStunBlue, Transform);
+        if (!wasShocked && !m_shockedEmitter) m_shockedEmitter = AttachSparks();
+    }
+
+    /// <summary>As large as the shark needs them.</summary>
+    Emitter? AttachSparks()
+    {
+        var emitter = Attach(ParticleManager.ID.laserStunBlue, Transform);
+        if (!emitter) return null;
+        var size = App.ms_sharkStats.GetStats(SharkType).actualModelSizeMetres * 0.4f;
+        foreach (var sparks in emitter.GetAllInChildren<ParticleSystem>(inactiveToo: true)) sparks.Size = new(size);
+        return emitter;
     }
 
     void UpdateTimedStackingDamage()

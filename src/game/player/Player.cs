@@ -11,7 +11,6 @@ public partial class Player : Component, IAnimEventReceiver
     public float boostPowerMax => m_boostPowerMax;
     public float HighAltitudeZoomOut { get => m_highAltitudeZoomOut; set => m_highAltitudeZoomOut = value; }
     public float CameraZoom { get => m_cameraZoom; set => m_cameraZoom = value; }
-    public bool CanTintWater => m_canTintWater;
 
     protected override void OnUpdate()
     {
