@@ -85,6 +85,24 @@ public class KillTests : RunTest
     }
 
     [Fact]
+    public void Crate_opens_at_the_sharks_touch_and_bursts_into_boards()
+    {
+        App.ms_particleManager = Drawer().Add<ParticleManager>();
+        App.ms_particleManager.m_crateGibs = [Content.Load<SceneObject>("Prefabs/Crates/PF_CrateBoard")!];
+        Place<Spawner>(Content.Load<SceneObject>("Prefabs/Crates/PF_Crate")!, 10, one => one.Add<CrateSpawnerData>().m_coinsFactor = 1);
+        Step(5);
+        var shark = GameLogic.ms_player.Object;
+        (shark.Tag, shark.Layer) = ("Player", GameLogic.layerIndexPlayer);
+        shark.Add<SphereCollider>();
+        shark.Transform.Position = Living[0].Transform.Position;
+        Step(3);
+        Assert.Empty(Living);
+        Assert.Equal(50, GameLogic.m_sessionStandardCurrency);
+        Step(20);
+        Assert.Equal(15, Scenes.FindAllByType<AutoDeleter>().Count);
+    }
+
+    [Fact]
     public void Coins_come_from_a_ring_and_put_themselves_away()
     {
         static int Flying() => Scenes.FindAllByType<CoinPrize>().Count;

@@ -12,6 +12,8 @@ public class LivingSeaTests : FlowTest
         Assert.NotEmpty(living);
         Assert.True(2 * living.Count(one => one.isOnScreen) > living.Count);   // some belong to spawners at the edge
         Assert.Contains(living, one => one.GetInChildren<MeshRenderer>()!.Visible);
+        Assert.All(App.ms_spawnerManager.allSpawners.Where(one => one.Get<CrateSpawnerData>()),
+            crate => Assert.True(SeaMap.Current!.IsFreeWater(crate.Transform.Position.X, crate.Transform.Position.Y, 3), crate.Name));
     }
 
     [Fact]

@@ -46,7 +46,7 @@ public abstract class RunTest : EngineTest
     }
 
     /// <summary>What lies here has not been made yet.</summary>
-    static SceneObject Drawer()
+    protected static SceneObject Drawer()
     {
         var drawer = new SceneObject("Drawer");
         drawer.SetActive(false);
