@@ -45,6 +45,9 @@ sealed class AuthoredField(MemberInfo member)
     public string Name => member.Name;
     public Type Type { get; } = AuthoredMembers.TypeOf(member);
 
+    /// <summary>It changes other members.</summary>
+    public bool First { get; } = AuthoredMembers.IsFirst(member);
+
     public object? Get(object from) => field is not null ? field.GetValue(from) : property!.CanRead ? property.GetValue(from) : null;
 
     public void Set(object on, object? value)

@@ -12,7 +12,9 @@ static class AuthoredMembers
     static readonly ConcurrentDictionary<Type, MemberInfo[]> Known = new();
 
     /// <summary>Fields and properties, those of base classes first, else in the order of the source.</summary>
-    public static IReadOnlyList<MemberInfo> Of(Type type) => Known.GetOrAdd(type, static t => [.. Search(t)]);
+    public static IReadOnlyList<MemberInfo> Of(Type type) => Known.GetOrAdd(type, static t => [.. Search(t).OrderByDescending(IsFirst)]);
+
+    public static bool IsFirst(MemberInfo member) => member.GetCustomAttribute<AuthoredAttribute>() is { First: true };
 
     public static Type TypeOf(MemberInfo member) =>
         member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;

@@ -11,4 +11,6 @@ public partial class PortalController : Component
 
     public EState m_state => EState.None;
     public bool m_isInHyperSpace => false;
+    public bool PortalIsInUse => false;
+    public void OpenPortal() { }
 }

@@ -9,6 +9,9 @@ public partial class LiveEventSession(LiveEvent liveEvent)
     public LiveEvent LiveEvent => liveEvent;
     public Subject<bool> active { get; } = new(false);
 
+    public Subject<int> m_currentScoreSubject { get; } = new(0);
+    public string GetLocalisedHUDScore() => $"{m_currentScoreSubject.GetValue()}";
+
     /// <summary>Seconds.</summary>
     public float m_activeTime;
 

@@ -6,6 +6,8 @@ public partial class ShopManager
     public class ShopItem
     {
         public bool IsEquipable => false;
+        public string LocalisedName => "";
+        public string IconResourcePath => "";
     }
 
     public static ShopItem? GetItemFromName(string name) => null;

@@ -11,12 +11,13 @@ public sealed class ManyRunsTests : FlowTest
     {
         Boot();
         PlayAndReturn(runs: 60);   // until every list has its final size
-        var (objects, bytes) = (Scenes.All().Count(), Held());
+        var (objects, bytes) = (Scenes.All().Count(), HeldWhenSettled());
+        var runs = VelkAnalytics.m_GameLoopCount;
         PlayAndReturn(runs: 50);
 
         Assert.Equal(objects, Scenes.All().Count());
         Assert.InRange(Held() - bytes, long.MinValue, 50 * MostBytesPerRun);
-        Assert.Equal(110, VelkAnalytics.m_GameLoopCount);
+        Assert.Equal(runs + 50, VelkAnalytics.m_GameLoopCount);
     }
 
     [Fact]
@@ -42,6 +43,18 @@ public sealed class ManyRunsTests : FlowTest
             BackToTheMenu();
             Step(2);
         }
+    }
+
+    /// <summary>Some caches come back only in the runs after a collection.</summary>
+    static long HeldWhenSettled()
+    {
+        var (held, before) = (Held(), 0L);
+        for (var tries = 0; tries < 10 && held - before > MostBytesPerRun; tries++)
+        {
+            PlayAndReturn(runs: 2);
+            (held, before) = (Held(), held);
+        }
+        return held;
     }
 
     static long Held()

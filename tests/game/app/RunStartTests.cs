@@ -30,6 +30,7 @@ public sealed class RunStartTests : FlowTest
         Assert.False(LoadingScreenManager.Instance);
         Assert.True(App.paused);
         Scenes.FindByType<Popup_ShowControlsOrCalibration>()!.OnButton_Accept();
+        Step();
         Assert.False(App.paused);
     }
 

@@ -31,7 +31,7 @@ public class Label : Graphic, IContent
     } = "";
 
     /// <summary>Takes over all that the style says; own values set later win.</summary>
-    [Authored]
+    [Authored(First = true)]
     public TextStyle? Style
     {
         get;

@@ -1,3 +1,105 @@
 namespace Brinefang;
 
-public partial class FadePanel : Component;
+/// <summary>A panel in the world that fades from one colour to another.</summary>
+public partial class FadePanel : Component
+{
+    static readonly Color Clear = new(0, 0, 0, 0);
+
+    MeshRenderer m_renderer = null!;
+    Color m_col0 = Color.Black, m_col1 = Color.Black;
+    float m_blend = 1, m_rate = 1;
+
+    protected override void OnCreate()
+    {
+        m_renderer = Get<MeshRenderer>()!;
+        Show(Clear);
+    }
+
+    /// <summary>In seconds of game time; 0 ends in the next frame.</summary>
+    public void Fade(Color colFrom, Color colTo, float time)
+    {
+        Object.SetActive(true);
+        (m_col0, m_col1) = (colFrom, colTo);
+        m_rate = time > 0 ? 1 / time : 9999;
+        m_blend = 0;
+        Show(colFrom);
+    }
+
+    /// <summary>What lies behind the panel comes into sight.</summary>
+    public void FadeIn(float time, Color? col = null) => Fade(col ?? Color.Black, (col ?? Color.Black) with { A = 0 }, time);
+    public void FadeOut(float time, Color? col = null) => Fade((col ?? Color.Black) with { A = 0 }, col ?? Color.Black, time);
+    public bool IsFading() => m_blend < 1;
+
+    protected override void OnUpdate()
+    {
+        if (App.paused) return;
+        m_blend = Math.Min(m_blend + Clock.Delta * m_rate, 1);
+        var now = Color.Lerp(m_col0, m_col1, m_blend);
+        Show(now);
+        if (now.A == 0 && m_blend == 1) Object.SetActive(false);
+    }
+
+    void Show(Color color) => m_renderer.Material.Values.Set("_Color", color);
+}
+
+/// <summary>Lets a graphic fade out and in again, without end.</summary>
+public partial class FadeTween : Component
+{
+    /// <summary>Seconds before it begins, and of one way.</summary>
+    public float m_delay, m_duration = 1;
+
+    Graphic m_view = null!;
+    float m_timer;
+    bool m_reverse;
+
+    protected override void OnCreate() => m_view = Get<Graphic>()!;
+
+    protected override void OnUpdate()
+    {
+        m_delay -= Clock.Delta;
+        if (m_delay > 0) return;
+        m_timer += Clock.Delta;
+        var left = m_duration - m_timer;   // seconds serve as alpha
+        m_view.Color = m_view.Color with { A = m_reverse ? 1 - left : left };
+        if (m_timer < m_duration) return;
+        m_timer = 0;
+        m_reverse = !m_reverse;
+    }
+}
+
+/// <summary>Puts objects of the sea away as soon as there is a menu.</summary>
+public partial class DisableObjectsInMenu : Component
+{
+    public SceneObject[] m_objectsToHide = [];
+
+    protected override void OnEnable() => Check();
+    protected override void OnUpdate() => Check();
+
+    void Check()
+    {
+        if (King._FlowManager.State != FlowManager.EState.InFrontEnd) return;
+        foreach (var one in m_objectsToHide)
+        {
+            if (!one.Active) continue;
+            one.SetActive(false);
+            Enabled = false;
+        }
+    }
+}
+
+/// <summary>The tint of a background.</summary>
+public partial class BGFadeSettings : Component
+{
+    public Color m_tintColor = new(0, 1, 1);
+    public float m_tintAlpha = 0.5f;
+}
+
+/// <summary>The menu that only says: wait.</summary>
+public partial class Menu_LoadingSpinner : UIMenu
+{
+    const float DegreesPerFrame = -7.5f;
+
+    public Vector3 axis = Vector3.UnitZ;
+
+    protected override void OnUpdate() => Transform.Rotate(axis, DegreesPerFrame);
+}

@@ -3,56 +3,36 @@ namespace Brinefang;
 /// <summary>The one root of all screens. It stays, with its layers of menus, popups and what lies over them.</summary>
 public partial class GUIRoot : Component
 {
+    public enum EAspect { Aspect_4_3, Aspect_16_9, Aspect_16_10, Aspect_19_9 }
+
     public SceneObject m_menusLayer = null!;
     public SceneObject m_popupsLayer = null!;
     public SceneObject m_topLayer = null!;
     public SceneObject m_spinnerLayer = null!;
+    public SceneObject m_currencyLayer = null!;
+    public SceneObject m_UIBlocker = null!;
+    public UiInput m_eventSystem = null!;
+    public Camera m_uiCamera = null!;
     public UiGroup m_menuCanvasGroup = null!;
     public SoundListener m_camAudioListener = null!;
+
+    /// <summary>The look of the equip buttons, as the save keeps it; -1 until it does.</summary>
+    [NotAuthored] public int m_abTestEquiButton = -1;
 
     static readonly PerSession<GUIRoot?> instance = new();
 
     /// <summary>Absent before the main menu was first loaded.</summary>
     public static GUIRoot Instance => instance.Value!;
 
+    public UiInput GetEventSystem => m_eventSystem;
+
+    /// <summary>The object that keys and gamepads act on.</summary>
+    public SceneObject? Selected { get => m_eventSystem.Selected; set => m_eventSystem.Selected = value; }
+
     public bool EnableAudioListener { set => m_camAudioListener.Enabled = value; }
 
-    public SceneObject SetMenuLayer(SceneObject template, bool cleanLayer)
-    {
-        if (cleanLayer) CleanMenuLayer();
-        m_menuCanvasGroup.Interactable = true;
-        return template.Instantiate(m_menusLayer);
-    }
-
-    public SceneObject AddToPopupLayer(SceneObject template, bool disableCanvasGroup)
-    {
-        if (disableCanvasGroup) m_menuCanvasGroup.Interactable = false;
-        return template.Instantiate(m_popupsLayer);
-    }
-
-    public SceneObject AddToTopLayer(SceneObject template) => template.Instantiate(m_topLayer);
-
-    public void CleanMenuLayer()
-    {
-        foreach (var child in m_menusLayer.Children) Destroy(child);
-    }
-
-    public void CleanPopupLayer()
-    {
-        Empty(m_popupsLayer);
-        PopupManager.Instance.ClearPopupsStack();
-        m_menuCanvasGroup.Interactable = true;
-    }
-
-    public void CleanTopLayer() => Empty(m_topLayer);
-
-    /// <summary>Tells whether it was shown before.</summary>
-    public bool SetSpinner(bool enable)
-    {
-        var before = m_spinnerLayer.ActiveSelf;
-        m_spinnerLayer.SetActive(enable);
-        return before;
-    }
+    /// <summary>Off: a blocker over everything swallows all clicks.</summary>
+    public bool InteractableUI { get => !m_UIBlocker.ActiveSelf; set => m_UIBlocker.SetActive(!value); }
 
     protected override void OnCreate()
     {
@@ -64,10 +44,23 @@ public partial class GUIRoot : Component
         instance.Value = this;
         Object.StayOnLoad();
         m_spinnerLayer.SetActive(false);
+        m_UIBlocker.SetActive(false);
     }
 
-    static void Empty(SceneObject layer)
+    protected override void OnStart()
     {
-        while (layer.Children.Count > 0) DestroyNow(layer.Children[0]);
+        if (PlatformUtils.HasMargins) Delay(0.1f, ChangeMargins);
     }
+
+    public void EnableEventSystem(bool value) => m_eventSystem.Enabled = value;
+
+    /// <summary>Tells whether it was shown before.</summary>
+    public bool SetSpinner(bool enable)
+    {
+        var before = IsSpinnerEnabled();
+        m_spinnerLayer.SetActive(enable);
+        return before;
+    }
+
+    public bool IsSpinnerEnabled() => m_spinnerLayer.ActiveSelf;
 }

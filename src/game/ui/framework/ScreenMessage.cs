@@ -1,15 +1,112 @@
 namespace Brinefang;
 
-[Pending("no text is shown")]
+/// <summary>
+/// All texts that a run puts over the sea. A caller names the style; texts that find no free place are dropped, so that
+/// the screen stays readable.
+/// </summary>
 public partial class ScreenMessage : Component
 {
-    public Color m_defaultColor, m_dangerColor, m_explodeColor, m_multiplierColor, m_waterColor;
-    public Material? m_defaultMaterial, m_dangerMaterial, m_explodeMaterial, m_multiplierMaterial, m_pointsMaterial, m_waterMaterial, m_ghoulRushMaterial;
+    /// <summary>Points from which a text has the end colour.</summary>
+    public int m_maxPointsColorBlend = 500;
 
-    public void ShowMessage(EPresetStyle style, string message, Color color, Material? mat) => ShowMessage(style, message, color, mat, Vector3.Zero, Vector3.Zero);
-    public void ShowMessage(EPresetStyle style, string message, Color color, Material? mat, Vector3 velocity, Vector3 position) { }
-    public Color GetPointsColor(int points) => m_defaultColor;
-    public void ShowBigGoldRush(string text, Material? material) { }
-    public void HideBigGoldRush() { }
-    public void DesactivateAllTexts() { }
+    // One text at a time each
+    public TextPreset m_presetInfo = null!, m_presetInfoBlink = null!, m_presetInfoMiddle = null!, m_presetMultiplier = null!;
+
+    // Templates of styles with several texts
+    public TextPreset? m_presetPointsPrefab, m_presetBigInfoPrefab;
+    public int m_maxFloatingPresets = 40, m_maxBigInfoPresets = 5;
+
+    public TextPreset m_presetInvaderName = null!;
+    public TweenAnimation m_presetBigGoldRush = null!;
+
+    public Color m_startPointsColor = new(0, 0.68f, 1), m_endPointsColor = new(0, 1, 0);
+    public Color m_dangerColor = Color.White, m_missionColor = Color.White, m_waterColor = Color.White;
+    public Color m_multiplierColor = Color.White, m_defaultColor = Color.White, m_maxLevelColor = Color.White;
+    public Color m_explodeColor = new(1, 0, 0), m_ghoulRuchColor = new(0, 1, 0);
+    public Material? m_pointsMaterial, m_dangerMaterial, m_missionMaterial, m_waterMaterial;
+    public Material? m_multiplierMaterial, m_defaultMaterial, m_explodeMaterial, m_ghoulRushMaterial;
+
+    TextPreset?[]? m_presetsFloating, m_presetsBigInfo;
+
+    protected override void OnCreate() => m_presetBigGoldRush.Object.SetActive(false);
+
+    public void ShowMessage(EPresetStyle style, string? message, Color color, Material? mat) =>
+        ShowMessage(style, message, color, mat, Vector3.Zero, Vector3.Zero);
+
+    /// <summary>Floating texts start at a point of the world and drift from there.</summary>
+    public void ShowMessage(EPresetStyle style, string? message, Color color, Material? mat, Vector3 velocity, Vector3 position)
+    {
+        var preset = string.IsNullOrEmpty(message) ? null : GetPreset(style);
+        if (!preset) return;
+        if (style == EPresetStyle.Floating) (preset.m_startPosition, preset.m_velocity) = (position, velocity);
+        preset.Show(MyUtils.GetUpperCase(message)!, color, mat);
+    }
+
+    /// <summary>The preset for the next text of a style; none while its places are taken.</summary>
+    public TextPreset? GetPreset(EPresetStyle style) => style switch
+    {
+        EPresetStyle.Info => WhenFree(m_presetInfo),
+        EPresetStyle.InfoBlink => WhenFree(m_presetInfoBlink),
+        EPresetStyle.InfoMiddle => WhenFree(m_presetInfoMiddle),
+        EPresetStyle.Multiplier => m_presetMultiplier,   // the newest one counts
+        EPresetStyle.Floating => GetPresetFromArray(ref m_presetsFloating, m_maxFloatingPresets, m_presetPointsPrefab),
+        EPresetStyle.BigInfo => GetPresetFromArray(ref m_presetsBigInfo, m_maxBigInfoPresets, m_presetBigInfoPrefab),
+        _ => null,
+    };
+
+    static TextPreset? WhenFree(TextPreset preset) => preset.IsActive() ? null : preset;
+
+    TextPreset? GetPresetFromArray(ref TextPreset?[]? presets, int max, TextPreset? prefab)
+    {
+        if (!prefab) return null;
+        presets ??= new TextPreset?[max];
+        foreach (ref var slot in presets.AsSpan())
+        {
+            if (!slot) return slot = prefab.Instantiate(Object);
+            if (!slot.IsActive()) return slot;
+        }
+        return null;
+    }
+
+    /// <summary>Two colours only: small catches have one, large ones the other.</summary>
+    public Color GetPointsColor(int points)
+    {
+        var blend = m_maxPointsColorBlend == 0 ? 0 : Math.Clamp(points / m_maxPointsColorBlend, 0, 1);
+        return Color.Lerp(m_startPointsColor, m_endPointsColor, blend);
+    }
+
+    public void DesactivateAllTexts()
+    {
+        m_presetInfo.StopPreset();
+        m_presetInfoBlink.StopPreset();
+        m_presetMultiplier.StopPreset();
+        m_presetInfoMiddle.StopPreset();
+        Stop(m_presetsFloating);
+        Stop(m_presetsBigInfo);
+        HideBigGoldRush();
+    }
+
+    static void Stop(TextPreset?[]? presets)
+    {
+        foreach (var preset in presets ?? [])
+            if (preset) preset.StopPreset();
+    }
+
+    /// <summary>The banner of a gold rush. That of a ghost is green.</summary>
+    public void ShowBigGoldRush(string text, Material? mat)
+    {
+        m_presetBigGoldRush.Object.SetActive(true);
+        if (m_presetBigGoldRush.TryGet<RichLabel>(out var label))
+        {
+            var ghostly = mat is not null && mat == m_ghoulRushMaterial;
+            TextLook.Apply(label, mat);
+            label.Text = text;
+            label.HasGradient = !ghostly;
+            if (ghostly) label.Color = m_ghoulRuchColor;
+        }
+        m_presetBigGoldRush.Rewind();
+        m_presetBigGoldRush.Play();
+    }
+
+    public void HideBigGoldRush() => m_presetBigGoldRush.Object.SetActive(false);
 }

@@ -1,3 +1,92 @@
 namespace Brinefang;
 
-public partial class UIHud : Component;
+/// <summary>What a run shows around the sea. It only displays; <see cref="UIHudManager"/> decides.</summary>
+public partial class UIHud : Component
+{
+    const float m_scoreLabelSizeDuringGoldRush = 1.25f;
+    static readonly Color Yellow = new(1, 0.92f, 0.016f);
+
+    public RichLabel m_score = null!, m_time = null!, m_level = null!, m_superSharksKilled = null!, m_specialWorldTime = null!;
+    public UIFillBarSlider m_health = null!, m_boost = null!, m_goldRush = null!;
+    public UIColorFX m_goldRushFill = null!;
+    public SceneObject? m_missionsButton, m_mapButton;
+    public ParticleSystem? m_missionsParticle, m_levelUpParticle;
+
+    public void SetScore(int score) => m_score.Text = Texts.Number(score);
+    public void SetScoreActive(bool value) => m_score.Object.SetActive(value);
+
+    /// <summary>Each call makes it larger, or smaller again.</summary>
+    public void SetPointsLabelBigFlashing(bool on)
+    {
+        m_score.Color = on ? Yellow : Color.White;
+        m_score.Transform.LocalScale *= on ? m_scoreLabelSizeDuringGoldRush : 1 / m_scoreLabelSizeDuringGoldRush;
+    }
+
+    public void SetTime(float time) => m_time.Text = FormatSeconds(time, addHoursIfNeeded: false);
+
+    /// <summary>An hour and more starts again at 00:00 unless hours are wanted.</summary>
+    public static string FormatSeconds(float elapsed, bool addHoursIfNeeded)
+    {
+        var seconds = (int)elapsed;
+        var hours = seconds > 3599 && addHoursIfNeeded ? $"{seconds / 3600}:" : "";
+        return $"{hours}{seconds % 3600 / 60:00}:{seconds % 60:00}";
+    }
+
+    /// <summary>The last seconds.</summary>
+    public void StartTimeBlink()
+    {
+        Tween.To(m_time, () => m_time.Transform.LocalScale, scale => m_time.Transform.LocalScale = scale, new Vector3(1.5f), 0.1f).Repeat(4, backAndForth: true);
+        Tween.To(m_time, () => m_time.Color, color => m_time.Color = color, Yellow, 0.1f).Repeat(4, backAndForth: true);
+    }
+
+    /// <summary>What is left in a place where one can't stay; 0 hides it.</summary>
+    public void SetSpecialWorldtime(float time)
+    {
+        m_specialWorldTime.Object.SetActive(time > 0);
+        m_specialWorldTime.Text = FormatSeconds(time, addHoursIfNeeded: false);
+    }
+
+    public void SetHealthBarSize(float health)
+    {
+        m_health.SetSize(health);
+        m_health.SetMaxValue(health);
+    }
+
+    public void SetHealth(float health) => m_health.Value = health;
+
+    public void SetBoostBarSize(float boost)
+    {
+        m_boost.SetSize(boost);
+        m_boost.SetMaxValue(100);
+    }
+
+    public void SetBoost(float boost) => m_boost.Value = boost;
+    public void SetGoldRush(float amount) => m_goldRush.Value = amount;
+    public void SetGoldRushActive(bool value) => m_goldRush.Object.SetActive(value);
+    public void SetGoldRushBlink(bool value) => m_goldRushFill.brightness = value ? 0 : 1;
+
+    public void SetLevel(int value)
+    {
+        m_level.Text = $"{value}";
+        if (King._FlowManager.State == FlowManager.EState.InGame && value > 1 && m_levelUpParticle) m_levelUpParticle.Play();
+    }
+
+    public void ShowMapButton(bool value)
+    {
+        if (m_mapButton) m_mapButton.SetActive(value);
+    }
+
+    public void ShowMissionsButton(bool value)
+    {
+        if (m_missionsButton) m_missionsButton.SetActive(value);
+    }
+
+    public void SetMissionButtonPulse(bool value)
+    {
+        if (!m_missionsParticle) return;
+        if (value) m_missionsParticle.Play();
+        else m_missionsParticle.Stop();
+    }
+
+    public void SetSuperSharksKilled(int killed) => m_superSharksKilled.Text = $"{killed}";
+}

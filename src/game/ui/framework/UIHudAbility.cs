@@ -1,3 +1,91 @@
 namespace Brinefang;
 
-public partial class UIHudAbility : Component;
+/// <summary>Fills as the shark eats; full, it fires the special ability.</summary>
+public partial class UIHudAbility : Component
+{
+    public enum EType { Default = -1, Portal }
+
+    const float SecondsForTwoTaps = 2;   // on a TV remote, which has no button of its own for it
+
+    public EType m_abilityType = EType.Default;
+    public Button m_abilityButton = null!;
+    public Image m_abilityFill = null!;
+    public SceneObject m_abilityCompleted = null!;
+    public Image? m_abilitySecondFill;
+    public Color m_completedColor = Color.White, m_normalColor = Color.White;
+
+    /// <summary>Food that charges it.</summary>
+    public float m_maxFoodNeeded = 40;
+
+    EmissionFading? m_emission;
+    float m_amount, m_tapsTime;
+    int m_tapsDone;
+    bool m_isButtonEnabled, m_buttonHidden, m_oldTapPos;
+
+    static Player? Shark => GameLogic.ms_player;
+
+    protected override void OnCreate()
+    {
+        if (Shark is var shark && shark) m_emission = shark.GetInChildren<EmissionFading>();
+        HideAbilityButton(false);
+    }
+
+    protected override void OnStart() => AbilityAmount = 0;
+
+    public float AbilityAmount
+    {
+        get => m_amount;
+        set
+        {
+            m_amount = IsPlayerAbilityActivated() ? 0 : value;
+            var fill = Math.Clamp(m_amount / m_maxFoodNeeded, 0, 1);
+            m_isButtonEnabled = fill >= 1;
+            m_abilityFill.FillAmount = fill;
+            m_abilityCompleted.SetActive(m_isButtonEnabled);
+            if (m_emission) m_emission.Blink = m_isButtonEnabled;
+            if (m_abilitySecondFill) m_abilitySecondFill.Color = m_isButtonEnabled ? m_completedColor : m_normalColor;
+            else m_abilityFill.Color = m_isButtonEnabled ? m_completedColor : Color.White;
+        }
+    }
+
+    public void HideAbilityButton(bool value)
+    {
+        m_buttonHidden = value || !Shark || !Shark.HasUltimateAbility;
+        m_abilityButton.Object.SetActive(!m_buttonHidden);
+    }
+
+    public bool IsAbilityAvailable() => m_isButtonEnabled && !m_buttonHidden;
+
+    public bool IsPlayerAbilityActivated() => m_abilityType == EType.Portal
+        ? PortalController.Instance is var portal && portal && portal.PortalIsInUse
+        : Shark && Shark.IsUltimateAbilityPlaying();
+
+    /// <summary>Only ever switches the button on.</summary>
+    public void SetAbilityEnabled(bool value) => m_abilityButton.Interactable = true;
+
+    public void OnButton_Ability()
+    {
+        if (!Shark || Shark.isDead || !m_isButtonEnabled) return;
+        if (m_abilityType == EType.Default) Shark.OnAcivateUltimateAbility();
+        else if (PortalController.Instance is var portal && portal) portal.OpenPortal();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (App.paused || !Shark || Shark.isDead || PlatformUtils.Instance.mIgnoreJoystickControl) return;
+        if (IsPlayerAbilityActivated() || !IsAbilityAvailable()) return;
+        if (InputManager.Instance.IsRemote ? BoostWasTappedTwice() : InputManager.Instance.IsUltraSkill()) OnButton_Ability();
+    }
+
+    bool BoostWasTappedTwice()
+    {
+        if (m_tapsDone > 0) m_tapsTime += Clock.RealDelta;
+        if (m_tapsTime > SecondsForTwoTaps) (m_tapsDone, m_tapsTime) = (0, 0);
+        var boosting = InputManager.Instance.IsBoosting();
+        var tapped = boosting && !m_oldTapPos;
+        m_oldTapPos = boosting;
+        if (!tapped || ++m_tapsDone < 2) return false;
+        m_tapsDone = 0;
+        return true;
+    }
+}

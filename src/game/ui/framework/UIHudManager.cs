@@ -1,59 +1,146 @@
 namespace Brinefang;
 
-/// <summary>What a run shows over the sea: health, boost, score, coins and texts.</summary>
+/// <summary>
+/// The HUD of a run. Gameplay pushes what it knows into it; it shows that, turns keys into pause, map and missions, and
+/// offers to save a dying shark. It lives as long as its run.
+/// </summary>
 public partial class UIHudManager : Component
 {
-    static readonly PerSession<UIHudManager?> instance = new();
+    const float m_scoreFlashDuration = 0.2f;
+    const float SecondsBetweenTimes = 1;
+
+    public UIHud m_hud = null!;
+    public UICurrency m_credits = null!;
+    public ScreenMessage m_screenMessage = null!;
+    public SharkDeath m_saveMe = null!;
+    public SceneObject m_moonRushEffect = null!;
+    public MobileInput? m_mobileInput;
+    public UIHudSharkInvaders? m_uiSharkInvader;
+
+    sealed class Shared { public UIHudManager? instance; public bool appWasPaused; }
+
+    static readonly PerSession<Shared> shared = new(static () => new());
+
+    MapManager m_mapManager = null!;
+    SharkType m_sharkType;
+    int m_level, m_maxLevel;
+    float m_remainingLevelGrowth, m_liveGrowth, m_nextLevelGrowth, m_levelCompletionPercent;
+    float m_updateTimeCoolDown, m_scoreFlashTimer;
+    bool m_showScore = true, mHudShown;
 
     /// <summary>Absent outside a run.</summary>
-    public static UIHudManager Instance => instance.Value!;
+    public static UIHudManager Instance => shared.Value.instance!;
 
-    /// <summary>The texts of the running HUD; none outside a run.</summary>
-    [Pending("there is no HUD yet")]
-    public static ScreenMessage? ScreenMessage => null;
-
-    static readonly PerSession<bool> appWasPaused = new();
+    /// <summary>The texts over the sea; none outside a run.</summary>
+    public static ScreenMessage? ScreenMessage => Instance ? Instance.m_screenMessage : null;
 
     /// <summary>The player was away: the running game pauses.</summary>
-    public static bool AppWasPaused { get => appWasPaused.Value; set => appWasPaused.Value = value; }
+    public static bool AppWasPaused { get => shared.Value.appWasPaused; set => shared.Value.appWasPaused = value; }
 
-    public void ShowHUD(bool show)
+    static Player? Shark => GameLogic.ms_player;
+
+    protected override void OnCreate()
     {
-        Object.SetActive(show);
-        if (show) AppWasPaused = false;
+        shared.Value.instance = this;
+        AppWasPaused = false;
+        m_mapManager = new MapManager();
+        ActivateMoonRushEffect(false);
+        if (CurrencyManager.Instance) CurrencyManager.Instance.HideUICurrency();
+        if (PlatformUtils.HasMargins) CoverMargins();
+        ShowMissionsButton(true);
+        GUIRoot.SetBottom(Get<UiRect>()!, 60);
+        HangUpKillIcon();
     }
 
-    public void SetScore(int score) { }
-    public void SetHealth(float health) { }
-    public void SetBoostTime(float boost) { }
-    public void SetGrowth(float growth) { }
-    public void SetGoldRushFill(float fill) { }
-    public void SetPointsLabelBigFlashing(bool on) { }
-    public void AddGold(int coins) { }
-    public void AddGems(int gems) { }
-
-    /// <summary>Food eaten towards the ultimate ability.</summary>
-    public float AbilityAmount { get; set; }
-    public void HideAbilityButton(bool hide) { }
-    public void StartTimeBlink() { }
-    public void ActivateMoonRushEffect(bool on) { }
-
-    protected override void OnCreate() => instance.Value = this;
-
-    [Pending("it ends the run at once")]
-    public void OnButton_Pause() => App.ms_gameLogic.OnPlayerDeath();
-
-    /// <summary>Offers to save the shark; calls back whether it was saved, and whether by watching a video.</summary>
-    [Pending("the shark is never saved")]
-    public void ShowSaveMe(float time, Action<bool, bool> callback) => callback(false, false);
-
-    /// <summary>Shows special finds.</summary>
-    public EdibleVisualiser? m_edibleVisualiser { get; private set; }
-
-    /// <summary>Fingers and mouse steer, or are free for a dialog.</summary>
-    public void EnableTouch(bool on)
+    /// <summary>The menu layer keeps out of the screen's margins; the effect covers them, too.</summary>
+    void CoverMargins()
     {
-        var touch = GetInChildren<MobileInput>(inactiveToo: true);
-        if (touch) touch.Enabled = on;
+        var scale = GUIRoot.Instance.GetMenuLayerScale();
+        m_moonRushEffect.Transform.LocalScale = new Vector3(2.01f - scale.X, 2 - scale.Y, 2 - scale.Z);
+    }
+
+    protected override void OnStart()
+    {
+        if (!App.ms_sharkStats) return;
+        var sharks = App.ms_sharkStats;
+        m_sharkType = sharks.currentShark;
+        var stats = sharks.GetStats(m_sharkType);
+        m_maxLevel = stats.maxNumLevels;
+        m_hud.SetHealthBarSize(sharks.sharkHealth);
+        m_hud.SetBoostBarSize(stats.boostTimeMax);
+        if (Shark is var shark && shark)
+        {
+            m_hud.SetHealth(shark.healthPower);
+            m_hud.SetBoost(shark.boostPower);
+        }
+        m_credits.SetGold(sharks.Currency);
+        m_credits.SetGems(sharks.PremiumCurrency);
+        m_level = stats.m_progress.sizeLevel;
+        m_hud.SetLevel(m_level);
+        m_hud.SetScore(0);
+        m_hud.SetTime(0);
+        m_hud.SetSuperSharksKilled(0);
+        m_hud.SetSpecialWorldtime(0);
+        ShowMapButton(m_mapManager.CanShowMap());
+        WatchArea();
+        PickAbilityButton(m_sharkType);
+        MakeVisualisers();
+        if (m_level >= m_maxLevel)
+            m_screenMessage.ShowMessage(ScreenMessage.EPresetStyle.InfoBlink, Localization.Get("IG_TEXTPULSE_MAXLEVEL"), m_screenMessage.m_maxLevelColor, m_screenMessage.m_defaultMaterial);
+    }
+
+    /// <summary>The map shows the main sea and the crab's cave only.</summary>
+    void WatchArea()
+    {
+        if (AreaTransitionManager.Instance is var areas && areas) areas.CurrentAreaSubject.Changed += OnAreaChanged;
+    }
+
+    void OnAreaChanged(object? sender, Subject<AreaTransitionManager.Area>.SubjectChangedEventArgs change) =>
+        ShowMapButton(m_mapManager.CanShowMap() && change.NewValue is AreaTransitionManager.Area.MainMap or AreaTransitionManager.Area.CrabCave);
+
+    protected override void OnDestroy()
+    {
+        if (AreaTransitionManager.Instance is var areas && areas) areas.CurrentAreaSubject.Changed -= OnAreaChanged;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (m_mapManager.m_isMapOpened)
+        {
+            if (InputManager.Instance.IsMapButtonPressed() || King.IsBackButtonPressed()) OnMapButtonClicked();
+            return;
+        }
+        if (!App.ms_gameLogic || App.paused) return;
+        ShowTimes();
+        FlashScore();
+        if (!Shark || Shark.isDead || PopupManager.Instance.IsPopupShowing()) return;
+        HandleButtons();
+    }
+
+    void ShowTimes()
+    {
+        m_updateTimeCoolDown += Clock.Delta;
+        if (m_updateTimeCoolDown < SecondsBetweenTimes) return;
+        m_updateTimeCoolDown = 0;
+        if (!PVPUIManager.isPVP) m_hud.SetTime(GameLogic.GameTime);
+        if (AreaTransitionManager.Instance is var areas && areas) m_hud.SetSpecialWorldtime(areas.TimeRestriction);
+    }
+
+    /// <summary>In a gold rush the score blinks, and the gold-rush bar in step with it.</summary>
+    void FlashScore()
+    {
+        if (!Shark) return;
+        if (Shark.IsGoldRush)
+        {
+            m_scoreFlashTimer += Clock.Delta;
+            if (m_scoreFlashTimer <= m_scoreFlashDuration) return;
+        }
+        else if (m_showScore) return;
+        else m_hud.SetGoldRushActive(true);
+
+        m_scoreFlashTimer = 0;
+        m_showScore = !m_showScore;
+        m_hud.SetScoreActive(m_showScore);
+        m_hud.SetGoldRushBlink(m_showScore);
     }
 }

@@ -1,3 +1,81 @@
 namespace Brinefang;
 
-public partial class UIJoystickLayer : Component;
+/// <summary>
+/// Base of menus and popups: each remembers the button that keys and gamepads were on, and gives it back when it is on top
+/// again. Whoever plays by mouse or finger sees no selected button until the first arrow key.
+/// </summary>
+public partial class UIJoystickLayer : Component
+{
+    static readonly Key[] MovingKeys = [Key.UpArrow, Key.DownArrow, Key.LeftArrow, Key.RightArrow, Key.Space, Key.Enter];
+
+    SceneObject? mButtonFocusForJoystick;
+    bool mUsingKeyboardInAndroidPC;
+
+    static bool GamepadConnected => VelkControllerMapper.HasJoypadConnected();
+    bool UsesKeys => GamepadConnected || mUsingKeyboardInAndroidPC;
+
+    static SceneObject? Selection
+    {
+        get => GUIRoot.Instance ? GUIRoot.Instance.Selected : null;
+        set { if (GUIRoot.Instance) GUIRoot.Instance.Selected = value; }
+    }
+
+    public SceneObject? ButtonSelectedByDefault { get => Selection; set => Selection = value; }
+
+    /// <summary>The button to come back to.</summary>
+    public SceneObject? ButtonFocusForJoystick
+    {
+        get => UsesKeys ? mButtonFocusForJoystick : null;
+        set
+        {
+            NoticeKeyboard();
+            if (UsesKeys) mButtonFocusForJoystick = value;
+        }
+    }
+
+    /// <summary>Setting it selects for those who play by keys or gamepad; the others meet it at their first arrow key.</summary>
+    public SceneObject? ButtonSelectedForJoystick
+    {
+        get => Selection;
+        set
+        {
+            NoticeKeyboard();
+            if (UsesKeys) Selection = value;
+            else if (PlatformUtils.Instance.IsAndroidPC) mButtonFocusForJoystick = value;
+        }
+    }
+
+    /// <summary>A key or a gamepad asks for the selection to move.</summary>
+    public static bool AnyKeyDown()
+    {
+        foreach (var key in MovingKeys)
+            if (Input.Pressed(key)) return true;
+        return Input.Gamepad is { } pad && (pad.Cross != Vector2.Zero || pad.LeftStick.Length() > 0.5f || pad.Pressed(PadButton.South));
+    }
+
+    /// <summary>Also lets one click through only, then blocks for some frames: ask it once for each click.</summary>
+    public static bool IsTouchBlocked() =>
+        King._FlowManager.State is not (FlowManager.EState.InFrontEnd or FlowManager.EState.InGame or FlowManager.EState.ResultsScreen) ||
+        King.ShouldIgnoreButtonClick();
+
+    protected override void OnUpdate()
+    {
+        if (!PlatformUtils.Instance.IsAndroidPC || !IsOnTop()) return;
+        if (mUsingKeyboardInAndroidPC) FollowSelection();
+        else if (mButtonFocusForJoystick && !Selection && AnyKeyDown())
+        {
+            Selection = mButtonFocusForJoystick;
+            mUsingKeyboardInAndroidPC = true;
+        }
+    }
+
+    protected virtual bool IsOnTop() => !PopupManager.Instance.IsPopupShowing();
+
+    void FollowSelection()
+    {
+        if (Selection is var selected && selected) mButtonFocusForJoystick = selected;
+        else mUsingKeyboardInAndroidPC = false;
+    }
+
+    void NoticeKeyboard() => mUsingKeyboardInAndroidPC |= AnyKeyDown();
+}

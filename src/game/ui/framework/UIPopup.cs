@@ -1,23 +1,146 @@
 namespace Brinefang;
 
-/// <summary>Base of the popups.</summary>
+/// <summary>
+/// Base of the popups: one frame, one way to open and close. Whoever opened it hears how it was closed, one frame later,
+/// when everything below is as it was before.
+/// </summary>
 public partial class UIPopup : UIJoystickLayer
 {
-    Action<ECloseAction>? whenClosed;
+    const string OpenedState = "AN_dailylogin_idle";
 
+    public string m_titleTextID = "##TITLE##";
+    public bool m_showClosePopupButton;
+    public bool m_ignoreDeviceBackButton;
+    public SceneObject? m_showDefaultButtonForConsole;
+
+    /// <summary>The popup below disappears; else it stays in sight, but doesn't answer.</summary>
+    public bool m_hideLastPopup = true;
+
+    /// <summary>Hides the menu and its sharks as long as it exists.</summary>
+    public bool ShowFullScreen;
+
+    [NotAuthored] public PopupManager.EPopupType mPopupType;
+
+    EState m_state;
+    ECloseAction mCloseAction;
+    bool mPopupAlreadyClosed, mButtonCloseClicked;
+    int mTicksCount;
+    StateMachine? m_animator;
+    List<Selectable>? m_allSelectables;
+
+    public Action<ECloseAction>? UseCloseCallback { get; set; }
+    public ETypeIcon m_showPopupTypeIcon { get; private set; }
+
+    protected override void OnCreate()
+    {
+        if (ShowFullScreen) ShowMenuBehind(false);
+        ButtonSelectedByDefault = null;
+        m_animator = GetInChildren<StateMachine>();
+        FindParts();
+        SetPopupTitle(Localization.Get(m_titleTextID));
+        ShowClosePopupButton = m_showClosePopupButton;
+    }
+
+    protected override void OnStart()
+    {
+        if (mCloseButtonGO && mCloseButtonGO.TryGet<Button>(out var close))
+        {
+            close.Clicked += OnButtonClose;
+            if (VelkControllerMapper.HasJoypadConnected() || PlatformUtils.Instance.IsAndroidPC) close.Navigation = Navigation.None;
+        }
+        if (m_showDefaultButtonForConsole && !ButtonSelectedForJoystick) ButtonSelectedForJoystick = m_showDefaultButtonForConsole;
+    }
+
+    /// <summary>Shown already, it only takes the new callback.</summary>
     public void ShowPopup(Action<ECloseAction>? onCloseCallback)
     {
-        whenClosed = onCloseCallback;
+        UseCloseCallback = onCloseCallback;
+        if (m_state != EState.None) return;
         PopupManager.Instance.OnShowPopup(this);
+        Open();
+    }
+
+    public void SetOnCloseCallback(Action<ECloseAction>? callback) => UseCloseCallback = callback;
+    public bool IsPopupOver() => m_state == EState.Over;
+
+    public void Open()
+    {
+        if (m_animator)
+        {
+            m_state = EState.Opening;
+            m_animator.Trigger("Open");
+        }
+        else
+        {
+            if (mPopupRoot) mPopupRoot.Transform.LocalScale = Vector3.One;
+            if (mPopupContent) mPopupContent.Transform.LocalScale = Vector3.One;
+            m_state = EState.Running;
+        }
+        PlaySound(SoundPlayer.SoundEffect.sfx_GUI_popup_on);
     }
 
     public virtual void Close(ECloseAction closeAction)
     {
-        PopupManager.Instance.OnClosePopup(closeAction, this);
-        Destroy(Object);
-        whenClosed?.Invoke(closeAction);
-        whenClosed = null;
+        ButtonSelectedByDefault = null;
+        CloseNow(closeAction);
     }
 
-    public virtual void OnButtonClose() => Close(ECloseAction.PopupXButton);
+    public void CloseNow(ECloseAction closeAction)
+    {
+        ButtonSelectedByDefault = null;
+        if (m_state is not (EState.Opening or EState.Running)) return;
+        PlaySound(SoundPlayer.SoundEffect.sfx_GUI_popup_off);
+        m_state = EState.Over;
+        mCloseAction = closeAction;
+        if (ShowFullScreen) ShowMenuBehind(true);
+    }
+
+    /// <summary>The close button closes once, and not while a reward is shown over the popup.</summary>
+    public virtual void OnButtonClose()
+    {
+        if (PopupManager.Instance.RewardInterstitialOpened || mButtonCloseClicked) return;
+        mButtonCloseClicked = true;
+        Close(ECloseAction.PopupXButton);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (m_state == EState.Over)
+        {
+            if (mPopupAlreadyClosed) return;
+            mPopupAlreadyClosed = true;
+            PopupManager.Instance.OnClosePopup(mCloseAction, this);
+            return;   // it is destroyed
+        }
+        if (m_state == EState.Running) CheckBackButton();
+        else if (m_state == EState.Opening && m_animator && m_animator.Current == OpenedState)
+        {
+            m_state = EState.Running;
+            m_animator.Enabled = false;
+        }
+        if (mTicksCount < 3 && ++mTicksCount == 3) OfferCloseButton();
+        base.OnUpdate();
+    }
+
+    protected override bool IsOnTop() => PopupManager.Instance.IsOnTop(this);
+
+    void CheckBackButton()
+    {
+        if (!ShowClosePopupButton || m_ignoreDeviceBackButton || !King.IsBackButtonPressed()) return;
+        if (PopupManager.Instance.m_notification is var toast && toast) toast.OnNotification_Clicked();
+        else Close(ECloseAction.PopupXButton);
+    }
+
+    void OfferCloseButton()
+    {
+        if (ShowClosePopupButton && !ButtonSelectedByDefault && !PlatformUtils.Instance.IsAndroidPC) ButtonSelectedForJoystick = mCloseButtonGO;
+    }
+
+    void PlaySound(SoundPlayer.SoundEffect sound) => King._Instance._SoundPlayer.PlaySoundEffectAtPos(sound, Transform.Position);
+
+    static void ShowMenuBehind(bool show)
+    {
+        if (MenuManager.Instance.GetCurrentMenu is var menu && menu) menu.Object.SetActive(show);
+        if (SharksCarouselManager.Instance is var sharks && sharks) sharks.m_sharksCamTransform.Object.SetActive(show);
+    }
 }

@@ -1,10 +1,11 @@
 namespace Brinefang;
 
 /// <summary>What a new player sees before the first run.</summary>
+[Pending("the plain form: a title and one button")]
 public partial class UIMenu_FirstRun : UIMenu
 {
     public void OnButton_Play()
     {
-        if (!King.ShouldIgnoreButtonClick()) King._Instance.Run(King._FlowManager.LaunchGamePlay_fromLoadingTips());
+        if (!IsMenuTouchBlocked()) King._Instance.Run(King._FlowManager.LaunchGamePlay_fromLoadingTips());
     }
 }

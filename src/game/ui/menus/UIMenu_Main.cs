@@ -1,18 +1,108 @@
 namespace Brinefang;
 
-/// <summary>Where sharks are chosen, equipped and sent into the sea.</summary>
-[Pending("there is only a button that starts a run")]
+/// <summary>Where sharks are chosen, bought, upgraded and sent into the sea.</summary>
+[Pending("the plain form: no bar of sharks, no equipment, no events")]
 public partial class UIMenu_Main : UIMenu
 {
     public enum ESubPanel { None, SharkNavigator, SharkEquip }
 
-    public ESubPanel mCurrentSubPanel { get; private set; } = ESubPanel.SharkNavigator;
+    public RichLabel m_name = null!, m_level = null!, m_lock = null!, m_price = null!;
+    public Slider m_growth = null!;
+    public SceneObject m_play = null!, m_buy = null!, m_progress = null!;
+    public UpgradeTile[] m_upgrades = [];
+
     [NotAuthored] public bool mDontShowPopupsWhenOpened;
 
-    public void OnTryScrollToShark(SharkType shark) { }
+    SharkType shown;
+
+    public ESubPanel mCurrentSubPanel { get; private set; } = ESubPanel.SharkNavigator;
+
+    static SharkStats Sharks => King._Instance._SharkStats;
+
+    /// <summary>`none` shows the current shark.</summary>
+    public void Setup(SharkType sharkType, bool isSharkDiscount)
+    {
+        CurrencyManager.Instance.InitializeUICurrency();
+        CurrencyManager.Instance.SetCurrency(Sharks.Currency, CurrencyManager.ECurrencyType.Coins);
+        CurrencyManager.Instance.SetCurrency(Sharks.PremiumCurrency, CurrencyManager.ECurrencyType.Gems);
+        for (var kind = 0; kind < m_upgrades.Length; kind++) m_upgrades[kind].Setup(this, kind);
+        Show(sharkType == SharkType.none ? Sharks.currentShark : sharkType, 0);
+    }
+
+    public void OnTryScrollToShark(SharkType shark) => Show(shark, shark > shown ? 1 : -1);
+
+    public void OnButton_Next() => Step(1);
+    public void OnButton_Previous() => Step(-1);
+
+    void Step(int way)
+    {
+        if (IsMenuTouchBlocked()) return;
+        var order = Array.FindAll(Sharks.m_basicSharksOrder, IsOnShow);
+        Show(order[(Array.IndexOf(order, shown) + way + order.Length) % order.Length], way);
+    }
+
+    static bool IsOnShow(SharkType shark) => Sharks.isSelectable(shark) && Sharks.GetSharkVisibility(shark) != SecretSharkVisibility.invisible;
+
+    void Show(SharkType shark, int way)
+    {
+        shown = shark;
+        if (!Sharks.GetStats(shark).m_progress.playLocked) Sharks.currentShark = shark;
+        if (SharksCarouselManager.Instance is var sharks && sharks) sharks.Show(shark, way);
+        Refresh();
+    }
+
+    public void UpdateSharkProgress() => Refresh();
+
+    void Refresh()
+    {
+        var stats = Sharks.GetStats(shown);
+        var owned = !stats.m_progress.playLocked;
+        var locked = stats.IsBuyLocked();
+        m_name.Text = stats.LocalisedName;
+        m_level.Text = Localization.Format("MENU_LEVEL", stats.m_progress.sizeLevel);
+        m_growth.Value = stats.m_progress.growth;
+        m_price.Text = Texts.Number(stats.priceInCoins);
+        m_lock.Text = Localization.Get("MENU_SHARK_LOCKED");
+        m_play.SetActive(owned);
+        m_progress.SetActive(owned);
+        m_buy.SetActive(!owned && !locked);
+        m_lock.Object.Parent!.SetActive(!owned && locked);
+        foreach (var upgrade in m_upgrades) upgrade.Show(shown);
+        if (ButtonFocusForJoystick is var focus && focus && !focus.Active) ButtonSelectedForJoystick = owned ? m_play : m_buy;
+    }
+
+    public void OnButton_Buy()
+    {
+        if (!IsMenuTouchBlocked()) BuyingProgress.Instance.BuyShark(shown, OnBought);
+    }
+
+    void OnBought(bool bought)
+    {
+        if (bought)
+        {
+            King._Instance._SoundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_BuyShark, Vector3.Zero);
+            Show(shown, 0);
+        }
+        else SayTooFewCoins();
+    }
+
+    public void OnButton_Upgrade(int kind)
+    {
+        if (IsMenuTouchBlocked()) return;
+        BuyingProgress.Instance.BuySharkUpgrade(shown, kind, bought =>
+        {
+            if (bought) Refresh();
+            else SayTooFewCoins();
+        });
+    }
+
+    static void SayTooFewCoins() => PopupManager.Instance.ShowNotification(Localization.Get("STORE_TOO_FEW_COINS"));
 
     public void OnButton_Play()
     {
-        if (!King.ShouldIgnoreButtonClick()) King._Instance.Run(King._FlowManager.LaunchGamePlay_fromLoadingTips());
+        if (IsMenuTouchBlocked() || Sharks.GetStats(shown).m_progress.playLocked) return;
+        Sharks.currentShark = shown;
+        CurrencyManager.Instance.HideUICurrency();
+        King._Instance.Run(King._FlowManager.LaunchGamePlay_fromLoadingTips());
     }
 }

@@ -1,0 +1,157 @@
+using System.Numerics;
+
+namespace Keel;
+
+/// <summary>A small picture of a model with a dark outline, so that coins, fish and sharks look the same on buttons as in the sea.</summary>
+public sealed class ModelIcon : IRecipe<Sprite>
+{
+    const int Fine = 3;   // samples across each pixel
+    static readonly Vector3 Light = Vector3.Normalize(new(-0.4f, 0.75f, -0.65f));
+
+    [Authored] public Mesh? Model { get; set; }
+
+    /// <summary>Degrees; without a turn one sees it from the side, as in the sea.</summary>
+    public Vector3 Turn { get; set; }
+
+    /// <summary>Of the longer side of the picture.</summary>
+    public int Pixels { get; set; } = 160;
+    public float Outline { get; set; } = 5;
+    public Color OutlineColor { get; set; } = Color.Black;
+
+    /// <summary>Over all of its colours; black makes a silhouette.</summary>
+    public Color Tint { get; set; } = Color.White;
+
+    public Sprite Build()
+    {
+        var points = Turned(out var from, out var to);
+        var room = Pixels - 2 * (Outline + 1);
+        var scale = room / Math.Max(Math.Max(to.X - from.X, to.Y - from.Y), 1e-3f);
+        var size = (to - from) * scale + new Vector2(2 * (Outline + 1));
+        var (width, height) = ((int)MathF.Ceiling(size.X), (int)MathF.Ceiling(size.Y));
+        return new Sprite
+        {
+            Texture = new Texture { Name = "Icon", Width = width, Height = height, Shrinks = true, Painter = () => Paint(points, from, scale, width, height) },
+        };
+    }
+
+    Vector3[] Turned(out Vector2 from, out Vector2 to)
+    {
+        (from, to) = (new(float.MaxValue), new(float.MinValue));
+        var turn = Maths.FromEuler(Turn);
+        var points = Array.ConvertAll(Model?.Positions ?? [], point => Vector3.Transform(point, turn));
+        foreach (var point in points) (from, to) = (Vector2.Min(from, point.AsVector2()), Vector2.Max(to, point.AsVector2()));
+        return points;
+    }
+
+    byte[] Paint(Vector3[] points, Vector2 from, float scale, int width, int height)
+    {
+        var canvas = new Canvas(width * Fine, height * Fine);
+        for (var i = 0; i < points.Length; i++)   // to samples, y down
+        {
+            var place = ((points[i].AsVector2() - from) * scale + new Vector2(Outline + 1)) * Fine;
+            points[i] = new Vector3(place.X, height * Fine - place.Y, points[i].Z);
+        }
+        var turn = Maths.FromEuler(Turn);
+        for (var i = 0; i < Model!.Triangles.Length; i += 3)
+            canvas.Fill(points, Model.Triangles.AsSpan(i, 3), (corners, weights) => Shade(corners, weights, turn));
+        return canvas.Shrink(Outline * Fine, OutlineColor);
+    }
+
+    delegate Color Shader(ReadOnlySpan<int> corners, Vector3 weights);
+
+    Color Shade(ReadOnlySpan<int> corners, Vector3 weights, Quaternion turn)
+    {
+        var (color, normal, uv) = (Vector4.Zero, Vector3.Zero, Vector2.Zero);
+        for (var i = 0; i < 3; i++)
+        {
+            color += (Model!.Colors?[corners[i]] ?? Color.White).Vector * weights[i];
+            normal += Model.Normals[corners[i]] * weights[i];
+            if (Model.Uvs is { } uvs) uv += uvs[corners[i]] * weights[i];
+        }
+        var light = Vector3.Dot(Vector3.Normalize(Vector3.Transform(normal, turn)), Light);
+        var skin = Model!.Skin is { } texture ? Look(texture, uv) : Color.White;
+        return new Color(color.X, color.Y, color.Z) * skin * Tint * (0.72f + 0.42f * Math.Clamp(light * 1.6f, -0.6f, 1));
+    }
+
+    static Color Look(Texture texture, Vector2 uv)
+    {
+        var x = Math.Clamp((int)(uv.X * texture.Width), 0, texture.Width - 1);
+        var y = Math.Clamp((int)(uv.Y * texture.Height), 0, texture.Height - 1);
+        var at = (y * texture.Width + x) * 4;
+        return new Color(texture.Pixels[at] / 255f, texture.Pixels[at + 1] / 255f, texture.Pixels[at + 2] / 255f);
+    }
+
+    /// <summary>The samples: colour and depth of the nearest surface.</summary>
+    sealed class Canvas(int width, int height)
+    {
+        readonly Color[] colors = new Color[width * height];
+        readonly float[] depths = new float[width * height];
+        readonly bool[] covered = new bool[width * height];
+
+        public void Fill(Vector3[] points, ReadOnlySpan<int> corners, Shader shade)
+        {
+            var (a, b, c) = (points[corners[0]], points[corners[1]], points[corners[2]]);
+            var area = Cross(a, b, c.AsVector2());
+            if (MathF.Abs(area) < 1e-4f) return;
+            var low = Vector3.Min(a, Vector3.Min(b, c));
+            var high = Vector3.Max(a, Vector3.Max(b, c));
+            for (var y = Math.Max((int)low.Y, 0); y <= Math.Min((int)high.Y, height - 1); y++)
+                for (var x = Math.Max((int)low.X, 0); x <= Math.Min((int)high.X, width - 1); x++)
+                {
+                    var at = new Vector2(x + 0.5f, y + 0.5f);
+                    var weights = new Vector3(Cross(b, c, at), Cross(c, a, at), Cross(a, b, at)) / area;
+                    if (weights.X < 0 || weights.Y < 0 || weights.Z < 0) continue;
+                    var (depth, i) = (Vector3.Dot(weights, new(a.Z, b.Z, c.Z)), y * width + x);
+                    if (covered[i] && depths[i] <= depth) continue;
+                    (covered[i], depths[i], colors[i]) = (true, depth, shade(corners, weights));
+                }
+        }
+
+        static float Cross(Vector3 from, Vector3 to, Vector2 at) => (to.X - from.X) * (at.Y - from.Y) - (to.Y - from.Y) * (at.X - from.X);
+
+        /// <summary>One pixel for each block of samples; those near the model but not on it belong to the outline.</summary>
+        public byte[] Shrink(float outline, Color outlineColor)
+        {
+            var near = Near(outline);
+            var pixels = new byte[width / Fine * (height / Fine) * 4];
+            for (var i = 0; i < pixels.Length / 4; i++)
+            {
+                var (left, top) = (i % (width / Fine) * Fine, i / (width / Fine) * Fine);
+                var (sum, count) = (Vector3.Zero, 0);
+                for (var k = 0; k < Fine * Fine; k++)
+                {
+                    var at = (top + k / Fine) * width + left + k % Fine;
+                    if (!near[at]) continue;
+                    sum += (covered[at] ? colors[at] : outlineColor).Vector.AsVector3();
+                    count++;
+                }
+                if (count == 0) continue;
+                for (var k = 0; k < 3; k++) pixels[i * 4 + k] = (byte)(Math.Clamp(sum[k] / count, 0, 1) * 255 + 0.5f);
+                pixels[i * 4 + 3] = (byte)(count * 255 / (Fine * Fine));
+            }
+            return pixels;
+        }
+
+        /// <summary>Which samples lie at most so far from the model: the way along each row first, then across the rows.</summary>
+        bool[] Near(float reach)
+        {
+            var along = new float[width * height];
+            for (var y = 0; y < height; y++)
+            {
+                var way = float.MaxValue;
+                for (var x = 0; x < width; x++) along[y * width + x] = way = covered[y * width + x] ? 0 : way + 1;
+                way = float.MaxValue;
+                for (var x = width - 1; x >= 0; x--) along[y * width + x] = Math.Min(along[y * width + x], way = covered[y * width + x] ? 0 : way + 1);
+            }
+            var near = new bool[width * height];
+            var rows = (int)reach;
+            for (var i = 0; i < near.Length; i++)
+                for (var row = -rows; row <= rows && !near[i]; row++)
+                {
+                    var other = i + row * width;
+                    near[i] = other >= 0 && other < near.Length && along[other] * along[other] + row * row <= reach * reach;
+                }
+            return near;
+        }
+    }
+}

@@ -1,0 +1,47 @@
+namespace Brinefang;
+
+/// <summary>The pictures that many screens share.</summary>
+public partial class Atlas : Component
+{
+    public Sprite m_spriteGem = null!, m_spriteCoin = null!;
+
+    /// <summary>From the smallest to the largest reward.</summary>
+    public Sprite[] m_chestsGems = [], m_chestsCoins = [];
+
+    static readonly int[] CoinsOfChests = [2000, 6000, 13000, 30000, 90000, 120000], GemsOfChests = [20, 60, 130, 300, 900, 2000];
+
+    /// <summary>The template itself, which is never put into a scene.</summary>
+    public static Atlas Instance => Content.Load<Atlas>("GUIPrefabs/Atlas")!;
+
+    public static Sprite GetCurrencySprite(bool isGem) => isGem ? Instance.m_spriteGem : Instance.m_spriteCoin;
+    public static Sprite? GetChestOfCoins(int index) => At(Instance.m_chestsCoins, index);
+    public static Sprite? GetChestOfGems(int index) => At(Instance.m_chestsGems, index);
+
+    /// <summary>The chest whose amount is nearest; of two equally near ones the larger.</summary>
+    public static Sprite? GetCurrencyIconByAmount(int amount, CurrencyManager.ECurrencyType type)
+    {
+        var isGem = type == CurrencyManager.ECurrencyType.Gems;
+        var index = ChestFor(amount, isGem ? GemsOfChests : CoinsOfChests);
+        return isGem ? GetChestOfGems(index) : GetChestOfCoins(index);
+    }
+
+    internal static int ChestFor(int amount, CurrencyManager.ECurrencyType type) =>
+        ChestFor(amount, type == CurrencyManager.ECurrencyType.Gems ? GemsOfChests : CoinsOfChests);
+
+    static int ChestFor(int amount, int[] amounts)
+    {
+        var above = Array.FindIndex(amounts, one => one >= amount);
+        if (above < 0) return amounts.Length - 1;
+        return above > 0 && amount - amounts[above - 1] < amounts[above] - amount ? above - 1 : above;
+    }
+
+    public static Sprite? GetSharkDiscount(SharkType sharkType) => Content.Load<Sprite>($"Textures/SharkIcons/SharkDiscount/SD_shark_{sharkType}");
+    public static Sprite? GetSharkMuseum(SharkType sharkType) => GetSharkMuseum(King._Instance._SharkStats.GetStats(sharkType).spriteName);
+    public static Sprite? GetSharkMuseum(string spriteName) => Content.Load<Sprite>($"Textures/Museum/{spriteName}");
+    public static Sprite? GetShopItem(string shopItemName) => ShopManager.GetItemFromName(shopItemName) is { } item ? GetShopItem(item) : null;
+    public static Sprite? GetShopItem(ShopManager.ShopItem shopItem) => Content.Load<Sprite>(shopItem.IconResourcePath);
+    public static ContentRequest<Sprite> GetShopItemAsync(ShopManager.ShopItem shopItem) => Content.Request<Sprite>(shopItem.IconResourcePath);
+    public static Sprite? GetSuperSharkAvatar(int index) => Content.Load<Sprite>($"Textures/SharkInvadersAvatars/GR_SI-Avatar{Math.Clamp(index, 0, 11)}");
+
+    static Sprite? At(Sprite[] sprites, int index) => sprites.Length > 0 ? sprites[Math.Clamp(index, 0, sprites.Length - 1)] : null;
+}

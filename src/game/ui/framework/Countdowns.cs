@@ -1,0 +1,98 @@
+namespace Brinefang;
+
+/// <summary>Shows the time that is left until a date, in days, hours or minutes.</summary>
+public partial class DateTimeObserver : MonoObserver<DateTime?>
+{
+    public RichLabel? cooldownLabel;
+
+    /// <summary>Above so many days or hours, the text counts in them.</summary>
+    public float displayDaysThreshold = 1.5f, displayHoursThreshold = 1;
+
+    /// <summary>The label goes when the time is over; else it says so.</summary>
+    public bool NeedDisableWhenCoolDownOver = true;
+
+    /// <summary>Comes in each frame after the end, until somebody hides this.</summary>
+    public event Action? CooldownComplete;
+
+    protected override void StartObserving(DateTime? subject) { }
+    protected override void StopObserving(DateTime? subject) { }
+
+    protected override void OnUpdate()
+    {
+        if (Model is { } end && Clock.Now <= end)
+        {
+            if (cooldownLabel) Show(cooldownLabel, end - Clock.Now);
+            return;
+        }
+        CooldownComplete?.Invoke();
+        if (!cooldownLabel) return;
+        cooldownLabel.Object.SetActive(!NeedDisableWhenCoolDownOver);
+        if (!NeedDisableWhenCoolDownOver) cooldownLabel.Text = Localization.Get("FE_EVENT_TIME_ENDED");
+    }
+
+    void Show(RichLabel label, TimeSpan left)
+    {
+        label.Object.SetActive(true);
+        label.Text =
+            left.TotalDays > displayDaysThreshold ? Count("FE_EVENT_TIME_DAYS", left.TotalDays) :
+            left.TotalHours > displayHoursThreshold ? Count("FE_EVENT_TIME_HOURS", left.TotalHours) :
+            left.TotalMinutes > 1 ? Count("FE_EVENT_TIME_MINUTES", left.TotalMinutes) :
+            Localization.Get("FE_EVENT_TIME_MINUTE");
+    }
+
+    internal static string Count(string key, double amount) => Localization.Format(key, Math.Ceiling(amount));
+}
+
+/// <summary>Counts seconds down, whether the game is paused or not.</summary>
+public partial class RixCountdownRealtime : Component
+{
+    RichLabel? label;
+    double endTime;
+
+    public int seconds { get; private set; }
+    public event Action? CountdownComplete;
+
+    protected override void OnCreate() => label = Get<RichLabel>();
+
+    public void setCountdownTime(int countdownSeconds)
+    {
+        seconds = countdownSeconds;
+        endTime = Clock.ExactRealTime + countdownSeconds;
+        Refresh();
+    }
+
+    protected override void OnUpdate() => Refresh();
+
+    void Refresh()
+    {
+        var left = endTime - Clock.ExactRealTime;
+        if (left < 0)
+        {
+            left = 0;
+            Enabled = false;
+            CountdownComplete?.Invoke();
+        }
+        if (label) label.Text = formatString((float)left);
+    }
+
+    protected virtual string formatString(float seconds) => TimeString.GetFormatedTimeString(seconds / 60);
+}
+
+/// <summary>Shows the time until the end of an event.</summary>
+public partial class RixTimer : Component
+{
+    RichLabel? label;
+
+    public DateTime endTime { get; set; }
+
+    /// <summary>Comes in each frame after the end.</summary>
+    public event Action? OnTimeOver;
+
+    protected override void OnStart() => label = Get<RichLabel>();
+
+    protected override void OnUpdate()
+    {
+        if (Clock.Now > endTime) OnTimeOver?.Invoke();
+        else if (label) label.Text = LiveEventIconView.FormatTimeSpan(endTime - Clock.Now);
+    }
+}

@@ -1,0 +1,99 @@
+namespace Brinefang;
+
+/// <summary>Short messages: popups with up to two buttons, the toast, a reward on show, a dialog in a run.</summary>
+public partial class PopupManager
+{
+    /// <summary>The toast, while there is one.</summary>
+    public UINotification? m_notification { get; private set; }
+
+    /// <summary>Texts that are localised already.</summary>
+    public Popup_Message OpenShowMessage(string title, string message, Action<UIPopup.ECloseAction>? onCloseCallback = null)
+    {
+        var popup = OpenPopup<Popup_Message>(EPopupType.MessagePopup, onCloseCallback);
+        popup.SetTitle(title);
+        popup.SetMessage(message);
+        return popup;
+    }
+
+    public Popup_Message showMessage(string titleKey, string messageKey, Action<UIPopup.ECloseAction>? onCloseCallback, bool alwaysShowCloseButton)
+    {
+        var popup = OpenShowMessage(Localization.Get(titleKey), Localization.Get(messageKey), onCloseCallback);
+        if (alwaysShowCloseButton) popup.ShowClosePopupButton = true;
+        return popup;
+    }
+
+    public Popup_Message showMessage(string titleKey, string messageKey, string buttonKey, Action<UIPopup.ECloseAction>? onCloseCallback,
+        bool alwaysShowCloseButton, Popup_Message.ELayoutType layoutType = Popup_Message.ELayoutType.One_Button)
+    {
+        var popup = showMessage(titleKey, messageKey, onCloseCallback, alwaysShowCloseButton);
+        popup.SetButtonAccept(buttonKey, null);
+        popup.SetLayoutType(layoutType);
+        return popup;
+    }
+
+    public Popup_Message showMessage(string titleKey, string messageKey, string yesButtonKey, string noButtonKey,
+        Action<UIPopup.ECloseAction>? onCloseCallback, bool alwaysShowCloseButton)
+    {
+        var popup = showMessage(titleKey, messageKey, yesButtonKey, onCloseCallback, alwaysShowCloseButton, Popup_Message.ELayoutType.Two_Buttons);
+        popup.SetButtonCancel(noButtonKey, null);
+        return popup;
+    }
+
+    public Popup_Message OpenShowMessage_PlayVideoAdFailed(Action? callback)
+    {
+        var saveFailed = VideoAdsManager.closeSaveVideoMid;
+        var title = saveFailed ? "RIX_MSG_VIDEO_SAVE_TITLE" : "MSG_NOVIDEO_TITLE";
+        var message = !Device.Reachable ? "MSG_NOVIDEO_NO_INTERNET" : saveFailed ? "RIX_MEG_VIDEO_SAVE" : "MSG_NOVIDEO";
+        return OpenShowMessage(Localization.Get(title), Localization.Get(message), _ => callback?.Invoke());
+    }
+
+    /// <summary>One toast at a time: a second text takes over the first one's, and the rest of its time.</summary>
+    public void ShowNotification(string message, Action? callback = null)
+    {
+        if (!m_notification)
+        {
+            var template = Content.Load<SceneObject>("UIPrefabs/Notifications/Notification")!;
+            m_notification = GUIRoot.Instance.AddToPopupLayer(template, disableCanvasGroup: false).Get<UINotification>()!;
+        }
+        m_notification.SetMessage(message, callback);
+        m_notification.Object.SetActive(true);
+    }
+
+    /// <summary>Shows a shark, coins, gems or an item of the shop over everything, until it is tapped.</summary>
+    public InterstitialRewards? OpenRewardInterstitial(string sku, int amount, Action? callback)
+    {
+        var template = Content.Load<SceneObject>(POPUPS_PATH + "BaseInterstitial");
+        if (!template) return null;
+        var reward = GUIRoot.Instance.AddToPopupLayer(template, disableCanvasGroup: false).Get<InterstitialRewards>()!;
+        Fill(reward, sku, amount);
+        reward.m_callback = callback;
+        RewardInterstitialOpened = true;
+        return reward;
+    }
+
+    static void Fill(InterstitialRewards reward, string sku, int amount)
+    {
+        if (SharkStats.ParseSharkType(sku) is var shark and not SharkType.none)
+            reward.Show(Atlas.GetSharkMuseum(shark), King._Instance._SharkStats.GetStats(shark).LocalisedShortName);
+        else if (sku == "Coins")
+            reward.Show(Atlas.GetCurrencyIconByAmount(amount, CurrencyManager.ECurrencyType.Coins), Texts.Number(amount), Atlas.GetCurrencySprite(isGem: false));
+        else if (sku == "Gems")
+            reward.Show(Atlas.GetCurrencyIconByAmount(amount, CurrencyManager.ECurrencyType.Gems), Texts.Number(amount), Atlas.GetCurrencySprite(isGem: true));
+        else if (ShopManager.GetItemFromName(sku) is { } item)
+            reward.Show(Atlas.GetShopItem(item), item.LocalisedName);
+        else
+            VelkLogger.LogError($"Item with sku {sku} not found");
+    }
+
+    /// <summary>A picture with a text that holds the run until it is tapped.</summary>
+    public void OpenDialog(string sprite, string title, string text, string callback)
+    {
+        var template = Content.Load<SceneObject>(POPUPS_PATH + "Base_Dialog");
+        if (!template) return;
+        var dialog = GUIRoot.Instance.AddToPopupLayer(template, disableCanvasGroup: false).Get<DialogView>()!;
+        dialog.Setup(sprite, title, text);
+        if (callback == "ShowGPS") dialog.SetCallback(GGJ2023SpawnersController.ActivateGPS);
+        App.AddToPauseStack(dialog.Object);
+        UIHudManager.Instance.EnableTouch(false);
+    }
+}

@@ -1,0 +1,72 @@
+namespace Brinefang;
+
+/// <summary>Pause, map and missions. The code that opens a popup in a run also stops the run.</summary>
+public partial class UIHudManager
+{
+    static bool IsEventRun => GGJManager.Instance.mIsGGJRun || GameEventManager.Instance.IsPlayingGameEvent;
+
+    public bool IsMapOpened() => m_mapManager.m_isMapOpened;
+    public void ShowMapButton(bool value) => m_hud.ShowMapButton(value);
+    public void ShowMissionsButton(bool value) => m_hud.ShowMissionsButton(value && !IsEventRun && !InputManager.Instance.IsRemote);
+    public void SetMissionButtonPulse(bool value) => m_hud.SetMissionButtonPulse(value);
+
+    /// <summary>Steering by finger.</summary>
+    public void EnableTouch(bool value)
+    {
+        if (!m_mobileInput) return;
+        if (!value) m_mobileInput.ResetPointer();
+        m_mobileInput.Enabled = value;
+    }
+
+    void HandleButtons()
+    {
+        var input = InputManager.Instance;
+        if (King.IsBackButtonPressed() || input.IsGamePadButtonStartPressed() || (AppWasPaused && mHudShown))
+        {
+            AppWasPaused = false;
+            PauseGame();
+        }
+        else if (input.IsMapButtonPressed() && m_mapManager.CanShowMap()) OnMapButtonClicked();
+        else if (input.IsMissionsButtonPressed() && !IsEventRun) OnMissionsButtonClicked();
+    }
+
+    public void PauseGame()
+    {
+        if (!Shark || Shark.isDead) return;
+        GameProgress.BackupGameRunProgress(GameLogic.m_sessionStandardCurrency, GameLogic.m_sessionPremiumCurrency);
+        var popup = PopupManager.Instance.GetPopup<UIPopup>(PopupManager.EPopupType.Pause);
+        popup.SetTitleId("FE_MAINMENU_BTN_OPTIONS");
+        App.AddToPauseStack(popup.Object);
+        popup.ShowPopup(OnPauseClosed);
+        if (IsMapOpened()) OnMapButtonClicked();
+        VideoAdsManager.Instance.showInterstitial();
+    }
+
+    static void OnPauseClosed(UIPopup.ECloseAction closeAction)
+    {
+        if (closeAction == UIPopup.ECloseAction.QuitGameRun)
+        {
+            VelkAnalytics.m_KilledBy = nameof(VelkAnalytics.KILLED_BY.Quit);
+            if (Shark is var shark && shark) VelkAnalytics.ReportDeath(shark.position.X, shark.position.Y, (int)GameLogic.GameTime, multiplayer: false);
+            App.ms_gameLogic.OnPlayerDeath();
+        }
+        AppWasPaused = false;
+    }
+
+    public void OnMissionsButtonClicked()
+    {
+        if (Shark && Shark.isDead && !(m_hud.m_missionsButton && m_hud.m_missionsButton.ActiveSelf)) return;
+        var popup = PopupManager.Instance.GetPopup<Popup_MissionsView>(PopupManager.EPopupType.MissionsView);
+        if (!popup) return;
+        popup.Setup(m_sharkType);
+        App.AddToPauseStack(popup.Object);
+        popup.ShowPopup(null);
+    }
+
+    public void OnMapButtonClicked()
+    {
+        if (!Shark || Shark.isDead) return;
+        if (m_uiSharkInvader) m_uiSharkInvader.HideFeedback();
+        m_mapManager.OnButtonMapClicked();
+    }
+}

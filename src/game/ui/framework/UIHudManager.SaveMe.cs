@@ -1,0 +1,71 @@
+namespace Brinefang;
+
+/// <summary>The offer to save a dying shark: for gems that cost more each time, free with an extra life, or for a video.</summary>
+public partial class UIHudManager
+{
+    static int Count(bool counts, int continues) => counts ? continues : 0;
+
+    /// <summary>Continues that make the next one dearer, apart from those paid with gems.</summary>
+    static int SlotsUsedOtherwise =>
+        Count(GameProgress.BizLogic.mSaveMe_AdsSavesAdvanceGemsSlots, GameLogic.mNumSaveMeDoneWithVideoAds) +
+        Count(GameProgress.BizLogic.mSaveMe_FreeSavesAdvanceGemsSlots, GameLogic.mNumSaveMeDoneWithFreeContinue);
+
+    /// <summary>Calls back whether the shark was saved, and whether by watching a video.</summary>
+    public void ShowSaveMe(float time, Action<bool, bool> callback)
+    {
+        var prices = GameProgress.BizLogic.mSaveMe_GemsSlotsCost;
+        var slot = SlotsUsedOtherwise + GameLogic.mNumSaveMeDoneWithGems;
+        if (GameLogic.mNumSaveMeDone >= GameProgress.BizLogic.mSaveMe_MaxTotalSaves ||
+            (GameProgress.BizLogic.mSaveMe_LastSaveAtLastGemsSlot && slot >= prices.Length))
+        {
+            callback(false, false);
+            return;
+        }
+        var cost = Shark && Shark.ExtraLifes > 0 ? 0 : prices[Math.Min(slot, prices.Length - 1)];
+        m_saveMe.ShowSaveMeButtons(time, cost, result => OnSaveMeAnswered(result, cost, callback));
+    }
+
+    void OnSaveMeAnswered(SharkDeath.SaveMeResult result, int cost, Action<bool, bool> callback)
+    {
+        if (result == SharkDeath.SaveMeResult.NotClicked)
+        {
+            callback(false, false);
+            return;
+        }
+        GameLogic.mNumSaveMeDone++;
+        if (result == SharkDeath.SaveMeResult.VideoAds)
+        {
+            GameLogic.mNumSaveMeDoneWithVideoAds++;
+            callback(true, true);
+            Report(VelkAnalytics.ESaveMeUsing.VideoAd, 0);
+            VelkAnalytics.ReportBoughtItemWithVideoView("SaveMe", "SaveMe", consumable: false, multiplayer: false);
+            return;
+        }
+        if (cost > 0) PayWithGems(cost);
+        else UseFreeContinue();
+        callback(true, false);
+    }
+
+    /// <summary>The gems of this run go first.</summary>
+    void PayWithGems(int cost)
+    {
+        var fromRun = Math.Min(cost, GameLogic.m_sessionPremiumCurrency);
+        GameLogic.m_sessionPremiumCurrency -= fromRun;
+        App.ms_sharkStats.PremiumCurrency -= cost - fromRun;
+        SetGems(App.ms_sharkStats.PremiumCurrency + GameLogic.m_sessionPremiumCurrency);
+        GameLogic.mNumSaveMeDoneWithGems++;
+        Report(VelkAnalytics.ESaveMeUsing.Gems, cost);
+        VelkAnalytics.ReportSpendGemsDuringGame(cost);
+        VelkAnalytics.ReportBoughtItemWithGems("SaveMe", "SaveMe", cost, consumable: true, increaseBuyNumber: false, "gameRun", setSku: null);
+    }
+
+    void UseFreeContinue()
+    {
+        GameLogic.m_accessoryEffects.m_freeContinues--;
+        GameLogic.mNumSaveMeDoneWithFreeContinue++;
+        Report(GameProgress.BizLogic.IsAdsFree ? VelkAnalytics.ESaveMeUsing.AdsFreePack : VelkAnalytics.ESaveMeUsing.ExtraLifeItem, 0);
+    }
+
+    void Report(VelkAnalytics.ESaveMeUsing paidWith, int cost) =>
+        VelkAnalytics.ReportSaveMeUsed(GameLogic.mNumSaveMeDone, paidWith, cost, m_saveMe.mIapDone, m_saveMe.mAdsButtonShown, m_saveMe.mAdsFailedToShown);
+}

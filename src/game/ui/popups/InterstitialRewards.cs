@@ -1,0 +1,49 @@
+namespace Brinefang;
+
+/// <summary>A reward on show over everything; a tap or a key takes it.</summary>
+public partial class InterstitialRewards : Component
+{
+    public Image m_rewardIcon = null!, m_currencyIcon = null!;
+    public RichLabel m_amount = null!;
+    [NotAuthored] public Action? m_callback;
+
+    UIPopup? covered;
+    bool coveredIgnoredBack, taken;
+
+    protected override void OnCreate()
+    {
+        if (CurrencyManager.Instance) CurrencyManager.Instance.HideUICurrency();
+        covered = PopupManager.Instance.GetCurrentPopup<UIPopup>();
+        if (!covered) return;
+        coveredIgnoredBack = covered.m_ignoreDeviceBackButton;
+        covered.m_ignoreDeviceBackButton = true;
+    }
+
+    public void Show(Sprite? icon, string text, Sprite? currency = null)
+    {
+        m_rewardIcon.Sprite = icon;
+        m_amount.Text = text;
+        m_currencyIcon.Object.SetActive(currency is not null);
+        if (currency is not null) m_currencyIcon.Sprite = currency;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (King.IsBackButtonPressed() || Input.Pressed(Key.Space) || Input.Pressed(Key.Enter)) OnTap();
+    }
+
+    public void OnTap()
+    {
+        if (taken) return;
+        taken = true;
+        m_callback?.Invoke();
+        if (covered) covered.m_ignoreDeviceBackButton = coveredIgnoredBack;
+        Destroy(Object);
+    }
+
+    protected override void OnDestroy()
+    {
+        PopupManager.Instance.RewardInterstitialOpened = false;
+        if (PopupManager.Instance.GetPopupsCount() == 0 && CurrencyManager.Instance) CurrencyManager.Instance.EnableUICurrency();
+    }
+}
