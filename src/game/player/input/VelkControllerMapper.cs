@@ -2,7 +2,6 @@ using System.Collections;
 
 namespace Brinefang;
 
-<<<<<<< HEAD
 /// <summary>
 /// Knows controllers by the names that they give themselves, and their sticks and buttons by logical names
 /// ("AXIS_LEFT_STICK_HORZ", "BUTTON_A"), for menus that ask for those.
@@ -126,11 +125,4 @@ public partial class VelkControllerMapper : Component
 
     static bool Furthest(string direction, int sign) =>
         GetAxis("AXIS_DPAD_" + direction) * sign > ControllerStickThreshold || GetAxis("AXIS_LEFT_STICK_" + direction) * sign > ControllerStickThreshold;
-=======
-public partial class VelkControllerMapper : Component
-{
-    /// <summary>Also true for remotes, and always on a console.</summary>
-    public static bool HasJoypadConnected() =>
-        PlatformUtils.Instance.IsConsole || (InputManager.Instance && (InputManager.Instance.mHasGamePadConnected || InputManager.Instance.IsRemote));
->>>>>>> ffe07fa (Build menus, popups, the HUD and its widgets, and pictures of models for buttons)
 }

@@ -1,0 +1,45 @@
+namespace Brinefang.Tests;
+
+public sealed class MenuTests : FlowTest
+{
+    static SharkStats Sharks => King._Instance._SharkStats;
+
+    [Fact]
+    public void Same_menu_opens_afresh_and_the_old_one_goes_at_the_end_of_the_frame()
+    {
+        Boot();
+        var first = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        var second = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        Assert.True(first);
+        Assert.Equal(second, MenuManager.Instance.GetCurrentMenu);
+        Assert.True(first!.IsMenuTouchBlocked());
+        Step();
+        Assert.False(first);
+        Assert.Single(GUIRoot.Instance.m_menusLayer.Children);
+    }
+
+    [Fact]
+    public void Second_shark_is_bought_and_chosen()
+    {
+        Boot();
+        var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
+        var next = Sharks.GetNextBasicSharkType(SharkType.reef);
+        var stats = Sharks.GetStats(next);
+        menu.OnButton_Next();
+        Step(10);
+        Assert.False(menu.m_buy.Active);   // locked until the first one is grown
+        Assert.Equal(SharkType.reef, Sharks.currentShark);
+
+        stats.m_progress.buyLocked = false;
+        menu.UpdateSharkProgress();
+        Sharks.Currency = stats.priceInCoins - 1;
+        menu.OnButton_Buy();
+        Step(130);   // the toast says what is missing
+        Assert.True(stats.m_progress.playLocked);
+
+        Sharks.Currency = stats.priceInCoins;
+        menu.OnButton_Buy();
+        Assert.Equal((false, 0, next), (stats.m_progress.playLocked, Sharks.Currency, Sharks.currentShark));
+        Assert.True(menu.m_play.Active);
+    }
+}

@@ -1,0 +1,107 @@
+namespace Brinefang.Tests;
+
+/// <summary>The booted game in its first menu.</summary>
+public sealed class PopupTests : FlowTest
+{
+    static PopupManager Popups => PopupManager.Instance;
+
+    public PopupTests() => Boot();
+
+    static Popup_Message Open(Action<UIPopup.ECloseAction>? closed = null)
+    {
+        var popup = Popups.OpenShowMessage("A", "B", closed);
+        Step(20);   // the window has bounced open
+        return popup;
+    }
+
+    [Fact]
+    public void Who_opened_it_hears_a_frame_later_when_the_layer_is_clean()
+    {
+        var heard = new List<string>();
+        var popup = Open(action => heard.Add($"{action} {Popups.GetPopupsCount()} {Scenes.FindAllByType<Popup_Message>().Count}"));
+        Popups.ShowNotification("toast");
+
+        popup.OnAcceptClicked();
+        popup.OnCancelClicked();   // too late
+        Assert.Empty(heard);
+        Assert.True(MenuManager.Instance.GetCurrentMenu!.IsMenuTouchBlocked());
+        Step();
+        Assert.Equal(["AcceptButton 0 0"], heard);
+        Assert.False(Popups.IsPopupShowing());   // the toast went with the layer
+        Assert.True(GUIRoot.Instance.m_menuCanvasGroup.Interactable);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void One_below_comes_back_as_it_was_covered(bool hides)
+    {
+        var below = Open();
+        below.SetButtonAccept("A", null);
+        below.SetLayoutType(Popup_Message.ELayoutType.One_Button);
+        var above = Popups.GetPopup<Popup_Message>(PopupManager.EPopupType.MessagePopup);
+        above.m_hideLastPopup = hides;
+        above.ShowPopup(null);
+        Assert.Equal(!hides, below.Object.Active);
+        Assert.False(below.Running);
+
+        above.Close(UIPopup.ECloseAction.CancelButton);
+        Step();
+        Assert.True(below.Running);
+        Assert.True(below.GetInChildren<Button>()!.Interactable);
+        Assert.Equal(1, Popups.GetPopupsCount());
+    }
+
+    [Fact]
+    public void Back_button_takes_the_toast_first_and_only_popups_that_can_be_closed()
+    {
+        var closed = 0;
+        var popup = Open(_ => closed++);
+        Press(Key.Escape);
+        Assert.Equal(0, closed);
+        popup.ShowClosePopupButton = true;
+        Popups.ShowNotification("toast");
+        Press(Key.Escape);
+        Assert.Equal(0, closed);
+        Assert.False(Popups.m_notification);
+        Press(Key.Escape);
+        Assert.Equal(1, closed);
+    }
+
+    [Fact]
+    public void Second_toast_takes_over_the_time_of_the_first()
+    {
+        Popups.ShowNotification("one");
+        Step(90);
+        Popups.ShowNotification("two");
+        Assert.Equal("two", Popups.m_notification!.m_message.Text);
+        Step(28);
+        Assert.True(Popups.IsPopupShowing());
+        Step(4);
+        Assert.False(Popups.IsPopupShowing());
+    }
+
+    [Fact]
+    public void Keys_find_the_button_of_the_top_popup_and_then_that_of_the_menu_again()
+    {
+        Press(Key.DownArrow);
+        var ofMenu = GUIRoot.Instance.Selected;
+        Assert.Equal("Play", ofMenu!.Name);
+
+        Popups.showMessage("A", "B", "C", "D", null, alwaysShowCloseButton: false);
+        Step(20);
+        Press(Key.DownArrow);
+        Assert.Equal("Accept", GUIRoot.Instance.Selected!.Name);
+        Press(Key.RightArrow);
+        Assert.Equal("Cancel", GUIRoot.Instance.Selected!.Name);
+        Press(Key.Enter);
+        Assert.Equal(0, Popups.GetPopupsCount());
+        Assert.Equal(ofMenu, GUIRoot.Instance.Selected);
+    }
+
+    static void Press(Key key)
+    {
+        DeviceEvents.Tap(key);
+        Step(12);   // longer than a press is kept from the next screen
+    }
+}
