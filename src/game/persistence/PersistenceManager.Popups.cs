@@ -1,25 +1,45 @@
 namespace Brinefang;
 
+/// <summary>What the player is told when the save can't be used.</summary>
 public partial class PersistenceManager
 {
-    [Pending("tells it in the log only")]
+    const string DetailsOfCorruptSave = "{0}\n\n[ff0000]{1}[-]\n\n{7}Save Version: {2}, App Version: {3}\nCloud-ID: {4}\nVado-ID: {5}\nOS: {6}";
+
+    /// <summary>Closed by its button it tries again, in any other way it ends the game.</summary>
     static void ShowStorageProblem(Action tryAgain)
     {
-        Log.Error($"{DEBUG_TAG}There is no room for the save in {VelkNativeBinding.PersistentDataPath}");
-        tryAgain();
+        var popup = Message("FE_CLOUDSAVE_PREEMPT_SAVE_FAILURE_TITLE", "FE_CLOUDSAVE_PREEMPT_SAVE_FAILURE_MSG", "FE_CLOUDSAVE_TRY_AGAIN",
+            action =>
+            {
+                if (action == UIPopup.ECloseAction.AcceptButton) tryAgain();
+                else King.quitGame();
+            });
+        popup.ShowClosePopupButton = true;
     }
 
-    [Pending("tells it in the log only")]
     static void ShowUpdateNeeded()
     {
-        Log.Error($"{DEBUG_TAG}The save was written by a newer version of the game; it stays as it is");
-        King.quitGame();
+        var popup = Message("FE_CLOUDSAVE_UPGRADE_THIS_DEVICE_TITLE", "FE_LOCALSAVE_UPGRADE_THIS_DEVICE_MSG",
+            "FE_CLOUDSAVE_UPGRADE_THIS_DEVICE_OK", null);
+        popup.SetButtonAccept("FE_CLOUDSAVE_UPGRADE_THIS_DEVICE_OK", King.OpenStoreToInstallBrin);
+        popup.ShowClosePopupButton = false;
     }
 
-    [Pending("tells it in the log only")]
-    static void ShowPopup_PersistenceIsCorrupt(string saveVersion, string message, string source)
+    void ShowPopup_PersistenceIsCorrupt(string saveVersion, string message, string source)
     {
-        Log.Error($"{DEBUG_TAG}{message} ({source}, version {saveVersion}); the files stay as they are");
-        King.quitGame();
+        var text = string.Format(Localization.ReplaceColorTags(DetailsOfCorruptSave), Localization.Get("FE_POPUP_ERROR_LOADING_EXCEPTION"),
+            message, saveVersion, VelkNativeBinding.GetBundleVersion(), $"{mCloudUserID} ({mNumSuccessfulUploads})", "", Device.Profile.OsText, source);
+        var popup = PopupManager.Instance.OpenShowMessage(Localization.Get("FE_CLOUDSAVE_LOAD_ERROR_TITLE"), text, _ => King.quitGame());
+        popup.SetPopupIconType(UIPopup.ETypeIcon.error);
+        popup.ShowClosePopupButton = true;
+    }
+
+    static Popup_Message Message(string title, string message, string button, Action<UIPopup.ECloseAction>? whenClosed)
+    {
+        var popup = PopupManager.Instance.OpenShowMessage(Localization.Get(title), Localization.Get(message), whenClosed);
+        popup.SetPopupIconType(UIPopup.ETypeIcon.error);
+        popup.SetButtonAccept(button, null);
+        popup.SetLayoutType(Popup_Message.ELayoutType.One_Button);
+        return popup;
     }
 }

@@ -8,6 +8,7 @@ public partial class PersistencePopulation
     static readonly IReadOnlyList<Key> Settings = Array.AsReadOnly(
     [
         Bool("IsSoundMuted", () => King._Instance._SoundPlayer.IsSoundMuted, muted => King._Instance._SoundPlayer.IsSoundMuted = muted),
+        Bool("IsTilt", () => InputManager.Instance.TiltEnabled, on => InputManager.Instance.TiltEnabled = on),
         Date("LastSaved", () => Clock.Now, date => Biz.Past.m_lastSaved = date, () => Clock.Now),
         PastDay("LastPlayed", () => Today, day => Biz.Past.m_lastPlayed = day, () => Today),
         PastDay("DailyRewardLastCollected", () => Biz.Past.m_dailyRewardLastCollected, day => Biz.Past.m_dailyRewardLastCollected = day,

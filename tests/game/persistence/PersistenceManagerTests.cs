@@ -72,10 +72,10 @@ public sealed class PersistenceManagerTests : FlowTest
         File.WriteAllBytes(SaveFile, newer.ExportToBinay(updateMetaData: true));
         var bytes = File.ReadAllBytes(SaveFile);
 
-        ExpectError("written by a newer version");
         Scenes.Load("Splash");
         StepUntil(() => King._Instance);
         Step(120);
+        Assert.NotNull(Scenes.FindByType<Popup_Message>());
         Assert.False(King._PersistenceManager.SaveNow(false));
         Assert.Equal(bytes, File.ReadAllBytes(SaveFile));
     }

@@ -41,12 +41,13 @@ public partial class ForceAppUpdate
     public static string? GetDeviceModel() => Device.Profile.Model is { Length: > 0 } model ? model : null;
 
     /// <summary>The only way on is out of the game.</summary>
-    [Pending("tells it in the log only")]
     public static void ShowAppUpdateMessage()
     {
         if (settings.Value.shown) return;
         settings.Value.shown = true;
-        VelkLogger.LogError("This version of the game is too old to be played");
-        King.OpenStoreToInstallBrin();
+        var popup = PopupManager.Instance.OpenShowMessage(Localization.Get("FE_FORCE_APP_UPDATE_TITLE"), Localization.Get("FE_FORCE_APP_UPDATE_DESC"));
+        popup.SetButtonAccept("FE_CLOUDSAVE_UPGRADE_THIS_DEVICE_OK", King.OpenStoreToInstallBrin);
+        popup.SetLayoutType(Popup_Message.ELayoutType.One_Button);
+        popup.ShowClosePopupButton = false;
     }
 }
