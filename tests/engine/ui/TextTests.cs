@@ -12,6 +12,17 @@ public class TextTests : UiTest
         Assert.Equal(shown, Text(text).PlainText);
     }
 
+    /// <summary>In copies, too, which take over style and size alike.</summary>
+    [Fact]
+    public void Own_size_and_colour_win_over_those_of_the_style()
+    {
+        var label = Text("a");
+        label.Style = new TextStyle { Size = 40, Color = Color.Black };
+        (label.Size, label.Color) = (66, Color.White);
+        var copy = label.Instantiate();
+        Assert.Equal((66, Color.White), (copy.Size, copy.Color));
+    }
+
     [Fact]
     public void Colours_reach_the_letters_and_end_where_they_began()
     {
