@@ -56,7 +56,7 @@ public partial class SharkDeath : Component
 
         Object.SetActive(true);
         OfferVideo(!rix && VideosAllowed());
-        SlideTo(m_panelOpenedPos);
+        SlideTo(m_panelOpenedPos).OnComplete(OfferToKeys);
     }
 
     static bool VideosAllowed() =>
@@ -71,7 +71,13 @@ public partial class SharkDeath : Component
         mAdsButtonShown = offered;
         m_saveMeVideoButton.SetActive(offered);
         m_gemsButton.Transform.LocalPosition = m_gemsButton.Transform.LocalPosition with { X = offered ? gemsButtonX : 0 };
-        if (!offered || VelkControllerMapper.HasJoypadConnected()) GUIRoot.Instance.Selected = m_gemsButton;
+        if (!offered) GUIRoot.Instance.Selected = m_gemsButton;
+    }
+
+    /// <summary>Not before the panel stands still: whoever still boosts must not pay by accident.</summary>
+    void OfferToKeys()
+    {
+        if (m_saveMeResult == SaveMeResult.Waitting && !GUIRoot.Instance.Selected) GUIRoot.Instance.Selected = m_gemsButton;
     }
 
     Tween SlideTo(Vector2 place) => Tween.To(this, () => panel.AnchoredPosition, at => panel.AnchoredPosition = at, place, SlideSeconds).Eased(Ease.OutQuad);
