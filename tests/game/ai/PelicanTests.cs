@@ -58,4 +58,21 @@ public sealed class PelicanTests : CreatureTest
         Assert.True(bird == null);
         Assert.Equal(0, GameLogic.playerScore);
     }
+
+    [Fact]
+    public void An_alien_bird_turns_back_when_touched_and_rests_when_frozen()
+    {
+        var sky = new SceneObject("Bird");
+        sky.Transform.Position = new Vector3(0, 20, 0);
+        var body = sky.Add<Body>();
+        var bird = sky.Add<AIAlienPelican>();
+        var right = bird.FacingRight;
+        bird.OnFailedBite(null, false);
+        Assert.Equal(right ? -1 : 1, MathF.Sign(body.Velocity.X));
+        bird.OnFreeze(1);
+        StepSeconds(0.9f);
+        Assert.Equal(Vector3.Zero, body.Velocity);
+        StepSeconds(0.2f);
+        Assert.Equal(right ? -1 : 1, MathF.Sign(body.Velocity.X));
+    }
 }

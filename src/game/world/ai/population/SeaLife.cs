@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>What lives where in the main sea, `content/sea/life.json`.</summary>
-public sealed class SeaLife : Asset
+public sealed class SeaLife : Asset, IChecked
 {
     /// <summary>The same seed puts the same creatures at the same places.</summary>
     public int seed = 1;
@@ -12,6 +12,18 @@ public sealed class SeaLife : Asset
     /// <summary>What passes by behind the play plane, between these distances from it.</summary>
     public PlaceLife far = new();
     public Vector2 distance = new(10, 24);
+
+    IEnumerable<string> IChecked.Mistakes()
+    {
+        foreach (var (name, dweller) in dwellers)
+            if (!dweller.creature) yield return $"\"{name}\" has no creature";
+        foreach (var (place, here) in places.Append(new("far", far)))
+        {
+            if (here.each <= 0) yield return $"\"{place}\" needs some water for each spawner";
+            foreach (var name in here.life.Keys)
+                if (!dwellers.ContainsKey(name)) yield return $"\"{name}\" lives in \"{place}\", but is no dweller";
+        }
+    }
 }
 
 /// <summary>The creatures of one place of the sea.</summary>
