@@ -1,7 +1,7 @@
+
+using Biz = Brinefang.GameProgress.BizLogic;
+
 namespace Brinefang;
-
-using Biz = GameProgress.BizLogic;
-
 /// <summary>The keys that stand for one value each, and the blocks that managers keep for themselves.</summary>
 public partial class PersistencePopulation
 {

@@ -1,5 +1,5 @@
-using Reaction = Brinefang.AIGenericFish.PlayerReaction;
 using Rank = Brinefang.AIGenericFish.FoodChainPosition;
+using Reaction = Brinefang.AIGenericFish.PlayerReaction;
 
 namespace Brinefang.Tests;
 

@@ -1,5 +1,3 @@
-using Keel.Tests;
-
 namespace Brinefang.Tests;
 
 public class RemoteConfigTests : EngineTest

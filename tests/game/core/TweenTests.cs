@@ -1,5 +1,3 @@
-using static Brinefang.TimeBasedTransition;
-
 namespace Brinefang.Tests;
 
 public class TweenTests : EngineTest

@@ -1,6 +1,5 @@
 using System.Buffers.Binary;
 using System.Text;
-using Keel.Tests;
 
 namespace Brinefang.Tests;
 

@@ -1,7 +1,7 @@
+
+using static Brinefang.SoundPlayer.SoundEffect;
+
 namespace Brinefang;
-
-using static SoundPlayer.SoundEffect;
-
 // People are heard only so many at a time, and never scream.
 public partial class SoundPlayer
 {

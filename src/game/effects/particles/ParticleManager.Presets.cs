@@ -1,7 +1,7 @@
+
+using static Brinefang.ParticleManager.PlaybackType;
+
 namespace Brinefang;
-
-using static ParticleManager.PlaybackType;
-
 public partial class ParticleManager
 {
     /// <summary>What each preset looks like.</summary>

@@ -1,10 +1,9 @@
 using System.Collections;
 
+using DayColors = Brinefang.NightDayEffect.Environment.DayColors;
+using DayPeriod = Brinefang.NightDayEffect.Environment.DayPeriod;
+
 namespace Brinefang;
-
-using DayColors = NightDayEffect.Environment.DayColors;
-using DayPeriod = NightDayEffect.Environment.DayPeriod;
-
 // What is seen: sky, surface and the colours of the water, between two periods.
 public partial class NightDayEffect
 {

@@ -1,8 +1,8 @@
+
+using Area = Brinefang.AreaTransitionManager.Area;
+using DayState = Brinefang.NightDayEffect.Environment.DayState;
+
 namespace Brinefang;
-
-using Area = AreaTransitionManager.Area;
-using DayState = NightDayEffect.Environment.DayState;
-
 // Which period it is: by the clock when an area is entered, one after the other from then on.
 public partial class NightDayEffect
 {

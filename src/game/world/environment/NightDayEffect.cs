@@ -1,9 +1,9 @@
+
+using Area = Brinefang.AreaTransitionManager.Area;
+using DayPeriod = Brinefang.NightDayEffect.Environment.DayPeriod;
+using DayState = Brinefang.NightDayEffect.Environment.DayState;
+
 namespace Brinefang;
-
-using Area = AreaTransitionManager.Area;
-using DayState = NightDayEffect.Environment.DayState;
-using DayPeriod = NightDayEffect.Environment.DayPeriod;
-
 /// <summary>
 /// Gives the current area its time of day. It begins with the hour of the device's clock; each period lasts its time and then
 /// turns into the next one.

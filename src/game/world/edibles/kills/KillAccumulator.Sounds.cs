@@ -1,7 +1,7 @@
+
+using static Brinefang.SoundPlayer.SoundEffect;
+
 namespace Brinefang;
-
-using static SoundPlayer.SoundEffect;
-
 public partial class KillAccumulator
 {
     /// <summary>Screams and crunches, where the shark is.</summary>
