@@ -16,7 +16,7 @@ public partial class NightDayEffect : Component
     public Environment? m_darknessEnvironment;
     public FogController m_fogController = null!;
 
-    /// <summary>The two pieces of the water's surface.</summary>
+    /// <summary>The pieces of the water's surface; the object "Water" when none is named.</summary>
     public MeshRenderer[] m_waterEffect = [];
 
     /// <summary>Seconds from one period to the next.</summary>
@@ -53,6 +53,7 @@ public partial class NightDayEffect : Component
 
     protected override void OnStart()
     {
+        if (m_waterEffect.Length == 0 && Scenes.Find("Water") is var surface && surface) m_waterEffect = [.. surface.GetAll<MeshRenderer>()];
         SetupMaterials();
         if (AreaTransitionManager.Instance is var areas && areas) areas.CurrentAreaSubject.Changed += HandleCurrentAreaChanged;
     }
