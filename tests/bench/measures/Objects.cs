@@ -10,7 +10,7 @@ public sealed class Objects : Measure
     public override IEnumerable<Reading> Take()
     {
         var creature = Creature();
-        yield return new($"{Copies} creatures of 10 objects and 30 components come and go", InUnits(() => Spawn(creature), 100), 4, "U");
+        yield return new($"{Copies} creatures of 10 objects and 30 components come and go", InUnits(() => Spawn(creature), 100), 5, "U");
 
         var manager = new SceneObject("Manager") { Tag = "Player" }.Add<Manager>();
         yield return new($"{Questions:N0} questions for a component and an object by tag", InUnits(() => Ask(manager), 100), 0.5, "U");

@@ -73,4 +73,12 @@ public class RemoteConfigTests : EngineTest
         Assert.Equal([10ul, 300ul], row.finishNum);
         Assert.Equal(["x"], row.finishDesc);
     }
+
+    [Fact]
+    public void An_override_changes_adds_and_removes()
+    {
+        var merged = GameDataUtils.GetMergedData(Document("""{"a":{"x":1,"y":2},"b":[1,{"k":1},3],"c":5}""").Data,
+            """{"a":{"x":9,"y":null},"b":[null,{"l":2}],"c":null,"d":6}""");
+        Assert.Equal("""{"a":{"x":9},"b":[1,{"k":1,"l":2}],"d":6}""", RixJson.Serialize(merged));
+    }
 }

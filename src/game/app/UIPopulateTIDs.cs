@@ -1,0 +1,10 @@
+namespace Brinefang;
+
+/// <summary>Fills in the keys that the text of the label beside it holds.</summary>
+public partial class UIPopulateTIDs : Component
+{
+    protected override void OnStart()
+    {
+        if (TryGet(out Label? label)) label.Text = Localization.PopulateTidsInsideText(label.Text);
+    }
+}
