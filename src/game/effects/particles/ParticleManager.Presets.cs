@@ -2,6 +2,7 @@
 using static Brinefang.ParticleManager.PlaybackType;
 
 namespace Brinefang;
+
 public partial class ParticleManager
 {
     /// <summary>What each preset looks like.</summary>

@@ -2,6 +2,7 @@
 using static Brinefang.SoundPlayer.SoundEffect;
 
 namespace Brinefang;
+
 public partial class KillAccumulator
 {
     /// <summary>Screams and crunches, where the shark is.</summary>
