@@ -44,6 +44,7 @@ public sealed class InputScript
         ["blur"] = ("", static (s, _) => s.window.Focus(false)),
         ["focus"] = ("", static (s, _) => s.window.Focus(true)),
         ["resize"] = ("WIDTH HEIGHT", static (s, w) => s.window.Resize((int)Number(w[0]), (int)Number(w[1]))),
+        ["picture"] = ("TEXT", static (_, w) => Device.SavePicture(w[0])),
         ["close"] = ("", static (s, _) => s.window.Close()),
     };
 

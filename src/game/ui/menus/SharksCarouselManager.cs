@@ -4,7 +4,7 @@ namespace Brinefang;
 [Pending("one shark at a time; there is nothing to drag")]
 public partial class SharksCarouselManager : Component
 {
-    const float Length = 7, AwayAt = 16, SecondsToCome = 0.45f;   // units
+    const float Length = 10, AwayAt = 20, SecondsToCome = 0.45f;   // units
 
     public Transform m_sharksCamTransform = null!;
 

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>The hand-placed part of a sea, `content/sea/places.json`. The generator adds the rest from the seed.</summary>
-public sealed class SeaPlan
+public sealed class SeaPlan : Asset
 {
     public int seed = 1;
 

@@ -12,6 +12,9 @@ public sealed class SeaScenery : Component
 
     public SeaLook? m_look;
 
+    /// <summary>A small sea of its own, for menus; without one it shows that of the run.</summary>
+    public SeaPlan? m_plan;
+
     readonly Dictionary<(int Column, int Row), Task<Tile>> tiles = [];
     readonly HashSet<(int Column, int Row)> shown = [];
     readonly ConcurrentBag<GroundMesher> meshers = [];
@@ -28,7 +31,7 @@ public sealed class SeaScenery : Component
 
     protected override void OnStart()
     {
-        map = SeaMap.Current!;
+        map = m_plan is null ? SeaMap.Current! : new SeaMap(m_plan);
         (ground, plants, halos) = (SeaBackdrop.Material("Ground"), SeaBackdrop.Material("Plants"), SeaBackdrop.Material("Halos"));
         var grounds = Content.Load<SeaGrounds>("sea/grounds") ?? new SeaGrounds();
         palette = new GroundPalette(map, grounds.kinds);
