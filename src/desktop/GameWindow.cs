@@ -12,6 +12,8 @@ sealed class GameWindow : IScriptedWindow, IDisposable
     readonly Devices devices = new();
     readonly SoundOutput? sound;
     readonly WavFile? wav;
+    static readonly Dictionary<string, Action> tricks = new() { ["hunt"] = static () => Hunter.Start() };
+
     readonly InputScript? script;
     readonly FramePace pace = new();
     readonly Stopwatch sinceLast = Stopwatch.StartNew();
@@ -153,7 +155,7 @@ sealed class GameWindow : IScriptedWindow, IDisposable
     InputScript? ReadScript(string? file)
     {
         if (file is null) return null;
-        try { return new InputScript(file, File.ReadAllText(file), this); }
+        try { return new InputScript(file, File.ReadAllText(file), this, tricks); }
         catch (Exception e) when (e is ContentException or IOException or UnauthorizedAccessException) { throw new StartException(2, e.Message); }
     }
 

@@ -49,14 +49,19 @@ public sealed class InputScript
     };
 
     readonly List<Line> lines = [];
+    readonly IReadOnlyDictionary<string, Action> tricks;
     readonly IScriptedWindow window;
     readonly Gamepad pad = new("Scripted gamepad");
     int next;
 
-    /// <summary>Throws a <see cref="ContentException"/> with file and line of the first mistake.</summary>
-    public InputScript(string file, string text, IScriptedWindow window)
+    /// <summary>
+    /// Throws a <see cref="ContentException"/> with file and line of the first mistake. `tricks`: what else the program can
+    /// do, by name.
+    /// </summary>
+    public InputScript(string file, string text, IScriptedWindow window, IReadOnlyDictionary<string, Action>? tricks = null)
     {
         this.window = window;
+        this.tricks = tricks ?? new Dictionary<string, Action>();
         var number = 0;
         foreach (var line in text.Split('\n'))
         {
@@ -75,11 +80,12 @@ public sealed class InputScript
         while (next < lines.Count && lines[next].Time <= seconds) lines[next].Do(this, lines[next++].Words);
     }
 
-    static Line Read(string[] words)
+    Line Read(string[] words)
     {
         var time = Number(words[0]);
+        if (words.Length == 2 && tricks.TryGetValue(words[1], out var trick)) return new Line(time, (_, _) => trick(), []);
         if (words.Length < 2 || !Commands.TryGetValue(words[1], out var command))
-            throw new FormatException($"expected one of {string.Join(", ", Commands.Keys)} after the time");
+            throw new FormatException($"expected one of {string.Join(", ", Commands.Keys.Concat(tricks.Keys))} after the time");
         var values = words[2..];
         var wanted = command.Values.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (values.Length != wanted.Length) throw new FormatException($"expected \"{words[1]} {command.Values}\"");

@@ -12,7 +12,8 @@ public sealed class InputScriptTests : EngineTest, IScriptedWindow
             0.2 resize 800 600
 
             1 close
-            """, this);
+            1 dive
+            """, this, new Dictionary<string, Action> { ["dive"] = () => done.Add("dived") });
         void Run(float seconds) { script.Play(seconds); Step(); }
 
         Run(0.1f);
@@ -20,7 +21,7 @@ public sealed class InputScriptTests : EngineTest, IScriptedWindow
         Run(0.5f);
         Assert.True(Input.Pressed(Key.Space));
         Run(2);
-        Assert.Equal(["800 x 600", "close"], done);
+        Assert.Equal(["800 x 600", "close", "dived"], done);
     }
 
     [Theory]

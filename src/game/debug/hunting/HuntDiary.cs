@@ -1,0 +1,59 @@
+namespace Brinefang;
+
+/// <summary>What a run was like, ten seconds at a time: whether there was food and danger, and how the shark did.</summary>
+public sealed class HuntDiary
+{
+    const float Interval = 10;   // seconds
+
+    /// <param name="Food">Most creatures in sight at once that the shark could eat.</param>
+    /// <param name="Danger">Most in sight at once that it could not.</param>
+    /// <param name="Bites">How often something hurt the shark.</param>
+    /// <param name="InRock">Most creatures at once whose middle lay within the ground.</param>
+    public readonly record struct Page(
+        float Time, string Place, Vector2 At, float Health, float Growth, int Score, int Eaten, int Food, int Danger, int Attackers, int Bites, int Creatures, int InRock)
+    {
+        public override string ToString() =>
+            $"{Time,4:0} s  {Place,-10} {At.X,5:0} {At.Y,5:0}  health {Health,4:0%}  growth {Growth:0.000}  score {Score,7}  eaten {Eaten,4}  " +
+            $"food {Food,3}  danger {Danger,2} ({Attackers} attack, {Bites,2} bites)  creatures {Creatures,3}  in rock {InRock}";
+    }
+
+    readonly List<Page> pages = [];
+    Page now;
+
+    public IReadOnlyList<Page> Pages => pages;
+
+    public void NoteBite() => now = now with { Bites = now.Bites + 1 };
+
+    /// <summary>Called several times a second.</summary>
+    public void Note(List<Edible> living, SeaMap map)
+    {
+        int food = 0, danger = 0, attackers = 0, inRock = 0;
+        foreach (var one in living)
+        {
+            if (Hunter.IsFood(one)) food++;
+            if (Hunter.IsDanger(one)) danger++;
+            if (Hunter.IsDanger(one) && Hunter.Attacks(one)) attackers++;
+            if (MathF.Abs(one.position.Z) < 2 && map.IsSolid(one.position.X, one.position.Y)) inRock++;
+        }
+        now = now with
+        {
+            Food = Math.Max(now.Food, food), Danger = Math.Max(now.Danger, danger), Attackers = Math.Max(now.Attackers, attackers),
+            Creatures = Math.Max(now.Creatures, living.Count), InRock = Math.Max(now.InRock, inRock),
+        };
+        if (GameLogic.GameTime >= now.Time + Interval || GameLogic.GameTime < now.Time) TurnPage(map);
+    }
+
+    void TurnPage(SeaMap map)
+    {
+        var shark = GameLogic.ms_player;
+        var at = shark.Transform.Position.AsVector2();
+        var page = now with
+        {
+            Time = GameLogic.GameTime, Place = map.PlaceAt(at.X, at.Y).name, At = at, Health = shark.healthPower / shark.healthPowerMax,
+            Growth = shark.growthFactor, Score = GameLogic.playerScore, Eaten = GameLogic.numEats,
+        };
+        pages.Add(page);
+        Log.Info(page.ToString());
+        now = new Page { Time = page.Time };
+    }
+}

@@ -1,0 +1,57 @@
+namespace Brinefang;
+
+// Where nothing can be eaten: the way to a place that it hasn't seen for long.
+public partial class Hunter
+{
+    const float Nearest = 40, Farthest = 110;   // units to the next hunting ground
+    const int Proposals = 24, MostRemembered = 60;
+    const float SecondsBetweenMemories = 3;
+    const float Arrived = 4;                    // units
+
+    readonly Random dice = new(1);
+    readonly Queue<Vector2> seen = new();
+    List<Vector2> journey = [];
+    SeaRoute route = null!;
+    float rememberedAt;
+
+    void StartExploring(SeaMap sea)
+    {
+        route = new SeaRoute(sea);
+        seen.Clear();
+        journey.Clear();
+    }
+
+    Vector2 Explore()
+    {
+        Remember();
+        while (journey.Count > 1 && route.IsFree(Here, journey[1])) journey.RemoveAt(0);
+        if (journey.Count == 0 || Vector2.Distance(Here, journey[^1]) < Arrived || !route.IsFree(Here, journey[0], room: 0.5f))
+            journey = route.Find(Here, NewGround());
+        return journey.Count == 0 ? Vector2.Zero : Maths.Normalized(journey[0] - Here);
+    }
+
+    void Remember()
+    {
+        if (Clock.Time - rememberedAt < SecondsBetweenMemories) return;
+        rememberedAt = Clock.Time;
+        seen.Enqueue(Here);
+        if (seen.Count > MostRemembered) seen.Dequeue();
+    }
+
+    /// <summary>Of some places around, the one farthest from all that it remembers; not so deep that the pressure hurts.</summary>
+    Vector2 NewGround()
+    {
+        var deepest = App.ms_sharkStats.GetStats(Shark.SharkType).healthDrainDepthMin;
+        var (best, newest) = (Here, 0f);
+        for (var i = 0; i < Proposals; i++)
+        {
+            var (angle, distance) = (dice.NextSingle() * MathF.Tau, Maths.Lerp(Nearest, Farthest, dice.NextSingle()));
+            var place = Here + new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * distance;
+            if (place.Y < -deepest || !map!.IsFreeWater(place.X, place.Y, Arrived)) continue;
+            var known = float.MaxValue;
+            foreach (var one in seen) known = MathF.Min(known, Vector2.Distance(one, place));
+            if (known > newest) (best, newest) = (place, known);
+        }
+        return best;
+    }
+}

@@ -1,0 +1,32 @@
+namespace Brinefang.Bench;
+
+/// <summary>Ten minutes of real play as a small, a middle-sized and a large shark: is there food, and can it be lived on?</summary>
+public sealed class Hunts : Measure
+{
+    const float Minutes = 10, LeastMinutes = 5;
+
+    public override string Name => "hunts";
+
+    public override IEnumerable<Reading> Take()
+    {
+        foreach (var shark in new[] { SharkType.reef, SharkType.tiger, SharkType.megalodon })
+        {
+            var pages = Hunt(shark);
+            foreach (var page in pages) Console.WriteLine(page);
+            yield return new($"{shark}: minutes that its life lacks", Math.Max(LeastMinutes - pages[^1].Time / 60, 0), 0, "min");
+            yield return new($"{shark}: seconds with no food in sight", 10 * pages.Count(page => page.Food == 0), 10, "s");
+            yield return new($"{shark}: creatures stuck in rock", pages.Max(page => page.InRock), 0, "");
+        }
+    }
+
+    static IReadOnlyList<HuntDiary.Page> Hunt(SharkType shark)
+    {
+        Engine.Reset();
+        Rng.Seed(5);
+        Scenes.Load("Splash");
+        QuickStart.Play(shark);
+        var diary = Hunter.Start().Diary;
+        while (GameLogic.GameTime < Minutes * 60 && !(GameLogic.ms_player && GameLogic.ms_player.isDead)) Engine.Step();
+        return diary.Pages;
+    }
+}
