@@ -7,6 +7,7 @@ public sealed class HuntDiary
 
     /// <param name="Food">Most creatures in sight at once that the shark could eat.</param>
     /// <param name="Danger">Most in sight at once that it could not.</param>
+    /// <param name="Attackers">Most in sight at once that come after the shark, eatable or not.</param>
     /// <param name="Bites">How often something hurt the shark.</param>
     /// <param name="InRock">Most creatures at once whose middle lay within the ground.</param>
     public readonly record struct Page(
@@ -14,7 +15,7 @@ public sealed class HuntDiary
     {
         public override string ToString() =>
             $"{Time,4:0} s  {Place,-10} {At.X,5:0} {At.Y,5:0}  health {Health,4:0%}  growth {Growth:0.000}  score {Score,7}  eaten {Eaten,4}  " +
-            $"food {Food,3}  danger {Danger,2} ({Attackers} attack, {Bites,2} bites)  creatures {Creatures,3}  in rock {InRock}";
+            $"food {Food,3}  danger {Danger,2}  attackers {Attackers,2}  bites {Bites,2}  creatures {Creatures,3}  in rock {InRock}";
     }
 
     readonly List<Page> pages = [];
@@ -32,7 +33,7 @@ public sealed class HuntDiary
         {
             if (Hunter.IsFood(one)) food++;
             if (Hunter.IsDanger(one)) danger++;
-            if (Hunter.IsDanger(one) && Hunter.Attacks(one)) attackers++;
+            if (Hunter.IsNear(one) && Hunter.Attacks(one)) attackers++;
             if (MathF.Abs(one.position.Z) < 2 && map.IsSolid(one.position.X, one.position.Y)) inRock++;
         }
         now = now with

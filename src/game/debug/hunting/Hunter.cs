@@ -127,7 +127,7 @@ public sealed partial class Hunter : Component
 
     static bool CanEat(Edible one) => !one.useMinSharkType || App.ms_sharkStats.currentGameplaySharkType >= one.m_minSharkType || Shark.IsGoldRush;
 
-    static bool IsNear(Edible one) => !one.isDying && MathF.Abs(one.position.Z) < 2 && Vector3.Distance(one.position, Shark.Transform.Position) < Sight;
+    public static bool IsNear(Edible one) => !one.isDying && MathF.Abs(one.position.Z) < 2 && Vector3.Distance(one.position, Shark.Transform.Position) < Sight;
 
     /// <summary>Away from everything dangerous; longer than 1 where something is very close.</summary>
     Vector2 Fear()
