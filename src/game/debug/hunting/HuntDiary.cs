@@ -38,8 +38,11 @@ public sealed class HuntDiary
         }
         now = now with
         {
-            Food = Math.Max(now.Food, food), Danger = Math.Max(now.Danger, danger), Attackers = Math.Max(now.Attackers, attackers),
-            Creatures = Math.Max(now.Creatures, living.Count), InRock = Math.Max(now.InRock, inRock),
+            Food = Math.Max(now.Food, food),
+            Danger = Math.Max(now.Danger, danger),
+            Attackers = Math.Max(now.Attackers, attackers),
+            Creatures = Math.Max(now.Creatures, living.Count),
+            InRock = Math.Max(now.InRock, inRock),
         };
         if (GameLogic.GameTime >= now.Time + Interval || GameLogic.GameTime < now.Time) TurnPage(map);
     }
@@ -50,8 +53,13 @@ public sealed class HuntDiary
         var at = shark.Transform.Position.AsVector2();
         var page = now with
         {
-            Time = GameLogic.GameTime, Place = map.PlaceAt(at.X, at.Y).name, At = at, Health = shark.healthPower / shark.healthPowerMax,
-            Growth = shark.growthFactor, Score = GameLogic.playerScore, Eaten = GameLogic.numEats,
+            Time = GameLogic.GameTime,
+            Place = map.PlaceAt(at.X, at.Y).name,
+            At = at,
+            Health = shark.healthPower / shark.healthPowerMax,
+            Growth = shark.growthFactor,
+            Score = GameLogic.playerScore,
+            Eaten = GameLogic.numEats,
         };
         pages.Add(page);
         Log.Info(page.ToString());
