@@ -1,65 +1,75 @@
-
 using Biz = Brinefang.GameProgress.BizLogic;
 
 namespace Brinefang;
-/// <summary>The keys that stand for one value each, and the blocks that managers keep for themselves.</summary>
+
+/// <summary>
+/// Every key in the order in which it is written, and so in which it stands in a new document. Later builds add theirs in between;
+/// the blocks that managers keep for themselves join when their owners are built.
+/// </summary>
 public partial class PersistencePopulation
 {
-    static readonly IReadOnlyList<Key> Settings = Array.AsReadOnly(
+    static readonly IReadOnlyList<Key> Keys = Array.AsReadOnly(
     [
+        new Key(keys => keys.AddValue("DataFormatVersion", DataFormatVersion), Nothing),
+        new Key(keys => keys.AddValue("CurrentLanguage", Localization.instance.currentLanguage), ApplyLanguage),
+        new Key(WriteStatistics, ApplyStatistics),
         Bool("IsSoundMuted", () => King._Instance._SoundPlayer.IsSoundMuted, muted => King._Instance._SoundPlayer.IsSoundMuted = muted),
         Bool("IsTilt", () => InputManager.Instance.TiltEnabled, on => InputManager.Instance.TiltEnabled = on),
-        Date("LastSaved", () => Clock.Now, date => Biz.Past.m_lastSaved = date, () => Clock.Now),
-        PastDay("LastPlayed", () => Today, day => Biz.Past.m_lastPlayed = day, () => Today),
-        PastDay("DailyRewardLastCollected", () => Biz.Past.m_dailyRewardLastCollected, day => Biz.Past.m_dailyRewardLastCollected = day,
-            () => DateTime.MinValue),
-        PastDay("FirstGame", () => Biz.Past.m_firstGame, day => Biz.Past.m_firstGame = day, () => Today),
-        Date("LastIAPDone", () => Biz.Past.m_lastIAPDone, date => Biz.Past.m_lastIAPDone = date, () => DateTime.MinValue),
-        Int("DailyRewardCounter", () => Biz.Past.DailyRewardCounter, value => Biz.Past.DailyRewardCounter = value),
-        Int("DailyRewardTotalConsecutiveDays", () => Biz.Past.DailyRewardTotalConsecutiveDays,
-            value => Biz.Past.DailyRewardTotalConsecutiveDays = value),
-        Bool("ControlsNessieShown", () => Biz.ControlsNessieShown, value => Biz.ControlsNessieShown = value),
-        Bool("ControlsGGJShown", () => Biz.Past.ControlsGGJShown, value => Biz.Past.ControlsGGJShown = value),
-        Int("EvolveScreenVisits", () => Biz.Past.m_evolveScreenVisits, value => Biz.Past.m_evolveScreenVisits = value),
-        Int("FacebookLikePrompts", () => Biz.Past.m_facebookLikePrompts, value => Biz.Past.m_facebookLikePrompts = value),
-        Int("TwitterFollowPrompts", () => Biz.Past.m_twitterFollowPrompts, value => Biz.Past.m_twitterFollowPrompts = value),
-        Bool("HasEverUnlockedRirevLab", () => Biz.Past.m_hasEverUnlockedRirevLab, value => Biz.Past.m_hasEverUnlockedRirevLab = value),
-        Bool("SpecialSharkLabAlert", () => Biz.Past.SpecialSharkLabAlert, value => Biz.Past.SpecialSharkLabAlert = value),
-        Bool("FrameRateAt60fps", () => Biz.m_frameRateAt60fps, value => Biz.m_frameRateAt60fps = value),
-        Bool("FrameRateChanged", () => Biz.m_frameRateChanged, value => Biz.m_frameRateChanged = value),
-        Text("PersistenceCreationBy", () => Provenance.mPersistenceCreationBy, value => Provenance.mPersistenceCreationBy = value),
-        Text("PersistenceCreationVersion", () => Provenance.mPersistenceCreationVersion,
-            value => Provenance.mPersistenceCreationVersion = value),
-        Text("PersistenceCreationDate", () => Provenance.mPersistenceCreationDate, value => Provenance.mPersistenceCreationDate = value),
-        Text("PersistenceSavedBy", () => Provenance.mPersistenceSavedBy, value => Provenance.mPersistenceSavedBy = value),
-        Bool("IsAdsFree", () => Biz.IsAdsFree, value => Biz.IsAdsFree = value),
-    ]);
-
-    static readonly IReadOnlyList<Key> World = Array.AsReadOnly(
-    [
+        new Key(keys => keys.AddValue("LastSaved", Clock.Now), keys => Biz.Past.m_lastSaved = keys.GetDateTime("LastSaved", Clock.Now)),
+        new Key(keys => keys.AddValue("LastPlayed", Today), keys => Biz.Past.m_lastPlayed = keys.GetPastDay("LastPlayed", Today)),
+        PastDay("DailyRewardLastCollected", () => ref Biz.Past.m_dailyRewardLastCollected, () => DateTime.MinValue),
+        PastDay("FirstGame", () => ref Biz.Past.m_firstGame, () => Today),
+        new Key(keys => keys.AddValue("LastIAPDone", Biz.Past.m_lastIAPDone),
+            keys => Biz.Past.m_lastIAPDone = keys.GetDateTime("LastIAPDone", DateTime.MinValue)),
+        Int("DailyRewardCounter", () => ref Biz.Past.DailyRewardCounter),
+        Int("DailyRewardTotalConsecutiveDays", () => ref Biz.Past.DailyRewardTotalConsecutiveDays),
+        Bool("ControlsNessieShown", () => ref Biz.ControlsNessieShown),
+        Bool("ControlsGGJShown", () => ref Biz.Past.ControlsGGJShown),
+        Int("EvolveScreenVisits", () => ref Biz.Past.m_evolveScreenVisits),
+        Int("FacebookLikePrompts", () => ref Biz.Past.m_facebookLikePrompts),
+        Int("TwitterFollowPrompts", () => ref Biz.Past.m_twitterFollowPrompts),
+        Bool("HasEverUnlockedRirevLab", () => ref Biz.Past.m_hasEverUnlockedRirevLab),
+        Bool("SpecialSharkLabAlert", () => ref Biz.Past.SpecialSharkLabAlert),
+        Bool("FrameRateAt60fps", () => ref Biz.m_frameRateAt60fps),
+        Bool("FrameRateChanged", () => ref Biz.m_frameRateChanged),
+        Text("PersistenceCreationBy", () => ref Provenance.mPersistenceCreationBy),
+        Text("PersistenceCreationVersion", () => ref Provenance.mPersistenceCreationVersion),
+        Text("PersistenceCreationDate", () => ref Provenance.mPersistenceCreationDate),
+        Text("PersistenceSavedBy", () => ref Provenance.mPersistenceSavedBy),
+        Text("PersistenceClonedDate", () => ref Provenance.mPersistenceClonedDate),
+        Text("PersistenceClonedVersion", () => ref Provenance.mPersistenceClonedVersion),
+        KeptBool("AndroidGOcloudCheckDone", () => ref Provenance.mAndroidGOcloudCheckDone),
+        KeptBool("AndroidGOcloudCloned", () => ref Provenance.mAndroidGOcloudCloned),
+        Text("AndroidGOcloudClonedDate", () => ref Provenance.mAndroidGOcloudClonedDate),
+        Bool("IsAdsFree", () => ref Biz.IsAdsFree),
+        new Key(WriteSharks, ApplySharks),
         new Key(keys => keys.AddValue("PermanentDeletedSpawners", SpawnerManager.GetPermanentDeletedSpawners()),
             keys => SpawnerManager.LoadPermanentDeletedSpawners(keys.GetString("PermanentDeletedSpawners", ""))),
-        Int("BizLogic.numHighscoreAchieved", () => Biz.Past.m_numHighscoreAchieved, value => Biz.Past.m_numHighscoreAchieved = value),
-        Int("VelkAnalytics.GameLoopCount", CompletedRuns, SetRuns),
-        Int("VelkAnalytics.TimeTotal", () => VelkAnalytics.m_TimeSpentInGame, value => VelkAnalytics.m_TimeSpentInGame = value),
+        Int("BizLogic.numHighscoreAchieved", () => ref Biz.Past.m_numHighscoreAchieved),
+        Int("VelkAnalytics.GameLoopCount", CompletedRuns, runs => VelkAnalytics.m_GameLoopCount = VelkAnalytics.m_GameLoopDone = runs),
+        Int("VelkAnalytics.TimeTotal", () => ref VelkAnalytics.m_TimeSpentInGame),
         new Key(keys => keys.AddValue("VelkAnalytics.SessionNum", VelkAnalytics.m_SessionNum + 1),
             keys => VelkAnalytics.m_SessionNum = keys.GetInt32("VelkAnalytics.SessionNum", 1)),
-        Int("storeVisits", () => Biz.Past.m_storeVisits, value => Biz.Past.m_storeVisits = value),
-        Int("adsStartedCount", () => Biz.Past.m_adsStartedCount, value => Biz.Past.m_adsStartedCount = value),
-        Int("adsSessionsWithAnyAdShownCount", () => Biz.Past.m_adsSessionsWithAnyAdShownCount,
-            value => Biz.Past.m_adsSessionsWithAnyAdShownCount = value),
-        Bool("CloudSaveBonusRewarded", () => Biz.Past.mCloudSaveBonusRewarded, value => Biz.Past.mCloudSaveBonusRewarded = value),
-        new Key(keys => keys.AddValue("Metrics_userInCleanGroup", Biz.m_userInCleanGroup),
-            keys => Biz.m_userInCleanGroup = keys.GetBoolean("Metrics_userInCleanGroup", Biz.m_userInCleanGroup)),
-        new Key(keys => keys.AddValue("LastGameRunRecovered", Biz.Past.m_lastGameRunRecovered),
-            keys => Biz.Past.m_lastGameRunRecovered = keys.GetInt32("LastGameRunRecovered", Biz.Past.m_lastGameRunRecovered)),
+        new Key(WritePortalLocks, ApplyPortalLocks),
+        new Key(WriteCollections, ApplyCollections),
+        Int("storeVisits", () => ref Biz.Past.m_storeVisits),
+        Int("adsStartedCount", () => ref Biz.Past.m_adsStartedCount),
+        Int("adsSessionsWithAnyAdShownCount", () => ref Biz.Past.m_adsSessionsWithAnyAdShownCount),
+        Bool("CloudSaveBonusRewarded", () => ref Biz.Past.mCloudSaveBonusRewarded),
+        Bool("PlatformGooglePlayLinked", () => ref Provenance.mSocialPlatform_GooglePlay_linked),
+        Bool("PlatformFacebookLinked", () => ref Provenance.mSocialPlatform_Facebook_linked),
+        Bool("PlatformAppleSignInLinked", () => ref Provenance.mSocialPlatform_AppleSignIn_linked),
+        KeptBool("Metrics_userInCleanGroup", () => ref Biz.m_userInCleanGroup),
+        KeptInt("LastGameRunRecovered", () => ref Biz.Past.m_lastGameRunRecovered),
     ]);
 
-    /// <summary>What managers keep for themselves; each joins when its owner is built.</summary>
-    static readonly IReadOnlyList<(string Name, Func<Dictionary<string, object?>?> Save, Action<Dictionary<string, object?>> Load)> Blocks = [];
+    static void Nothing(PersistencePopulation keys) { }
+
+    static void ApplyLanguage(PersistencePopulation keys)
+    {
+        if (keys.GetString("CurrentLanguage", "") is { Length: > 0 } language) Localization.instance.currentLanguage = language;
+    }
 
     /// <summary>The run in progress doesn't count: if the program ends before it does, the next start can still recover it.</summary>
     static int CompletedRuns() => King._FlowManager.State == FlowManager.EState.InGame ? VelkAnalytics.m_GameLoopDone : VelkAnalytics.m_GameLoopCount;
-
-    static void SetRuns(int runs) => VelkAnalytics.m_GameLoopCount = VelkAnalytics.m_GameLoopDone = runs;
 }

@@ -17,17 +17,17 @@ public partial class PersistencePopulation
             [SharkType.sharkjira] = "LastVududozadaVisibility",
         });
 
-    void WriteSharks()
+    static void WriteSharks(PersistencePopulation keys)
     {
-        AddValue("NumSharks", NumSharks);
-        for (var i = 0; i < NumSharks; i++) WriteShark($"SharkProgress[{i}].", Sharks.GetStats(i));
-        AddValue("CurrentSharkType", (int)Sharks.currentShark);
-        AddValue("LastPlayedBasicShark", (int)Sharks.lastPlayedBasicShark);
-        AddValue("LastPlayedNoveltyShark", (int)Sharks.lastPlayedNoveltyShark);
-        AddValue("StandardCurrency", Sharks.Currency);
-        AddValue("PremiumCurrency", Sharks.PremiumCurrency);
-        AddValue("CoinMultiplierEnabled", Sharks.CoinMultiplierEnabled);
-        foreach (var secret in SecretSharks()) AddValue(VisibilityKey(secret), (int)secret.m_lastVisibility);
+        keys.AddValue("NumSharks", NumSharks);
+        for (var i = 0; i < NumSharks; i++) keys.WriteShark($"SharkProgress[{i}].", Sharks.GetStats(i));
+        keys.AddValue("CurrentSharkType", (int)Sharks.currentShark);
+        keys.AddValue("LastPlayedBasicShark", (int)Sharks.lastPlayedBasicShark);
+        keys.AddValue("LastPlayedNoveltyShark", (int)Sharks.lastPlayedNoveltyShark);
+        keys.AddValue("StandardCurrency", Sharks.Currency);
+        keys.AddValue("PremiumCurrency", Sharks.PremiumCurrency);
+        keys.AddValue("CoinMultiplierEnabled", Sharks.CoinMultiplierEnabled);
+        foreach (var secret in SecretSharks()) keys.AddValue(VisibilityKey(secret), (int)secret.m_lastVisibility);
     }
 
     void WriteShark(string key, SharkStats.Stats stats)
@@ -47,25 +47,25 @@ public partial class PersistencePopulation
         AddValue(key + "ShowEvolveNotification", stats.ShowEvolveNotification);
     }
 
-    void ApplySharks()
+    static void ApplySharks(PersistencePopulation keys)
     {
-        var known = Math.Min(GetInt32("NumSharks", NumSharks), NumSharks);
-        for (var i = 0; i < known; i++) ApplyShark($"SharkProgress[{i}].", Sharks.GetStats(i), locked: i != 0);
+        var known = Math.Min(keys.GetInt32("NumSharks", NumSharks), NumSharks);
+        for (var i = 0; i < known; i++) keys.ApplyShark($"SharkProgress[{i}].", Sharks.GetStats(i), locked: i != 0);
         Sharks.RefreshLocks();
 
-        var last = (SharkType)GetInt32("LastPlayedBasicShark", (int)SharkType.reef);
+        var last = (SharkType)keys.GetInt32("LastPlayedBasicShark", (int)SharkType.reef);
         if (Sharks.GetStats(last).IsEvolved) last = Sharks.GetStats(last).evolvedSharkType;
         Sharks.lastPlayedBasicShark = Sharks.currentShark = last;
-        Sharks.lastPlayedNoveltyShark = (SharkType)GetInt32("LastPlayedNoveltyShark", (int)SharkType.horror);
-        Sharks.Currency = GetInt32("StandardCurrency", 0);
-        Sharks.PremiumCurrency = GetInt32("PremiumCurrency", 0);
-        Sharks.CoinMultiplierEnabled = GetBoolean("CoinMultiplierEnabled", false);
+        Sharks.lastPlayedNoveltyShark = (SharkType)keys.GetInt32("LastPlayedNoveltyShark", (int)SharkType.horror);
+        Sharks.Currency = keys.GetInt32("StandardCurrency", 0);
+        Sharks.PremiumCurrency = keys.GetInt32("PremiumCurrency", 0);
+        Sharks.CoinMultiplierEnabled = keys.GetBoolean("CoinMultiplierEnabled", false);
         foreach (var secret in SecretSharks())
         {
-            var visibility = GetInt32(VisibilityKey(secret), 0);
+            var visibility = keys.GetInt32(VisibilityKey(secret), 0);
             if (visibility == 0)
                 visibility = OlderVisibilityKeys.TryGetValue(secret.sharkType, out var older)
-                    ? GetInt32(older, (int)SecretSharkVisibility.siluette)
+                    ? keys.GetInt32(older, (int)SecretSharkVisibility.siluette)
                     : (int)SecretSharkVisibility.siluette;
             secret.m_lastVisibility = (SecretSharkVisibility)visibility;
         }
@@ -90,20 +90,9 @@ public partial class PersistencePopulation
         stats.ShowEvolveNotification = GetBoolean(key + "ShowEvolveNotification", true);
     }
 
-    void WriteCollections()
-    {
-        AddValue("SharkOfLibertyPieces", Sharks.SharkOfLibertyPieces);
-        for (var i = 0; i < Sharks.PumpkinsCollected.Length; i++) AddValue($"PumpkinsCollected[{i}]", Sharks.PumpkinsCollected[i]);
-    }
-
-    void ApplyCollections()
-    {
-        Sharks.SharkOfLibertyPieces = GetInt32("SharkOfLibertyPieces", 0);
-        for (var i = 0; i < Sharks.PumpkinsCollected.Length; i++) Sharks.PumpkinsCollected[i] = GetBoolean($"PumpkinsCollected[{i}]", false);
-    }
-
     static IEnumerable<SharkStats.Stats> SecretSharks() =>
         SharkStats.basicTypes.Select(shark => Sharks.GetStats(shark)).Where(stats => stats.isSecretShark);
 
     static string VisibilityKey(SharkStats.Stats stats) => $"Last{stats.sharkType}Visibility";
+    static SharkStats Sharks => King._Instance._SharkStats;
 }

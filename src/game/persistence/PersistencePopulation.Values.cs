@@ -13,7 +13,6 @@ public partial class PersistencePopulation
     void AddValue(string key, string? value) => Put(key, value);
     void AddValue(string key, long value) => Put(key, value.ToString(CultureInfo.InvariantCulture));
     void AddValue(string key, DateTime value) => AddValue(key, value.Ticks);
-    void AddValue(string key, Dictionary<string, object?> value) => Put(key, value);
 
     void Put(string key, object? value) => mDataToWriteTo![key] = value;
     object? Take(string key) => mDataToLoadFrom![key];
@@ -34,27 +33,37 @@ public partial class PersistencePopulation
     string GetString(string key, string otherwise) => Convert.ToString(Take(key), CultureInfo.InvariantCulture) is { Length: > 0 } text ? text : otherwise;
     long GetLong(string key, long otherwise) => Convert.ToInt64(Take(key) ?? otherwise, CultureInfo.InvariantCulture);
     DateTime GetDateTime(string key, DateTime otherwise) => new(GetLong(key, otherwise.Ticks));
-    Dictionary<string, object?> GetDict(string key) => (Dictionary<string, object?>?)Take(key) ?? [];
 
     /// <summary>One key of the document, and where its value lives in the game.</summary>
     sealed record Key(Action<PersistencePopulation> Write, Action<PersistencePopulation> Apply);
 
-    static Key Int(string name, Func<int> get, Action<int> set, int otherwise = 0) =>
-        new(keys => keys.AddValue(name, get()), keys => set(keys.GetInt32(name, otherwise)));
+    /// <summary>Where a value lives.</summary>
+    delegate ref T Place<T>();
 
-    static Key Bool(string name, Func<bool> get, Action<bool> set, bool otherwise = false) =>
-        new(keys => keys.AddValue(name, get()), keys => set(keys.GetBoolean(name, otherwise)));
+    static Key Int(string name, Func<int> get, Action<int> set) => new(keys => keys.AddValue(name, get()), keys => set(keys.GetInt32(name, 0)));
+    static Key Int(string name, Place<int> place) => new(keys => keys.AddValue(name, place()), keys => place() = keys.GetInt32(name, 0));
 
-    /// <summary>An absent text leaves what the game has.</summary>
-    static Key Text(string name, Func<string> get, Action<string> set) =>
-        new(keys => keys.AddValue(name, get()), keys => set(keys.GetString(name, get())));
+    static Key Bool(string name, Func<bool> get, Action<bool> set) =>
+        new(keys => keys.AddValue(name, get()), keys => set(keys.GetBoolean(name, false)));
+    static Key Bool(string name, Place<bool> place) => new(keys => keys.AddValue(name, place()), keys => place() = keys.GetBoolean(name, false));
 
-    static Key Date(string name, Func<DateTime> get, Action<DateTime> set, Func<DateTime> otherwise) =>
-        new(keys => keys.AddValue(name, get()), keys => set(keys.GetDateTime(name, otherwise())));
+    // Where these are absent, what the game has stays
+
+    static Key KeptInt(string name, Place<int> place) => new(keys => keys.AddValue(name, place()), keys => place() = keys.GetInt32(name, place()));
+    static Key KeptBool(string name, Place<bool> place) =>
+        new(keys => keys.AddValue(name, place()), keys => place() = keys.GetBoolean(name, place()));
+    static Key Text(string name, Place<string> place) =>
+        new(keys => keys.AddValue(name, place()), keys => place() = keys.GetString(name, place()));
+
+    static Key PastDay(string name, Place<DateTime> place, Func<DateTime> otherwise) =>
+        new(keys => keys.AddValue(name, place()), keys => place() = keys.GetPastDay(name, otherwise()));
 
     /// <summary>A day that lies in the future, by a clock that was set wrong, becomes today.</summary>
-    static Key PastDay(string name, Func<DateTime> get, Action<DateTime> set, Func<DateTime> otherwise) =>
-        Date(name, get, day => set(day > Today ? Today : day), otherwise);
+    DateTime GetPastDay(string key, DateTime otherwise)
+    {
+        var day = GetDateTime(key, otherwise);
+        return day > Today ? Today : day;
+    }
 
     static DateTime Today => Clock.Now.Date;
 }

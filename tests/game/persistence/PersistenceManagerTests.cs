@@ -53,6 +53,36 @@ public sealed class PersistenceManagerTests : FlowTest
         Assert.Equal(50, Sharks.Currency);
     }
 
+    /// <summary>Each state in which a program that dies while it saves can leave the device.</summary>
+    [Theory]
+    [InlineData(".temp.new", 30, 7), InlineData(".temp", -1, 7), InlineData(".new", 30, 7), InlineData("", -1, 8)]
+    public void Killed_while_saving_it_starts_with_the_last_whole_state(string reached, int bytes, int coins)
+    {
+        SaveSome(coins: 8);
+        var next = File.ReadAllBytes(SaveFile);
+        SaveSome(coins: 7);
+        if (reached is ".new" or "") File.WriteAllBytes(SaveFile + ".temp", next);
+        File.WriteAllBytes(SaveFile + reached, bytes < 0 ? next : next[..bytes]);
+        Restart();
+        Assert.Equal(coins, Sharks.Currency);
+        Assert.True(King._PersistenceManager.SaveNow(false));
+    }
+
+    [Fact]
+    public void Portals_stay_locked_and_days_never_lie_ahead()
+    {
+        SaveSome(coins: 1);
+        var opens = Clock.Now.AddHours(5);
+        AreaTransitionManager.GetTimeLockForPortal("A", default, overrideExistingCooldown: false).NextUnlockTime = opens;
+        AreaTransitionManager.GetTimeLockForPortal("Open", default, overrideExistingCooldown: false);
+        GameProgress.BizLogic.Past.m_firstGame = Clock.Now.AddDays(3);
+        King._PersistenceManager.SaveNow(false);
+        Restart();
+        Assert.Equal(opens, Assert.Single(AreaTransitionManager.TimeLockedPortals, portal => portal.Key == "A").Value.NextUnlockTime);
+        Assert.DoesNotContain("Open", AreaTransitionManager.TimeLockedPortals.Keys);
+        Assert.Equal(Clock.Now.Date, GameProgress.BizLogic.Past.m_firstGame);
+    }
+
     [Fact]
     public void Keys_of_unknown_owners_stay()
     {

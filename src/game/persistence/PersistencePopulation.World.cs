@@ -1,0 +1,50 @@
+namespace Brinefang;
+
+/// <summary>Statistics, locked portals and what was collected in the sea.</summary>
+public partial class PersistencePopulation
+{
+    const string LockedPortalsKey = "AreaTransitionManager.LockedPortals", UnlockTimeKey = "AreaTransitionManager.UnlockTime.";
+    const char PortalSeparator = '|';
+
+    static void WriteStatistics(PersistencePopulation keys)
+    {
+        foreach (var type in Enum.GetValues<GameStats.StatsType>()) keys.AddValue($"GameStats[{type}]", Stats.GetStat(type));
+    }
+
+    static void ApplyStatistics(PersistencePopulation keys)
+    {
+        foreach (var type in Enum.GetValues<GameStats.StatsType>()) Stats.SetStat(type, keys.GetInt32($"GameStats[{type}]", 0));
+    }
+
+    static void WritePortalLocks(PersistencePopulation keys)
+    {
+        var locked = "";
+        foreach (var (portal, timeLock) in AreaTransitionManager.TimeLockedPortals)
+        {
+            if (!timeLock.IsLocked()) continue;
+            keys.AddValue(UnlockTimeKey + portal, timeLock.NextUnlockTime);
+            locked += portal + PortalSeparator;
+        }
+        keys.AddValue(LockedPortalsKey, locked);
+    }
+
+    static void ApplyPortalLocks(PersistencePopulation keys)
+    {
+        var portals = keys.GetString(LockedPortalsKey, "").Split(PortalSeparator);
+        AreaTransitionManager.LoadUnlockTimeForPortals(portals, Array.ConvertAll(portals, portal => keys.GetDateTime(UnlockTimeKey + portal, Clock.Now)));
+    }
+
+    static void WriteCollections(PersistencePopulation keys)
+    {
+        keys.AddValue("SharkOfLibertyPieces", Sharks.SharkOfLibertyPieces);
+        for (var i = 0; i < Sharks.PumpkinsCollected.Length; i++) keys.AddValue($"PumpkinsCollected[{i}]", Sharks.PumpkinsCollected[i]);
+    }
+
+    static void ApplyCollections(PersistencePopulation keys)
+    {
+        Sharks.SharkOfLibertyPieces = keys.GetInt32("SharkOfLibertyPieces", 0);
+        for (var i = 0; i < Sharks.PumpkinsCollected.Length; i++) Sharks.PumpkinsCollected[i] = keys.GetBoolean($"PumpkinsCollected[{i}]", false);
+    }
+
+    static GameStats Stats => King._Instance._GameStats;
+}
