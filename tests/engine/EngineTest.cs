@@ -14,6 +14,7 @@ public abstract class EngineTest : IDisposable
 
     readonly List<LogLine> errors = [];
     readonly List<string> expected = [];
+    bool allowed;
     readonly SynchronizationContext? outside = SynchronizationContext.Current;
 
     static bool clean;
@@ -37,6 +38,9 @@ public abstract class EngineTest : IDisposable
 
     /// <summary>An error line with this text has to come once in this test, sooner or later.</summary>
     protected void ExpectError(string partOfMessage) => expected.Add(partOfMessage);
+
+    /// <summary>For tests that damage so much that the lines don't matter.</summary>
+    protected void AllowErrors() => allowed = true;
 
     protected static void Step(int frames = 1)
     {
@@ -72,6 +76,6 @@ public abstract class EngineTest : IDisposable
             Assert.True(found >= 0, $"Expected an error line with \"{part}\"");
             errors.RemoveAt(found);
         }
-        Assert.True(errors.Count == 0, string.Join("\n\n", errors.Select(line => $"Logged: {line.Message}\n{line.Trace}")));
+        Assert.True(allowed || errors.Count == 0, string.Join("\n\n", errors.Select(line => $"Logged: {line.Message}\n{line.Trace}")));
     }
 }

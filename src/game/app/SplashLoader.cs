@@ -49,6 +49,12 @@ public partial class SplashLoader : Component
         Scenes.LoadSlowly(nextScene, beside: true);
         fadeOut = true;
         while (alphaFade > 0) yield return Wait.Seconds(0.1f);
+        if (!King._Instance)
+        {
+            VelkLogger.LogError($"There is no game without {nextScene}");
+            Device.Quit();
+            yield break;
+        }
         Destroy(m_splashCanvas);
         Memory.Release();
         VelkAnalytics.ReportLoadingTimeNow(VelkAnalytics.ELoadingTimesAction.SessionStart);

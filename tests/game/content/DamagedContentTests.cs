@@ -1,0 +1,56 @@
+namespace Brinefang.Tests;
+
+/// <summary>A damaged document costs an error line and what it says, never the start of the game.</summary>
+public sealed class DamagedContentTests : FlowTest
+{
+    readonly string whole = Content.Root, folder = Directory.CreateTempSubdirectory("damaged").FullName;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Content.Root = whole;
+        Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>The same content by links, but for one file.</summary>
+    void Damage(string file, byte[] bytes)
+    {
+        foreach (var entry in Directory.EnumerateFiles(whole, "*", SearchOption.AllDirectories))
+        {
+            var link = Path.Combine(folder, Path.GetRelativePath(whole, entry));
+            Directory.CreateDirectory(Path.GetDirectoryName(link)!);
+            File.CreateSymbolicLink(link, entry);
+        }
+        File.Delete(Path.Combine(folder, file));
+        File.WriteAllBytes(Path.Combine(folder, file), bytes);
+        Content.Root = folder;
+    }
+
+    public static TheoryData<string, string> Documents => new()
+    {
+        { "DunmoreFile/RemoteConfig/GooglePlay.doc.json", "{\"RemoteConfigSwitch\": {" },
+        { "Languages/Simplified Chinese/screens.txt", "\u0089PNG\0" },
+        { "Prefabs/Managers/SharkStats.json", "[1, \"a\"]" },
+        { "UIPrefabs/Menus/Menu_firstRun.json", "" },
+        { "ui/Button.json", "{ \"components\": 7 }" },
+    };
+
+    [Theory, MemberData(nameof(Documents))]
+    public void The_game_still_starts(string file, string content)
+    {
+        AllowErrors();
+        Damage(file, System.Text.Encoding.Latin1.GetBytes(content));
+        Boot();
+    }
+
+    [Fact]
+    public void Without_its_main_menu_the_game_ends()
+    {
+        AllowErrors();
+        Damage("scenes/MainMenu.json", []);
+        var ended = false;
+        Device.Quit = () => ended = true;
+        Scenes.Load("Splash");
+        StepUntil(() => ended);
+    }
+}
