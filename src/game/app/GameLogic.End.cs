@@ -58,7 +58,7 @@ public partial class GameLogic
 
     /// <summary>Novelty sharks grow in their run only.</summary>
     static float GrowthOf(SharkStats sharks) =>
-        SharkStats.IsNoveltyShark(sharks.currentShark) ? 0 : sharks.GetStats(sharks.currentShark).m_progress.growth - m_sessionStartGrowth;
+        SharkStats.IsNoveltyShark(sharks.currentShark) ? 0 : ms_player.growthFactor - m_sessionStartGrowth;
 
     void ReportEnd(int coins, int gems)
     {

@@ -14,6 +14,7 @@ public sealed class EndOfRunTests : RunFixture
         GameLogic.m_sessionPremiumCurrency = 3;
         GameLogic.m_accessoryEffects.m_gold = 1.25f;
         GameLogic.GameTime = 125;
+        (GameLogic.m_sessionStartGrowth, GameLogic.ms_player.growthFactor) = (0.1f, 0.25f);
         King._Instance._SharkStats.PremiumCurrency = 0;
         var survival = BonusMultiplier.Instance.GetSurvivalBonus(125);
         Assert.True(survival > 0);
@@ -21,6 +22,7 @@ public sealed class EndOfRunTests : RunFixture
         Run.OnPlayerDeath();
         Run.OnPlayerDeath();
 
+        Assert.Equal(0.15f, King._Instance._SharkStats.GetStats(SharkType.reef).progress.growth, 0.001f);
         var coins = (101 + survival + 26) * factor;   // a quarter of 101, rounded up
         Assert.Equal((survival, 26), (GameLogic.survivalBonus, GameLogic.accessoryBonus));
         Assert.Equal((coins, 3), (King._Instance._SharkStats.Currency, King._Instance._SharkStats.PremiumCurrency));

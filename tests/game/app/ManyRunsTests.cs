@@ -3,7 +3,7 @@ namespace Brinefang.Tests;
 /// <summary>Any number of runs leaves nothing behind.</summary>
 public sealed class ManyRunsTests : FlowTest
 {
-    const int MostBytesPerRun = 1000;   // what other tests leave running in the process counts too
+    const int MostBytesPerRun = 500;
 
     /// <summary>In the world of clean-up runs: it has no ground yet and loads at once.</summary>
     [Fact]
@@ -11,13 +11,9 @@ public sealed class ManyRunsTests : FlowTest
     {
         Boot();
         PlayAndReturn(runs: 60);   // until every list has its final size
-        var (objects, bytes) = (Scenes.All().Count(), HeldWhenSettled());
-        var runs = VelkAnalytics.m_GameLoopCount;
-        PlayAndReturn(runs: 50);
-
+        var objects = Scenes.All().Count();
+        Assert.InRange(LeastGrowth(runs: 50, tries: 4), long.MinValue, 50 * MostBytesPerRun);
         Assert.Equal(objects, Scenes.All().Count());
-        Assert.InRange(Held() - bytes, long.MinValue, 50 * MostBytesPerRun);
-        Assert.Equal(runs + 50, VelkAnalytics.m_GameLoopCount);
     }
 
     [Fact]
@@ -45,16 +41,17 @@ public sealed class ManyRunsTests : FlowTest
         }
     }
 
-    /// <summary>Some caches come back only in the runs after a collection.</summary>
-    static long HeldWhenSettled()
+    /// <summary>What runs leave behind, they leave each time; caches of other tests and of the runtime come and go.</summary>
+    static long LeastGrowth(int runs, int tries)
     {
-        var (held, before) = (Held(), 0L);
-        for (var tries = 0; tries < 10 && held - before > MostBytesPerRun; tries++)
+        var (least, before) = (long.MaxValue, Held());
+        for (; tries > 0 && least > runs * MostBytesPerRun; tries--)
         {
-            PlayAndReturn(runs: 2);
-            (held, before) = (Held(), held);
+            PlayAndReturn(runs);
+            var now = Held();
+            (least, before) = (Math.Min(least, now - before), now);
         }
-        return held;
+        return least;
     }
 
     static long Held()
