@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace Brinefang;
 
@@ -13,6 +14,7 @@ public partial class Localization : Component
     static readonly PerSession<Localization?> mInst = new();
 
     readonly Dictionary<string, string> mDictionary = [];
+    readonly HashSet<string> complainedAbout = [];   // one line for each key is enough
     string mLanguage = "";
 
     public event Action<Localization>? LocalizationChanged;
@@ -49,8 +51,18 @@ public partial class Localization : Component
         if (string.IsNullOrEmpty(key)) return "";
         var texts = instance;
         if (texts.mDictionary.Count == 0) texts.Load();
-        return ReplaceColorTags(texts.mDictionary.GetValueOrDefault(key, key));
+        return ReplaceColorTags(texts.mDictionary.TryGetValue(key, out var text) ? text : texts.Missing(key));
     }
+
+    /// <summary>Some callers bring a finished text in place of a key; only what looks like a key is missed.</summary>
+    string Missing(string key)
+    {
+        if (LikeAKey().IsMatch(key) && complainedAbout.Add(key)) Log.Warning($"There is no text {key} in {Folder}{OnlyLanguage}");
+        return key;
+    }
+
+    [GeneratedRegex("^[A-Z0-9]+(_[A-Z0-9]+)+$")]
+    private static partial Regex LikeAKey();
 
     /// <summary>The text with its places filled. A text with a wrong place stays as it is, with one error line.</summary>
     public static string Format(string key, params object?[] values)
@@ -59,7 +71,8 @@ public partial class Localization : Component
         try { return string.Format(Texts.Culture, text, values); }
         catch (FormatException)
         {
-            VelkLogger.LogError($"The text {key} can't take {values.Length} values: {text}");
+            if (instance.complainedAbout.Add(key))
+                VelkLogger.LogError($"The text {key} in {Folder}{OnlyLanguage} can't take {values.Length} values: {text}");
             return text;
         }
     }
@@ -79,10 +92,12 @@ public partial class Localization : Component
         return text;
     }
 
-    /// <summary>Replaces keys written as #{KEY}# inside a text.</summary>
-    public static string PopulateTidsInsideText(string text) => EmbeddedKey.Replace(text, found => Get(found.Groups[1].Value));
+    /// <summary>Replaces keys written as #{KEY}# inside a text. A second # in front of one keeps it from that.</summary>
+    public static string PopulateTidsInsideText(string text) =>
+        EmbeddedKey().Replace(text, found => found.Groups["key"] is { Success: true } key ? Get(key.Value) : found.Value);
 
-    static readonly System.Text.RegularExpressions.Regex EmbeddedKey = new(@"#\{([0-z]*)\}#");
+    [GeneratedRegex(@"#\{(?<key>[0-z]*)\}#|#[^{]")]
+    private static partial Regex EmbeddedKey();
 
     protected override void OnCreate()
     {
@@ -101,7 +116,7 @@ public partial class Localization : Component
         foreach (var file in Content.List(Folder + OnlyLanguage)) Read(Content.Text(file)!);
         if (mDictionary.Count == 0)
         {
-            VelkLogger.LogError($"There are no texts in {Folder}{OnlyLanguage}");
+            if (complainedAbout.Add(OnlyLanguage)) VelkLogger.LogError($"There are no texts in {Folder}{OnlyLanguage}");
             Preferences.Delete(PreferenceKey);
             return;
         }

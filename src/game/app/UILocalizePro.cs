@@ -5,7 +5,15 @@ public partial class UILocalizePro : Component
 {
     public string key = "";
     object?[]? m_Params;
+    string mLanguage = "";   // of the text on the label
     Label? label;
+
+    /// <summary>The values stay.</summary>
+    public void SetKey(string newKey)
+    {
+        key = newKey;
+        Localize();
+    }
 
     public void SetKey(string newKey, params object?[]? mParams)
     {
@@ -30,14 +38,19 @@ public partial class UILocalizePro : Component
         if (!Scenes.Unloading) Localization.instance.LocalizationChanged -= OnLocalize;
     }
 
-    void OnLocalize(Localization localization) => Localize();
+    void OnLocalize(Localization localization)
+    {
+        if (localization.currentLanguage != mLanguage) Localize();
+    }
 
-    /// <summary>Without a key, the label's own text is the key, and then its name.</summary>
+    /// <summary>Without a key, the label's first text is the key, and else its name.</summary>
     void Localize()
     {
         if (!label) label = Get<Label>();
         if (!label) return;
-        if (key == "") key = label.Text != "" ? label.Text : Name;
+        if (key == "" && mLanguage == "") key = label.Text;
+        if (key == "") key = Name;
+        mLanguage = Localization.instance.currentLanguage;
         label.Text = m_Params is null ? Localization.Get(key) : Localization.Format(key, m_Params);
     }
 }

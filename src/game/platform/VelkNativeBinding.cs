@@ -6,6 +6,9 @@ public partial class VelkNativeBinding
     public static string PersistentDataPath => Device.DataDirectory;
     public static string GetBundleVersion() => AppConfig.bundleVersion;
 
+    /// <summary>Nobody knows: no country.</summary>
+    public static string GetUserLocation() => "XX";
+
     /// <summary>The shop that installed a program; this edition never knows.</summary>
     public static string GetInstallerPackageName(string packageId) => "";
 

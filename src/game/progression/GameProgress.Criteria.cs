@@ -42,6 +42,8 @@ public static partial class GameProgress
         ("SharksNotOwned", EachShark(progress => progress.playLocked)),
         ("SharksLocked", EachShark(progress => progress.buyLocked)),
         ("SharksUnlocked", EachShark(progress => !progress.buyLocked)),
+        ("ItemsOwned", EachItem(InventoryManager.HasBoughtItem)),
+        ("ItemsNotOwned", EachItem(item => !InventoryManager.HasBoughtItem(item))),
         ("DiscardAndroidPC", Discard(device => device.IsAndroidPC)),
         ("DiscardAndroidGO", Discard(device => device.IsAndroidGO)),
         ("DiscardAndroidTV", Discard(device => device.IsConsole)),
@@ -85,12 +87,15 @@ public static partial class GameProgress
     static Func<object, bool> Discard(Func<PlatformUtils, bool> isSuch) =>
         asked => !(TryRead<bool>(asked, out var discards) && discards && isSuch(PlatformUtils.Instance));
 
-    static Func<object, bool> EachShark(Func<SharkStats.SharkProgress, bool> isMet) => asked =>
-    {
-        foreach (var name in asked is string text ? text.Split(',') : ((IEnumerable<object?>)asked).Cast<string>())
-            if (Enum.TryParse<SharkType>(name.Trim(), ignoreCase: true, out var shark) && shark != SharkType.none && !isMet(Sharks.GetStats(shark).progress)) return false;
-        return true;
-    };
+    static Func<object, bool> EachShark(Func<SharkStats.SharkProgress, bool> isMet) => Each(name =>
+        !Enum.TryParse<SharkType>(name, ignoreCase: true, out var shark) || shark == SharkType.none || isMet(Sharks.GetStats(shark).progress));
+
+    static Func<object, bool> EachItem(Func<string, bool> isMet) => Each(name =>
+        ShopManager.GetItemFromNameWithoutSpaces(name) is not { } item || isMet(item.id));
+
+    /// <summary>A list of names, or one text with commas. Names that nothing has ask for nothing.</summary>
+    static Func<object, bool> Each(Func<string, bool> isMet) => asked =>
+        (asked is string text ? text.Split(',') : ((List<object?>)asked).Cast<string>()).All(name => isMet(name.Trim()));
 
     static bool TryRead<T>(object asked, out T value) => new Dictionary<string, object?> { [""] = asked }.TryGetValue("", out value!);
 

@@ -7,6 +7,7 @@ public partial class InventoryManager
 
     /// <summary>Collects what the current shark wears in the coming run.</summary>
     public void PrepareAccessoryRefsForNewGame() { }
+    public static bool HasBoughtItem(string itemName) => false;
     public bool IsEnabled(string name) => false;
     public bool IsEquipped(string name) => false;
 

@@ -21,7 +21,7 @@ public class LocalizationTests : EngineTest
 
     [Fact]
     public void Keys_inside_a_text_are_replaced() =>
-        Assert.Equal("## 虎鲨 {TID}", Localization.PopulateTidsInsideText("## #{TID_SHARK_TIGER}# {TID}"));
+        Assert.Equal("虎鲨 ##{TID_SHARK_TIGER}# {TID}", Localization.PopulateTidsInsideText("#{TID_SHARK_TIGER}# ##{TID_SHARK_TIGER}# {TID}"));
 
     [Fact]
     public void A_text_with_a_wrong_place_is_shown_as_it_is()

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Brinefang.Tests;
 
 public class RemoteConfigTests : EngineTest
@@ -25,9 +27,12 @@ public class RemoteConfigTests : EngineTest
     [Fact]
     public void A_value_of_the_wrong_type_costs_one_line_and_gives_the_default()
     {
-        config.OverrideWithLiveEventsRemoteConfigs([Document("""{"A":"many"}""")]);
-        ExpectError("[RemoteConfig] A is many");
-        Assert.Equal(4, config.GetVariableInt("A", 4));
+        config.OverrideWithLiveEventsRemoteConfigs([Document("""{"A":"many","B":[1],"C":null}""")]);
+        ExpectError("""[RemoteConfig] A is "many", but Int32 is expected; 4 is used""");
+        ExpectError("[RemoteConfig] B is [1]");
+        ExpectError("[RemoteConfig] C is null");
+        Assert.Equal((4, 4), (config.GetVariableInt("A", 4), config.GetVariableInt("A", 4)));
+        Assert.Equal(("b", true), (config.GetVariableString("B", "b"), config.GetVariableBoolean("C", true)));
     }
 
     const string Experiment = """
@@ -80,5 +85,23 @@ public class RemoteConfigTests : EngineTest
         var merged = GameDataUtils.GetMergedData(Document("""{"a":{"x":1,"y":2},"b":[1,{"k":1},3],"c":5}""").Data,
             """{"a":{"x":9,"y":null},"b":[null,{"l":2}],"c":null,"d":6}""");
         Assert.Equal("""{"a":{"x":9},"b":[1,{"k":1,"l":2}],"d":6}""", RixJson.Serialize(merged));
+    }
+
+    [Fact]
+    public void A_document_is_encrypted_with_the_key_of_the_settings()
+    {
+        ExpectError("GameDataUtils (EncryptBytes)");
+        Assert.Null(GameDataUtils.EncryptBytes([1]));   // no key comes with the game
+
+        var (key, vector) = (Enumerable.Range(0, 16).Select(i => i.ToString("X2")), Enumerable.Repeat("a7", 16));
+        Preferences.Set(GameDataUtils.PKIV, Convert.ToBase64String(Encoding.UTF8.GetBytes($"{string.Join('-', key)}/{string.Join('-', vector)}")));
+        var secret = GameDataUtils.EncryptGameData("大白鲨", Encoding.UTF8)!;
+        Assert.Equal(16, secret.Length);
+        Assert.Equal("大白鲨", GameDataUtils.DecryptGameData(secret, Encoding.UTF8));
+
+        secret[^1] ^= 1;
+        ExpectError("AESEncryptor :: Decryption failed with exception: ");
+        ExpectError("GameDataUtils (DecryptGameData):: Error Decrypting Game DB");
+        Assert.Null(GameDataUtils.DecryptGameData(secret, Encoding.UTF8));
     }
 }

@@ -36,7 +36,7 @@ public partial class ABTestEntry
     {
         var written = definition.GetString("Experiment", "")!.Trim();
         ExperimentKey = given == "" ? written : given.Trim();
-        if (given != "" && written != "" && written != ExperimentKey)
+        if (given != "" && definition.ContainsKey("Experiment") && written != ExperimentKey)
             return Refuse($"'{path}' ERROR: 'Experiment' param: '{written}' Not match with ExperimentKey: '{ExperimentKey}' Update it OR Remove it");
         if (ExperimentKey == "") return Refuse($"'{path}' ERROR: 'Experiment' param is missing or empty!");
         return mExperimentsCreated.Value.Add(ExperimentKey) || Refuse($"'{path}' ERROR: Experiment name '{ExperimentKey}' DUPLICATED");
@@ -68,7 +68,9 @@ public partial class ABTestEntry
             }
             GroupSelected = GroupOfMainExperiment() ?? groups[Rng.Range(0, groups.Length)];
         }
-        mGroupParams = definition.GetDictionary("GroupDefinitions." + GroupSelected, null) ?? [];
+        if (definition.GetDictionary("GroupDefinitions." + GroupSelected, null) is not { } values)
+            return Refuse($"AB-Testing GROUP '{GroupSelected}' NOT FOUND in 'GroupDefinitions' SKIPPING AB-Test!");
+        mGroupParams = values;
 
         Preferences.Set(PreferenceKey(ExperimentKey), GroupSelected);
         if (MainExperimentKey != "") Preferences.Set(PreferenceKey(MainExperimentKey), GroupSelected);
@@ -129,7 +131,7 @@ public partial class ABTestEntry
             OverrideValues(experiment.mGroupParams, rootDict, baseParamsPath == "" ? "" : baseParamsPath + ".", debugTag);
             return true;
         }
-        catch (Exception e) when (e is FormatException or InvalidCastException or OverflowException)
+        catch (Exception e)
         {
             return Refuse($"AB-Test '{debugTag}' FAILED to parse! PATH: '{abTestDataPath}' // ERROR: {e.Message}");
         }

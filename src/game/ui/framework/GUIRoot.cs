@@ -25,6 +25,7 @@ public partial class GUIRoot : Component
     public static GUIRoot Instance => instance.Value!;
 
     public UiInput GetEventSystem => m_eventSystem;
+    public UIFontLoader FontLoader { get; private set; } = null!;
 
     /// <summary>The object that keys and gamepads act on.</summary>
     public SceneObject? Selected { get => m_eventSystem.Selected; set => m_eventSystem.Selected = value; }
@@ -43,6 +44,7 @@ public partial class GUIRoot : Component
         }
         instance.Value = this;
         Object.StayOnLoad();
+        FontLoader = Get<UIFontLoader>()!;
         m_spinnerLayer.SetActive(false);
         m_UIBlocker.SetActive(false);
     }
