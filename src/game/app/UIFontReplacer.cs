@@ -25,7 +25,7 @@ public sealed class UIFontReplacer : Component
 
     protected override void OnDestroy()
     {
-        if (m_text && Alive(Loader)) Loader!.OnFontChanged -= Follow;
+        if (Alive(Loader)) Loader!.OnFontChanged -= Follow;
     }
 
     void Follow(Font? font)
