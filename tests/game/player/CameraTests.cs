@@ -104,11 +104,26 @@ public sealed class CameraTests : RunTest
     }
 
     [Fact]
+    public void Backing_off_shows_nothing_beyond_the_area()
+    {
+        App.ms_gameLogic.CurrentClampBounds = new Bounds(new(-50, -100, -200), new(50, 100, 50));
+        shark.Transform.Position = new(49, -50, 0);
+        Step(600);
+        body.Velocity = new(24, 0, 0);
+        for (var frame = 0; frame < 300; frame++)
+        {
+            Step();
+            Assert.InRange(GameCamera.screenWorldBoundsFast.x1, 0, 50.05f);
+        }
+        Assert.True(GameCamera.positionZ < -22);
+    }
+
+    [Fact]
     public void Nothing_above_the_sky_is_shown()
     {
         shark.Transform.Position = new(0, 98, 0);
         Step(900);
-        Assert.Equal(100, GameCamera.screenWorldBoundsFast.y1, 0.3f);
+        Assert.InRange(GameCamera.screenWorldBoundsFast.y1, 97, 100);
     }
 
     [Fact]
@@ -152,6 +167,23 @@ public sealed class CameraTests : RunTest
         boss.SetActive(false);
         Step();
         Assert.Equal(GameCamera.State.ahead, camera.m_state);
+    }
+
+    [Theory]
+    [InlineData(20, 0)]
+    [InlineData(0, 20)]
+    public void A_fast_shark_never_leaves_the_picture_beside_a_boss(float x, float y)
+    {
+        (camera.m_defaultDistance, camera.m_zoomLerpUnitsPerSecond) = (18, 18);   // as in the game
+        Step(300);
+        Boss(12);
+        for (var frame = 0; frame < 60; frame++)
+        {
+            shark.Transform.Position += new Vector3(x, y, 0) * Clock.Step;
+            Step();
+            Assert.Equal(GameCamera.State.distributed, camera.m_state);
+            Assert.True(camera.IsOnScreen2D(shark.Transform.Position), $"Out of sight after {frame} frames");
+        }
     }
 
     [Fact]

@@ -175,13 +175,21 @@ public partial class GameCamera : Component
             State.distributed => 0.25f,
             _ => float.Lerp(m_persistentVelocityScale, 1, Clock.Step * 0.1f),   // regains its speed over several seconds
         };
-        m_rigidBody.Velocity = m_persistentVelocityScale * MathF.Min(way.Length(), MostPull) * way;
+        m_rigidBody.Velocity = MathF.Max(m_persistentVelocityScale, Hurry(at)) * MathF.Min(way.Length(), MostPull) * way;
     }
 
-    /// <summary>Keeps what would be seen below the ceiling and, from inside its area, within that.</summary>
+    /// <summary>However calmly it follows, the shark stays in the picture: from 0 around the middle up to 1 near the edge.</summary>
+    float Hurry(Vector3 at)
+    {
+        var shark = m_target.Position - at;
+        var half = m_camera.Slope * -at.Z;
+        return Maths.InverseLerp(0.4f, 0.75f, MathF.Max(MathF.Abs(shark.X) / half.X, MathF.Abs(shark.Y) / half.Y));
+    }
+
+    /// <summary>Keeps what is seen, or will be once it has backed off, below the ceiling and, from inside its area, within that.</summary>
     Vector3 WithinWorld(Vector3 goal, Vector3 from)
     {
-        var half = m_camera.Slope * -from.Z;
+        var half = m_camera.Slope * MathF.Max(-from.Z, -m_desiredPosition.Z);
         goal.Y = MathF.Min(goal.Y, Ceiling - half.Y);
         if (!App.ms_gameLogic || App.ms_gameLogic.CurrentClampBounds is not { } area || !area.Contains(from)) return goal;
         goal.X = half.X * 2 < area.Size.X ? Math.Clamp(goal.X, area.Min.X + half.X, area.Max.X - half.X) : area.Centre.X;
