@@ -26,7 +26,7 @@ public partial class Player
     {
         if (isDead || isInvincible || IsGoldRush || m_itemFlakJacket is not { m_quantity: > 0 } jacket) return;
         jacket.m_quantity--;
-        Show(string.Format(Localization.Get("INGAME_USED_FLAK_PROTECTION"), jacket.m_quantity));
+        Show(Localization.Format("INGAME_USED_FLAK_PROTECTION", jacket.m_quantity));
         VelkAnalytics.ReportConsumableUsed("FlakJacket");
         m_flakFlashingTimer = 1;
     }

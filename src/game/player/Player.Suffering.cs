@@ -83,7 +83,7 @@ public partial class Player
     {
         antidote.m_quantity--;
         StopPoisoning(invincible: true);
-        Show(string.Format(Localization.Get("INGAME_USED_ANTIDOTE"), antidote.m_quantity));
+        Show(Localization.Format("INGAME_USED_ANTIDOTE", antidote.m_quantity));
         VelkAnalytics.ReportConsumableUsed("Antidote");
         m_syringeVisibleTimer = 2;
         PlayHere(SoundPlayer.SoundEffect.sfx_AntidotePowerUp);

@@ -73,7 +73,7 @@ public class HelperTextTests : EngineTest
     [InlineData("2H", 7200)]
     [InlineData("1w", 604800)]
     [InlineData("15", 0, "TimeToSeconds(15) must end with 's' 'm' 'h' 'd' 'w'")]
-    [InlineData("xd", 0, "TimeToSeconds(xd) must start with a whole number")]
+    [InlineData("9999w", int.MaxValue)]
     public void Durations_of_documents(string text, int seconds, string? error = null)
     {
         if (error is not null) ExpectError(error);

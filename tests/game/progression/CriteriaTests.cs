@@ -37,6 +37,7 @@ public sealed class CriteriaTests : EngineTest
     [InlineData("""{"SharksOwned":"REEF, unicorn"}""", true)]
     [InlineData("""{"SharksOwned":["reef","mako"]}""", false)]
     [InlineData("""{"MinSharkOwned":"reef","MinSharkOwnedLevel":2}""", false)]
+    [InlineData("""{"ItemsOwned":["Moon Map"]}""", true)]
     [InlineData("""{"DiscardAndroidPC":true}""", false)]
     [InlineData("""{"DiscardAndroidTV":true}""", true)]
     public void Documents_say_whom_they_are_for(string criteria, bool met) =>
@@ -46,6 +47,7 @@ public sealed class CriteriaTests : EngineTest
     [InlineData("""{"StartDate":"soon"}""", "Test: StartDate: 'soon' is not correctly formated [yyyy-MM-dd]")]
     [InlineData("""{"PayingUser":"perhaps"}""", "Test: PayingUser: 'perhaps' is not correctly formated [true/false]")]
     [InlineData("""{"MinDeviceType":"huge"}""", "Test: PARSING Criteria values FAILED")]
+    [InlineData("""{"MinPlayedTime":"xm"}""", "Test: PARSING Criteria values FAILED")]
     public void What_nobody_understands_is_for_nobody(string criteria, string error)
     {
         ExpectError(error);

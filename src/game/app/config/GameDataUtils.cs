@@ -1,22 +1,19 @@
-using System.Globalization;
+using System.Diagnostics.CodeAnalysis;
 
 namespace Brinefang;
 
 /// <summary>Typed reads of documents from servers: whatever doesn't fit gives the default.</summary>
 public static partial class GameDataUtils
 {
-    public static T GetValue<T>(Dictionary<string, object?>? dictionary, string key, T otherwise)
-    {
-        TryConvertValue(dictionary, key, out T value, otherwise);
-        return value;
-    }
+    [return: NotNullIfNotNull(nameof(otherwise))]
+    public static T? GetValue<T>(Dictionary<string, object?>? dictionary, string key, T? otherwise) =>
+        dictionary.TryGetValue(key, out T? value) ? value : otherwise;
 
-    public static bool TryConvertValue<T>(Dictionary<string, object?>? dictionary, string key, out T value, T otherwise)
+    /// <summary>False with the default.</summary>
+    public static bool TryConvertValue<T>(Dictionary<string, object?>? dictionary, string key, out T? value, T? otherwise)
     {
-        value = otherwise;
-        if (dictionary is null || !dictionary.TryGetValue(key, out var stored) || stored is null) return false;
-        try { value = stored is T already ? already : (T)Convert.ChangeType(stored, typeof(T), CultureInfo.InvariantCulture); }
-        catch (Exception e) when (e is FormatException or InvalidCastException or OverflowException) { return false; }
-        return true;
+        var found = dictionary.TryGetValue(key, out value);
+        if (!found) value = otherwise;
+        return found;
     }
 }

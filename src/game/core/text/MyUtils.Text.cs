@@ -6,7 +6,9 @@ namespace Brinefang;
 /// <summary>Texts of configuration documents, and texts for developers.</summary>
 public static partial class MyUtils
 {
-    /// <summary>A whole number and a unit: 90s, 15m, 2h, 1d, 1w. Anything else is reported and counts as 0.</summary>
+    /// <summary>
+    /// A whole number and a unit: 90s, 15m, 2h, 1d, 1w. Another unit is reported and counts as 0; a text without a number fails.
+    /// </summary>
     public static int TimeToSeconds(string time)
     {
         var unit = time.Length == 0 ? 0 : char.ToLowerInvariant(time[^1]) switch
@@ -18,9 +20,8 @@ public static partial class MyUtils
             'w' => 604800,
             _ => 0,
         };
-        if (unit == 0) VelkLogger.LogError($"TimeToSeconds({time}) must end with 's' 'm' 'h' 'd' 'w'");
-        else if (int.TryParse(time[..^1], out var amount)) return amount * unit;
-        else VelkLogger.LogError($"TimeToSeconds({time}) must start with a whole number");
+        if (unit > 0) return (int)Math.Min(int.Parse(time[..^1]) * (long)unit, int.MaxValue);
+        VelkLogger.LogError($"TimeToSeconds({time}) must end with 's' 'm' 'h' 'd' 'w'");
         return 0;
     }
 
@@ -69,12 +70,17 @@ public static partial class MyUtils
 
 public static partial class MyExtensions
 {
-    /// <summary>-1 and false when the key is missing.</summary>
+    /// <summary>-1 and false when the key is missing or, after an error line, when it holds no duration.</summary>
     public static bool TryParseTimeToSeconds(this Dictionary<string, object?>? dict, string key, out int value)
     {
         value = -1;
         if (dict is null || !dict.TryGetValue(key, out object? text)) return false;
-        value = MyUtils.TimeToSeconds(Convert.ToString(text, CultureInfo.InvariantCulture) ?? "");
+        try { value = MyUtils.TimeToSeconds(Convert.ToString(text, CultureInfo.InvariantCulture) ?? ""); }
+        catch (Exception e) when (e is FormatException or OverflowException)
+        {
+            VelkLogger.LogError($"{key} is {text}, but a duration like 90s or 2h is expected");
+            return false;
+        }
         return true;
     }
 
