@@ -5,6 +5,7 @@
 uniform sampler2D _MainTex;   // the sky, and the one that it turns into
 uniform sampler2D _NextTex;
 uniform float _BlendValue;
+uniform vec4 _MainTex_ST = vec4(1.0, 1.0, 0.0, 0.0);   // scale and offset of the sky
 
 #ifdef VERTEX
 out vec2 ray;   // how far a line of sight moves across and up for each unit away from the viewer
@@ -19,7 +20,7 @@ in vec2 ray;
 
 vec3 sky()
 {
-    vec2 at = vec2(ray.x / 1.9 + 0.5 + cameraPosition.x * 0.0001 + 0.02 * sin(seconds * 0.02), 1.0 - max(ray.y, 0.002) / 0.34);
+    vec2 at = vec2(ray.x / 1.9 * _MainTex_ST.x + 0.5 + _MainTex_ST.z + 0.02 * sin(seconds * 0.02), 1.0 - max(ray.y, 0.002) / 0.34);
     vec3 color = texture(_MainTex, at).rgb;
     return _BlendValue > 0.0 ? mix(color, texture(_NextTex, at).rgb, _BlendValue) : color;
 }

@@ -37,6 +37,8 @@ public sealed class Mesh : Asset
     /// <summary>Coarser versions for small pictures and low tiers, finest first.</summary>
     public Mesh[] Coarser { get; init; } = [];
 
+    /// <summary>Where the shader may move its points, if it moves them far.</summary>
+    public Bounds? Reach { get; init; }
     public Bounds Bounds { get; private set; }
 
     /// <summary>Raised after the arrays were written again; the drawing side then uploads anew.</summary>
@@ -49,7 +51,7 @@ public sealed class Mesh : Asset
         if (Positions.Length == 0) return this;
         var bounds = new Bounds(Positions[0], Positions[0]);
         foreach (var position in Positions) bounds = bounds.With(position);
-        Bounds = bounds;
+        Bounds = Reach is { } reach ? bounds.With(reach) : bounds;
         return this;
     }
 }

@@ -41,7 +41,7 @@ public partial class Hunter
     /// <summary>Of some places around, the one farthest from all that it remembers; not so deep that the pressure hurts.</summary>
     Vector2 NewGround()
     {
-        var deepest = App.ms_sharkStats.GetStats(Shark.SharkType).healthDrainDepthMin;
+        var deepest = App.ms_sharkStats.GetStats(App.ms_sharkStats.currentShark).healthDrainDepthMin;
         var (best, newest) = (Here, 0f);
         for (var i = 0; i < Proposals; i++)
         {

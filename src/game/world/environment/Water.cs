@@ -100,6 +100,7 @@ public partial class Water : Component
             Colors = colors,
             Uvs = uvs,
             Triangles = Cells(columns, rows),
+            Reach = new Bounds(new(-900, -3, FirstRow), new(900, 3, 900)),   // the shader stretches it to the horizon
         }.Finish();
     }
 

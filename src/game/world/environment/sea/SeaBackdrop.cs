@@ -3,16 +3,48 @@ namespace Brinefang;
 /// <summary>What follows the camera: the water's surface, specks in the water, and behind all else open water and sky.</summary>
 public sealed class SeaBackdrop : Component
 {
-    const float Spacing = 1.5f;      // of the surface's points
+    const int PieceWidth = 192;
 
     Material sky = null!, water = null!;
-    SceneObject behind = null!, surface = null!, motes = null!;
+    SceneObject behind = null!;
 
     protected override void OnCreate()
     {
-        behind = Add("Sky", Square(), sky = Material("Background"));
-        surface = Add("Water", Surface(), water = Material("Water"));
-        motes = Add("Motes", Motes(), Material("Motes"));
+        behind = Add("Sky", sky = Material("Background"), Square());
+        behind.Add<SkyPlane>().m_underwaterUScrollRate = 0.0001f;
+        water = Material("Water");
+        var first = AddWater("Water", 0, null);
+        AddWater("Water beside", PieceWidth, first);
+        AddSpecks();
+    }
+
+    /// <summary>Fine waves need points close to each other; weak devices get coarse ones.</summary>
+    Water AddWater(string name, float x, Water? copyFrom)
+    {
+        var coarse = Device.Tier == DeviceTier.Low;
+        var piece = Add(name, water);
+        piece.Transform.Position = new Vector3(x, GameLogic.WaterHeight, 0);
+        piece.SetActive(false);
+        var surface = piece.Add<Water>();
+        surface.CellSpacing = coarse ? 3 : 1;
+        surface.NumVertsPerRow = PieceWidth / surface.CellSpacing + 1;
+        surface.NumVertsPerCol = coarse ? 8 : 22;
+        surface.copyFrom = copyFrom;
+        piece.SetActive(true);
+        return surface;
+    }
+
+    void AddSpecks()
+    {
+        var material = Material("Motes");
+        material.Values.Set("_MainTex", SeaTextures.Specks());
+        var field = new SceneObject("Specks", Object).Add<VelkParticles>();
+        (field._Material, field._AtlasName) = (material, "sea/specks");
+        field._Quality = Device.Tier == DeviceTier.Low ? VelkParticles.eVelkParticleQualityLevel.eLowQuality : VelkParticles.eVelkParticleQualityLevel.eHighQuality;
+        (field._LowerWorldX, field._UpperWorldX, field._LowerWorldY, field._UpperWorldY) = (-60, 60, -40, 40);
+        (field._PlanktonCountLowQuiality, field._PlanktonCountHighQuality, field._BubblesCountLowQuality, field._BubblesCountHighQuality) = (160, 420, 12, 40);
+        (field._PlanktonSizeLowerLimit, field._PlanktonSizeUpperLimit, field._PlanktonLowerZLimit, field._PlanktonUpperZLimit) = (0.07f, 0.18f, -6, 20);
+        (field._BubblesSizeLowerLimit, field._BubblesSizeUpperLimit, field._BubblesLowerZLimit, field._BubblesUpperZLimit) = (0.12f, 0.34f, 2, 20);
     }
 
     /// <summary>One of `content/materials/sea/`.</summary>
@@ -35,14 +67,10 @@ public sealed class SeaBackdrop : Component
     {
         var camera = Camera.Main;
         if (!camera) return;
-        var at = camera.Transform.Position;
-        behind.Transform.Position = motes.Transform.Position = at + camera.Transform.Forward * 10;
-        var level = surface.Transform.Position.Y;   // sinks in some caves
-        surface.Transform.Position = new Vector3(MathF.Round(at.X / Spacing) * Spacing, level, 0);
-        Drawing.Globals.Set("seaLevel", level);
+        behind.Transform.Position = camera.Transform.Position + camera.Transform.Forward * 10;
     }
 
-    SceneObject Add(string name, Mesh mesh, Material material)
+    SceneObject Add(string name, Material material, Mesh? mesh = null)
     {
         var part = new SceneObject(name, Object);
         var renderer = part.Add<MeshRenderer>();
@@ -57,37 +85,4 @@ public sealed class SeaBackdrop : Component
         Normals = new Vector3[4],
         Triangles = [0, 1, 2, 0, 2, 3],
     }.Finish();
-
-    /// <summary>Small squares; the shader puts them to their places.</summary>
-    static Mesh Motes()
-    {
-        const int Many = 160;
-        var dice = new SeaNoise(77);
-        var places = new Vector3[Many].Select((_, i) => new Vector3(dice.Pick(i, 1), dice.Pick(i, 2), dice.Pick(i, 3))).ToArray();
-        Vector3[] corners = [new(-1, -1, 0), new(-1, 1, 0), new(1, 1, 0), new(1, -1, 0)];
-        return new Mesh
-        {
-            Positions = [.. places.SelectMany(_ => corners)],
-            Normals = new Vector3[Many * 4],
-            Uvs = [.. places.SelectMany(place => Enumerable.Repeat(new Vector2(place.X, place.Y), 4))],
-            Colors = [.. places.SelectMany(place => Enumerable.Repeat(new Color(place.Z, 0, 0), 4))],
-            Triangles = [.. Enumerable.Range(0, Many).SelectMany(i => (int[])[i * 4, i * 4 + 1, i * 4 + 2, i * 4, i * 4 + 2, i * 4 + 3])],
-        }.Finish();
-    }
-
-    /// <summary>Rows 3 units apart from just before the play plane; the shader stretches them to the horizon.</summary>
-    static Mesh Surface()
-    {
-        const int Columns = 129, Rows = 8;
-        var positions = new Vector3[Columns * Rows + 2];
-        var triangles = new List<int>();
-        for (var i = 0; i < Columns * Rows; i++)
-        {
-            int column = i % Columns, row = i / Columns;
-            positions[i] = new Vector3((column - Columns / 2) * Spacing, 0, row * 3 - 3);
-            if (column < Columns - 1 && row < Rows - 1) triangles.AddRange([i, i + Columns, i + Columns + 1, i, i + Columns + 1, i + 1]);
-        }
-        (positions[^2], positions[^1]) = (new Vector3(-900, -1, -3), new Vector3(900, 1, 900));   // how far it reaches when stretched
-        return new Mesh { Name = "water", Positions = positions, Normals = new Vector3[positions.Length], Triangles = [.. triangles] }.Finish();
-    }
 }

@@ -38,6 +38,17 @@ public static class SeaTextures
         return new Color(Net(x, y, 7, 8), spark * MathF.Max(0, strength * 2.4f - 1.1f), 0);
     });
 
+    /// <summary>Red: a soft speck in the upper left quarter, a bubble with its gleam in the upper right one.</summary>
+    public static Texture Specks() => Paint("sea specks", 64, 64, static (x, y) =>
+    {
+        var at = new Vector2(x * 2 % 1, y * 2 % 1) * 2 - Vector2.One;
+        var away = at.Length();
+        if (x < 0.5f) return new Color(Math.Clamp(1 - away * away, 0, 1), 0, 0);
+        var rim = Math.Clamp(1 - MathF.Abs(away - 0.78f) * 7, 0, 1);
+        var gleam = Math.Clamp(1 - Vector2.Distance(at, new(-0.3f, -0.35f)) * 5, 0, 1);
+        return new Color(rim + gleam + (away < 0.78f ? 0.12f : 0), 0, 0);
+    }, repeats: false);
+
     /// <summary>Bright lines between round gaps, from 0 to 1.</summary>
     public static float Net(float x, float y, int across, int seed)
     {

@@ -1,0 +1,35 @@
+namespace Brinefang;
+
+/// <summary>Collects squares for a mesh that is built once and moved by its shader.</summary>
+public sealed class Quads
+{
+    readonly List<Vector3> positions = [], normals = [];
+    readonly List<Vector2> uvs = [];
+    readonly List<Color> colors = [];
+    readonly List<int> triangles = [];
+
+    /// <summary>Four corners in order, with what belongs to each; a single normal holds for all.</summary>
+    public void Add(ReadOnlySpan<Vector3> corners, ReadOnlySpan<Vector2> places, Color color, params ReadOnlySpan<Vector3> facing)
+    {
+        var first = positions.Count;
+        for (var i = 0; i < 4; i++)
+        {
+            positions.Add(corners[i]);
+            uvs.Add(places[i]);
+            colors.Add(color);
+            normals.Add(facing.Length == 0 ? default : facing[Math.Min(i, facing.Length - 1)]);
+        }
+        triangles.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
+    }
+
+    public Mesh Build(string name, Bounds? reach = null) => new Mesh
+    {
+        Name = name,
+        Positions = [.. positions],
+        Normals = [.. normals],
+        Uvs = [.. uvs],
+        Colors = [.. colors],
+        Triangles = [.. triangles],
+        Reach = reach,
+    }.Finish();
+}

@@ -1,0 +1,24 @@
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
+using System.Reflection.PortableExecutable;
+using System.Text.RegularExpressions;
+
+namespace Brinefang.Tests;
+
+/// <summary>What the program shows by key has a text, or the player reads the key.</summary>
+public sealed partial class TextKeyTests : EngineTest
+{
+    [Fact]
+    public void Every_key_in_the_program_has_a_text()
+    {
+        using var program = new PEReader(File.OpenRead(typeof(Localization).Assembly.Location));
+        var reader = program.GetMetadataReader();
+        var missing = new List<string>();
+        for (var at = reader.GetNextHandle(default(UserStringHandle)); !at.IsNil; at = reader.GetNextHandle(at))
+            if (reader.GetUserString(at) is var key && TextKey.IsMatch(key) && Localization.Get(key) == key) missing.Add(key);
+        Assert.Empty(missing);
+    }
+
+    [GeneratedRegex("^(IG|FE|TID|MSG|PAUSE|RESULTS|SAVEME|STORE|INGAME_USED|INGAME_FIRST|LOADING|STRING_UI|CONTROLS)_[A-Z0-9_]*[A-Z0-9]$")]
+    private static partial Regex TextKey { get; }
+}
