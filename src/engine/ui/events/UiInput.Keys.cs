@@ -13,7 +13,7 @@ public sealed partial class UiInput
     internal static bool Typing => Current is var input && input && input.typing;
 
     /// <summary>The player chose by keys or gamepad last, not by pointing.</summary>
-    internal static bool KeysInUse
+    public static bool KeysInUse
     {
         get;
         private set
@@ -38,9 +38,10 @@ public sealed partial class UiInput
             return;
         }
         Navigate();
+        var submits = Input.Pressed(Key.Enter) || Input.Pressed(Key.NumpadEnter) || Input.Pressed(Key.Space) || Pad(PadButton.South);
+        if (submits) KeysInUse = true;
         if (!Selected) return;
-        if (Input.Pressed(Key.Enter) || Input.Pressed(Key.NumpadEnter) || Input.Pressed(Key.Space) || Pad(PadButton.South))
-            Tell<ISubmit>(Selected, static one => one.OnSubmit());
+        if (submits) Tell<ISubmit>(Selected, static one => one.OnSubmit());
         if (Selected is var target && target && (Input.Pressed(Key.Escape) || Pad(PadButton.East)))
             Tell<ICancel>(target, static one => one.OnCancel());
     }

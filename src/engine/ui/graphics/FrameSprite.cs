@@ -21,6 +21,9 @@ public sealed class FrameSprite : IRecipe<Sprite>
     public Color ShineColor { get; set; } = Color.Clear;
     public float Shine { get; set; } = 3;
 
+    /// <summary>Only the outline: a frame around something else.</summary>
+    public bool Hollow { get; set; }
+
     /// <summary>How far it reaches below and around; the rectangle of the image includes it.</summary>
     public float Shadow { get; set; }
     public Color ShadowColor { get; set; } = new(0, 0, 0, 0.35f);
@@ -52,7 +55,8 @@ public sealed class FrameSprite : IRecipe<Sprite>
         var face = Inside(at, side, Shadow + Outline, Lip);
 
         var color = ShadowColor.WithAlpha(ShadowColor.A * shadow * shadow);
-        color = Over(color, OutlineColor, body);
+        color = Over(color, OutlineColor, Hollow ? Math.Min(body, -face) : body);
+        if (Hollow) return color;
         if (Lip > 0) color = Over(color, LipColor, Inside(at, side, Shadow + Outline, 0));
         color = Over(color, faceColor, face);
         var shine = Math.Min(face, -Inside(at - new Vector2(0, Shine), side, Shadow + Outline, Lip));
