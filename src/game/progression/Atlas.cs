@@ -8,6 +8,13 @@ public partial class Atlas : Component
     /// <summary>From the smallest to the largest reward.</summary>
     public Sprite[] m_chestsGems = [], m_chestsCoins = [];
 
+    /// <summary>In the order of <see cref="Category"/>.</summary>
+    public Sprite[] m_bookmarkCategory = [];
+
+    /// <summary>The normal one and that of the fast pass.</summary>
+    public Sprite[] m_battlePassTicket = [];
+    public Sprite m_ggjGoodAction = null!, m_TidewellRecycle = null!;
+
     static readonly int[] CoinsOfChests = [2000, 6000, 13000, 30000, 90000, 120000], GemsOfChests = [20, 60, 130, 300, 900, 2000];
 
     /// <summary>The template itself, which is never put into a scene.</summary>
@@ -17,6 +24,16 @@ public partial class Atlas : Component
     public static Sprite? GetChestOfCoins(int index) => At(Instance.m_chestsCoins, index);
     public static Sprite? GetChestOfGems(int index) => At(Instance.m_chestsGems, index);
 
+    public static Sprite? GetChestOfCoins(string name) => Array.Find(Instance.m_chestsCoins, chest => chest.Name == name);
+    public static Sprite? GetChestOfGems(string name) => Array.Find(Instance.m_chestsGems, chest => chest.Name == name);
+
+    /// <summary>Looks among the gems first; -1 when no chest has this name.</summary>
+    public static int GetCurrencyIconIndexBySpriteName(string name)
+    {
+        var gems = Array.FindIndex(Instance.m_chestsGems, chest => chest.Name == name);
+        return gems >= 0 ? gems : Array.FindIndex(Instance.m_chestsCoins, chest => chest.Name == name);
+    }
+
     /// <summary>The chest whose amount is nearest; of two equally near ones the larger.</summary>
     public static Sprite? GetCurrencyIconByAmount(int amount, CurrencyManager.ECurrencyType type)
     {
@@ -25,9 +42,6 @@ public partial class Atlas : Component
         return isGem ? GetChestOfGems(index) : GetChestOfCoins(index);
     }
 
-    internal static int ChestFor(int amount, CurrencyManager.ECurrencyType type) =>
-        ChestFor(amount, type == CurrencyManager.ECurrencyType.Gems ? GemsOfChests : CoinsOfChests);
-
     static int ChestFor(int amount, int[] amounts)
     {
         var above = Array.FindIndex(amounts, one => one >= amount);
@@ -35,6 +49,10 @@ public partial class Atlas : Component
         return above > 0 && amount - amounts[above - 1] < amounts[above] - amount ? above - 1 : above;
     }
 
+    public static Sprite? GetBookmarkCategoryIcon(Category cat) => At(Instance.m_bookmarkCategory, (int)cat);
+    public static Sprite GetBattlePassTicket(bool fastPass) => Instance.m_battlePassTicket[fastPass ? 1 : 0];
+    public static Sprite GetGGJGoodAction() => Instance.m_ggjGoodAction;
+    public static Sprite GetTidewellRecycle() => Instance.m_TidewellRecycle;
     public static Sprite? GetSharkDiscount(SharkType sharkType) => Content.Load<Sprite>($"Textures/SharkIcons/SharkDiscount/SD_shark_{sharkType}");
     public static Sprite? GetSharkMuseum(SharkType sharkType) => GetSharkMuseum(King._Instance._SharkStats.GetStats(sharkType).spriteName);
     public static Sprite? GetSharkMuseum(string spriteName) => Content.Load<Sprite>($"Textures/Museum/{spriteName}");

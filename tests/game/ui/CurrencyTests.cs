@@ -42,9 +42,13 @@ public sealed class CurrencyTests : FlowTest
     }
 
     [Theory]
-    [InlineData(3999, CurrencyManager.ECurrencyType.Coins, 0)]
-    [InlineData(4000, CurrencyManager.ECurrencyType.Coins, 1)]
-    [InlineData(100, CurrencyManager.ECurrencyType.Gems, 2)]
-    [InlineData(5000, CurrencyManager.ECurrencyType.Gems, 5)]
-    public void Chest_is_that_of_the_nearest_amount(int amount, CurrencyManager.ECurrencyType type, int chest) => Assert.Equal(chest, Atlas.ChestFor(amount, type));
+    [InlineData(3999, CurrencyManager.ECurrencyType.Coins, "ui/icons/coins1")]
+    [InlineData(4000, CurrencyManager.ECurrencyType.Coins, "ui/icons/coins2")]
+    [InlineData(100, CurrencyManager.ECurrencyType.Gems, "ui/icons/gems3")]
+    [InlineData(5000, CurrencyManager.ECurrencyType.Gems, "ui/icons/gems6")]
+    public void Chest_is_that_of_the_nearest_amount(int amount, CurrencyManager.ECurrencyType type, string chest)
+    {
+        Assert.Equal(chest, Atlas.GetCurrencyIconByAmount(amount, type)!.Name);
+        Assert.Equal(chest[^1] - '1', Atlas.GetCurrencyIconIndexBySpriteName(chest));
+    }
 }

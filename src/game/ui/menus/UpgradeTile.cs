@@ -6,7 +6,9 @@ public sealed class UpgradeTile : Component
     public SceneObject[] m_steps = [];
     public RichLabel m_price = null!;
     public Button m_button = null!;
-    public SceneObject m_coin = null!;
+
+    /// <summary>In place of the price when there is nothing more to buy.</summary>
+    public SceneObject m_coin = null!, m_complete = null!;
 
     UIMenu_Main menu = null!;
     int kind;
@@ -19,8 +21,9 @@ public sealed class UpgradeTile : Component
         var level = BuyingProgress.LevelOf(stats.m_progress, kind);
         var complete = level >= stats.costPerLevel.Length;
         for (var i = 0; i < m_steps.Length; i++) m_steps[i].SetActive(i < level);
-        m_price.Text = complete ? Localization.Get("MENU_COMPLETE") : Texts.Number(stats.costPerLevel[level]);
+        m_price.Text = complete ? "" : Texts.Number(stats.costPerLevel[level]);
         m_coin.SetActive(!complete);
+        m_complete.SetActive(complete);
         m_button.Interactable = !complete && !stats.m_progress.playLocked;
     }
 

@@ -1,0 +1,60 @@
+namespace Brinefang;
+
+/// <summary>Coloured paper that rains over a screen when there is something to celebrate.</summary>
+public sealed class Confetti : Component
+{
+    public int m_pieces = 70;
+    public Vector2 m_size = new(16, 26);
+    public Color[] m_colors = [Color.White];
+
+    /// <summary>Units a second.</summary>
+    public Range m_speed = new(260, 520);
+
+    struct Piece
+    {
+        public Image image;
+        public Vector2 place;
+        public float speed, phase;
+    }
+
+    Piece[] pieces = [];
+    Vector2 room;
+
+    protected override void OnCreate()
+    {
+        room = Get<UiRect>()!.Size / 2 + m_size;
+        pieces = new Piece[m_pieces];
+        for (var i = 0; i < m_pieces; i++) pieces[i] = Make(m_colors[i % m_colors.Length]);
+    }
+
+    /// <summary>Above the screen, so that the first ones fall in from there.</summary>
+    Piece Make(Color color)
+    {
+        var image = new SceneObject("Piece", Object).Add<Image>();
+        image.Color = color;
+        image.CatchesPointer = false;
+        image.Rect.Size = m_size;
+        return new Piece
+        {
+            image = image,
+            place = new(Rng.Range(-room.X, room.X), room.Y * Rng.Range(1f, 3f)),
+            speed = Rng.Range(m_speed.min, m_speed.max),
+            phase = Rng.Range(0, MathF.Tau),
+        };
+    }
+
+    protected override void OnUpdate()
+    {
+        foreach (ref var piece in pieces.AsSpan()) Fall(ref piece);
+    }
+
+    static void Fall(ref Piece piece)
+    {
+        piece.place.Y -= piece.speed * Clock.RealDelta;
+        piece.phase += 3 * Clock.RealDelta;
+        var at = piece.image.Transform;
+        at.LocalPosition = new Vector3(piece.place.X + 40 * MathF.Sin(piece.phase), piece.place.Y, 0);
+        at.LocalEuler = new Vector3(0, 0, 70 * MathF.Sin(piece.phase * 1.4f));
+        at.LocalScale = new Vector3(1, MathF.Cos(piece.phase * 2.3f), 1);   // it tumbles
+    }
+}
