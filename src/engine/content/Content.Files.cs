@@ -56,7 +56,7 @@ public static partial class Content
     /// <summary>A record that "extends" another one says only what is different.</summary>
     internal static DataNode WithBase(DataNode node, HashSet<string>? seen = null)
     {
-        if (node["type"] is null || node["extends"] is not { } named) return node;
+        if (node["extends"] is not { } named) return node;
         var path = named.Text ?? throw ValueReader.Expected(named, "the path of a record");
         seen ??= [];
         if (!seen.Add(path)) throw named.Mistake($"\"{path}\" extends itself");

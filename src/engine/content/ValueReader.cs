@@ -74,7 +74,7 @@ static class ValueReader
 
     /// <summary>A data object, or what the recipe that stands in its place builds.</summary>
     public static object Record(DataNode node, Type expected, Place place, object? present = null) =>
-        Finished(Unfinished(node, expected, place, present), expected);
+        Finished(Unfinished(Content.WithBase(node), expected, place, present), expected);
 
     public static object Finished(object read, Type expected) => expected.IsInstanceOfType(read) ? read : ((IRecipe<object>)read).Build();
 

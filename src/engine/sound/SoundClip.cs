@@ -31,11 +31,10 @@ public sealed class SoundClip : Asset
     /// <summary>A loop goes on from here after its end: a song's first moments lack the echo of its last ones.</summary>
     internal int LoopStart { get; init; }
 
-    /// <summary>Works out short sounds before they are needed, if anybody listens at all.</summary>
+    /// <summary>Works out the first variant before it is needed, if anybody listens at all. The others follow as they are heard.</summary>
     internal void PrepareAhead()
     {
-        if (!Studio.Open || passing is not null) return;
-        for (var i = 0; i < kept.Length; i++) Studio.Request(kept[i] ??= make(i), urgent: false);
+        if (Studio.Open && passing is null) Studio.Request(kept[0] ??= make(0), urgent: false);
     }
 
     internal Samples NextVariant()
@@ -45,7 +44,8 @@ public sealed class SoundClip : Asset
             if (!passing.TryGetTarget(out var samples)) passing.SetTarget(samples = make(0));
             return samples;
         }
+        var variant = next;
         next = (next + 1) % kept.Length;
-        return kept[next] ??= make(next);
+        return kept[variant] ??= make(variant);
     }
 }

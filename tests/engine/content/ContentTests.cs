@@ -50,11 +50,11 @@ public class ContentTests : ContentTest
     public void A_recipe_stands_for_what_it_builds()
     {
         Write("models/block.json", """{ "type": "BlockRecipe", "size": 3 }""");
-        Write("Box.json", """{ "components": [{ "type": "Holder", "mesh": "models/block" }, { "type": "Holder", "mesh": { "type": "BlockRecipe", "size": 4 } }] }""");
+        Write("Box.json", """{ "components": [{ "type": "Holder", "mesh": "models/block" }, { "type": "Holder", "mesh": { "type": "BlockRecipe", "size": 4 } }, { "type": "Holder", "mesh": { "extends": "models/block", "size": 5 } }] }""");
 
         var holders = Content.Load<SceneObject>("Box")!.GetAll<Holder>();
 
-        Assert.Equal([3, 4], holders.Select(holder => holder.mesh!.Bounds.Max.X));
+        Assert.Equal([3, 4, 5], holders.Select(holder => holder.mesh!.Bounds.Max.X));
         Assert.Same(Content.Load<Mesh>("Models/Block"), holders[0].mesh);
     }
 

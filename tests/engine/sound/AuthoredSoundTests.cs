@@ -30,6 +30,22 @@ public class AuthoredSoundTests : EngineTest
     }
 
     [Fact]
+    public void PaceChangesTheLengthAndPitchTheTone()
+    {
+        var tone = new SoundLayer { Pitch = 300, Volume = 1 };
+        Assert.Equal((SoundClip.Rate, 300), Heard(new SoundRecipe { Layers = [tone] }));
+        Assert.Equal((SoundClip.Rate / 2, 300), Heard(new SoundRecipe { Layers = [tone], Pace = 2 }));
+        Assert.Equal((SoundClip.Rate, 600), Heard(new SoundRecipe { Layers = [tone], Pitch = 2 }));
+
+        static (int Samples, int SwingsPerSecond) Heard(SoundRecipe recipe)
+        {
+            var wave = Synth.Play(recipe, new Note(recipe.Pitch, float.PositiveInfinity, 1)).Left;
+            var swings = wave.Zip(wave.Skip(1)).Count(pair => pair.First < 0 && pair.Second >= 0);
+            return (wave.Length, (int)MathF.Round((float)swings * SoundClip.Rate / wave.Length / 10) * 10);
+        }
+    }
+
+    [Fact]
     public void VariantsTakeTurnsAndKeepTheLength()
     {
         var clip = Content.Load<SoundClip>("sounds/bite_small")!;

@@ -21,6 +21,12 @@ public sealed class SoundRecipe : IRecipe<SoundClip>
     /// <summary>Everything so many times higher; for a sound that only differs a little from another one.</summary>
     public float Pitch = 1;
 
+    /// <summary>Everything so many times faster, at the same pitch.</summary>
+    public float Pace = 1;
+
+    /// <summary>All mouths so many times smaller: below 1 giants speak, above it children.</summary>
+    public float Throat = 1;
+
     /// <summary>Versions that take turns, and how far their pitches lie apart.</summary>
     public int Variants = 1;
     public float Variety = 0.06f;
@@ -33,11 +39,15 @@ public sealed class SoundRecipe : IRecipe<SoundClip>
     /// <summary>For instruments: seconds that a note takes to fade after its end.</summary>
     public float Release = 0.1f;
 
+    internal int Frames => (int)(Length * Rate);
+
+    /// <summary>Samples of one second as it is written here.</summary>
+    internal float Rate => SoundClip.Rate / Pace;
+
     public SoundClip Build()
     {
         Check();
-        var frames = (int)(Length * SoundClip.Rate);
-        var clip = new SoundClip(frames, Variants, variant => new Samples(frames, Stereo ? 2 : 1, 0, into => Render(into, variant)));
+        var clip = new SoundClip(Frames, Variants, variant => new Samples(Frames, Stereo ? 2 : 1, 0, into => Render(into, variant)));
         clip.PrepareAhead();
         return clip;
     }
@@ -45,7 +55,7 @@ public sealed class SoundRecipe : IRecipe<SoundClip>
     /// <summary>What would only show when the sound is worked out, in another thread and without a file's name.</summary>
     void Check()
     {
-        if (Length <= 0 || Variants < 1) throw new FormatException("a sound needs a length and at least one variant");
+        if (Length <= 0 || Pace <= 0 || Variants < 1) throw new FormatException("a sound needs a length, a pace and at least one variant");
         foreach (var layer in Layers)
         {
             if (layer.Vowels.FirstOrDefault(letter => !VowelFilter.Knows(letter)) is var wrong and not '\0')

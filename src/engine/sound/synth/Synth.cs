@@ -24,8 +24,7 @@ static class Synth
 
     public static Wavetable Play(SoundRecipe recipe, Note note)
     {
-        var length = float.IsFinite(note.Held) ? note.Held + recipe.Release : recipe.Length;
-        var frames = (int)(length * SoundClip.Rate);
+        var frames = float.IsFinite(note.Held) ? (int)(note.Held * SoundClip.Rate + recipe.Release * recipe.Rate) : recipe.Frames;
         var blend = recipe.Loops ? (int)(frames * BlendPart) : 0;
         var sound = Wavetable.Empty(frames + blend, recipe.Stereo);
 
@@ -43,7 +42,7 @@ static class Synth
     /// <summary>All voices of a layer, and all its repeats, which die away towards the end.</summary>
     static void Add(SoundLayer layer, Note note, SoundRecipe recipe, Wavetable into, ref RandomStream random)
     {
-        var end = into.Length / (float)SoundClip.Rate;
+        var end = into.Length / recipe.Rate;
         if (layer.Every <= 0) AddOnce(layer, note, recipe, layer.Start, layer.Pan, 1, into, ref random);
         else
             for (var start = layer.Start; start < end; start += layer.Every * (1 + layer.Unevenness * random.Signed))
@@ -59,8 +58,9 @@ static class Synth
         for (var i = 0; i < layer.Voices; i++)
         {
             var apart = layer.Voices > 1 ? i / (layer.Voices - 1f) * 2 - 1 : 0;
-            var voice = new SynthVoice(layer, note.Pitch * Halftones(apart * layer.Detune), note.Held - start, recipe.Release, random.Next());
-            AddVoice(voice, (int)(start * SoundClip.Rate), side + apart * layer.Width, volume / MathF.Sqrt(layer.Voices), into);
+            var held = note.Held * recipe.Pace - start;
+            var voice = new SynthVoice(recipe, layer, note.Pitch * Halftones(apart * layer.Detune), held, random.Next());
+            AddVoice(voice, (int)(start * recipe.Rate), side + apart * layer.Width, volume / MathF.Sqrt(layer.Voices), into);
         }
     }
 

@@ -4,13 +4,13 @@ namespace Keel;
 /// One voice of a layer. It works in small blocks: curves are read once for each, and every step of the chain (wave,
 /// distortion, filters, volume) runs over the whole block.
 /// </summary>
-sealed class SynthVoice(SoundLayer layer, float pitch, float held, float release, uint seed)
+sealed class SynthVoice(SoundRecipe recipe, SoundLayer layer, float pitch, float held, uint seed)
 {
     public const int Block = 32;
-    const float BlockTime = Block / (float)SoundClip.Rate;
 
+    readonly float blockTime = Block / recipe.Rate;
     readonly Oscillator oscillator = new(layer.Wave, layer.Voices > 1, seed);
-    readonly VowelFilter? mouth = layer.Vowels == "" ? null : new VowelFilter(layer.Vowels, layer.Throat, VolumeTime(layer));
+    readonly VowelFilter? mouth = layer.Vowels == "" ? null : new VowelFilter(layer.Vowels, layer.Throat * recipe.Throat, VolumeTime(layer));
     Filter high, low, band;
     float time, volume;
 
@@ -18,7 +18,7 @@ sealed class SynthVoice(SoundLayer layer, float pitch, float held, float release
     public bool Next(Span<float> block)
     {
         var over = layer.Volume.Last == 0 && time > layer.Volume.End;
-        if (over || time > held + release) return false;
+        if (over || time > held + recipe.Release) return false;
 
         var vibrato = layer.Vibrato.X > 0 ? Synth.Halftones(layer.Vibrato.X * MathF.Sin(time * layer.Vibrato.Y * MathF.Tau)) : 1;
         oscillator.Next(block, layer.Pitch.Glide(time) * pitch * vibrato, layer.Bell is { } bell ? bell.At(time) : 0, layer.BellRatio);
@@ -28,7 +28,7 @@ sealed class SynthVoice(SoundLayer layer, float pitch, float held, float release
         if (layer.LowPass is { } below) low.Low(block, below.Glide(time) * Tracked, layer.Sharpness);
         mouth?.Speak(block, time);
 
-        time += BlockTime;
+        time += blockTime;
         Fade(block, VolumeNow());
         return true;
     }
@@ -55,7 +55,7 @@ sealed class SynthVoice(SoundLayer layer, float pitch, float held, float release
         if (layer.Tremolo.X > 0) now *= 1 - layer.Tremolo.X * (0.5f - 0.5f * MathF.Cos(time * layer.Tremolo.Y * MathF.Tau));
         if (time > held)
         {
-            var left = Math.Clamp(1 - (time - held) / release, 0, 1);
+            var left = Math.Clamp(1 - (time - held) / recipe.Release, 0, 1);
             now *= left * left;
         }
         return now;
