@@ -30,6 +30,7 @@ sealed class GameWindow : IScriptedWindow, IDisposable
         if (!options.Mute) sound = new SoundOutput();
         Device.Quit = Close;
         Device.SavePicture = WritePicture;
+        Device.OpenAddress = Browser.Open;
         Device.Clipboard = static () => Raylib.GetClipboardText_() ?? "";
         ReadSize();
     }
@@ -92,7 +93,7 @@ sealed class GameWindow : IScriptedWindow, IDisposable
     {
         Raylib.PollInputEvents();
         if (Raylib.IsKeyPressed(KeyboardKey.F11)) Raylib.ToggleBorderlessWindowed();
-        if (script is null) devices.Read();   // a script plays alone
+        if (script is null && !AppNotices.Paused) devices.Read();   // a script plays alone; what another program is told is not for us
     }
 
     static void ReadSize()

@@ -93,7 +93,7 @@ public static class DeviceEvents
         {
             case Kind.Key: return Input.Keyboard.Turn(one.Code, one.Down);
             case Kind.MouseButton: return Input.TurnMouse(one.Code, one.Down);
-            case Kind.PadButton: return ((Gamepad)one.Subject!).buttons.Turn(one.Code, one.Down);
+            case Kind.PadButton: return ((Gamepad)one.Subject!).Turn((PadButton)one.Code, one.Down);
             case Kind.Touch: return Input.Touch(one.Code, flat, (PointerPhase)one.Value.Z);
             case Kind.MouseMove: return Input.Mouse.Move(flat);
             case Kind.Wheel: Input.Wheel += flat; break;

@@ -41,7 +41,7 @@ public static class Input
     public static IReadOnlyList<InputDevice> Devices => PluggedIn;
     public static event Action<InputDevice, DeviceChange>? DeviceChanged;
 
-    /// <summary>The gamepad that was plugged in last.</summary>
+    /// <summary>The gamepad that was plugged in or used last.</summary>
     public static Gamepad? Gamepad => Find<Gamepad>();
     public static Accelerometer? Accelerometer => Find<Accelerometer>();
 
@@ -119,7 +119,14 @@ public static class Input
     {
         if (!PluggedIn.Remove(device)) return;
         device.Connected = false;
+        if (device is Gamepad pad) pad.LetGo();
         Tell(device, DeviceChange.Disconnected);
+    }
+
+    /// <summary>Of several gamepads the one in the player's hands counts.</summary>
+    internal static void TakeUp(Gamepad pad)
+    {
+        if (pad.Connected && Gamepad != pad && PluggedIn.Remove(pad)) PluggedIn.Add(pad);
     }
 
     static void Tell(InputDevice device, DeviceChange change)

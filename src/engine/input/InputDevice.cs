@@ -22,7 +22,7 @@ public sealed class Gamepad(string name) : InputDevice(DeviceKind.Gamepad, name)
     const float DeadZone = 0.125f, FullZone = 0.925f;   // of a stick's way
 
     readonly float[] axes = new float[6];
-    internal readonly Switches buttons = new(16);
+    Switches buttons = new(16);
 
     /// <summary>From -1 to 1, y up; 0 while the stick rests.</summary>
     public Vector2 LeftStick => Stick(PadAxis.LeftX);
@@ -37,7 +37,25 @@ public sealed class Gamepad(string name) : InputDevice(DeviceKind.Gamepad, name)
     public bool Pressed(PadButton button) => buttons.Pressed((int)button);
     public bool Released(PadButton button) => buttons.Released((int)button);
 
-    internal void Move(PadAxis axis, float value) => axes[(int)axis] = value;
+    internal void Move(PadAxis axis, float value)
+    {
+        axes[(int)axis] = value;
+        if (MathF.Abs(value) > 0.5f) Input.TakeUp(this);
+    }
+
+    /// <summary>False when it has changed in this frame already.</summary>
+    internal bool Turn(PadButton button, bool down)
+    {
+        if (down) Input.TakeUp(this);
+        return buttons.Turn((int)button, down);
+    }
+
+    /// <summary>It is gone; when it comes back, nothing is pressed.</summary>
+    internal void LetGo()
+    {
+        Array.Clear(axes);
+        buttons = new(16);
+    }
 
     Vector2 Stick(PadAxis x)
     {

@@ -65,6 +65,27 @@ public class InputTests : EngineTest
     }
 
     [Fact]
+    public void The_gamepad_in_the_hands_of_the_player_counts_and_lets_go_when_it_is_pulled_out()
+    {
+        var (pad, idle) = (new Gamepad("Pad"), new Gamepad("Idle"));
+        DeviceEvents.Plug(pad);
+        DeviceEvents.Plug(idle);
+        DeviceEvents.Pad(idle, PadAxis.LeftX, 0.1f);   // sticks wander
+        DeviceEvents.Pad(pad, PadButton.South, true);
+        DeviceEvents.Pad(pad, PadAxis.LeftX, 1);
+        Step();
+        Assert.Same(pad, Input.Gamepad);
+
+        DeviceEvents.Unplug(pad);
+        Step();
+        Assert.Same(idle, Input.Gamepad);
+        DeviceEvents.Plug(pad);
+        Step();
+        Assert.False(pad.Held(PadButton.South));
+        Assert.Equal(Vector2.Zero, pad.LeftStick);
+    }
+
+    [Fact]
     public void A_phone_can_be_tilted_once_it_has_an_accelerometer()
     {
         DeviceEvents.Tilt(new(0.5f, 0, -0.8f));

@@ -64,6 +64,8 @@ public sealed class InputTests : EngineTest
         DeviceEvents.MouseMove(new(400, 300));
         DeviceEvents.MouseButton(MouseButton.Left, true);
         Expect(0, 0);
+        DeviceEvents.MouseMove(new(401, 300));   // one pixel is enough
+        Expect(1, 0);
         DeviceEvents.MouseMove(new(370, 340));
         Expect(-0.6f, 0.8f);
         DeviceEvents.MouseMove(new(700, 300));

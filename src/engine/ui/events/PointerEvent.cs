@@ -13,6 +13,9 @@ public sealed class PointerEvent
     public Vector2 PressPosition { get; internal set; }
     public bool Dragging { get; internal set; }
 
+    /// <summary>Set by whoever answers a press and wants to hear of every pixel: joysticks have no room for a tap.</summary>
+    public bool DragsAtOnce { get; set; }
+
     /// <summary>Notches of the wheel.</summary>
     public Vector2 Scroll { get; internal set; }
 

@@ -26,7 +26,7 @@ sealed class PointerTrack(UiInput input, int pointerId, MouseButton button)
         Look();
         e.PressPosition = e.Position;
         e.Delta = Vector2.Zero;
-        e.Dragging = false;
+        e.Dragging = e.DragsAtOnce = false;
         e.pressed = UiInput.Answering<IPointerDown>(e.Over);
         e.clicks = UiInput.Answering<IPointerClick>(e.Over);
         e.drags = UiInput.Answering<IDrag>(e.Over);
@@ -66,7 +66,7 @@ sealed class PointerTrack(UiInput input, int pointerId, MouseButton button)
         if (!e.drags) return;
         if (!e.Dragging)
         {
-            if ((e.Position - e.PressPosition).Length() < DragStart * Device.ScreenSize.Y) return;
+            if (!e.DragsAtOnce && (e.Position - e.PressPosition).Length() < DragStart * Device.ScreenSize.Y) return;
             e.Dragging = true;
             if (e.pressed && e.pressed != e.drags) UiInput.Tell<IPointerUp>(e.pressed, one => one.OnPointerUp(e));
             UiInput.Tell<IDragBegin>(e.drags, one => one.OnDragBegin(e));

@@ -25,6 +25,7 @@ public partial class MobileInput : Component, IPointerDown, IPointerUp, IDrag
     {
         ArgumentNullException.ThrowIfNull(eventData);
         if (eventData.Button != MouseButton.Left) return;
+        eventData.DragsAtOnce = true;
         if (m_PointerIdDrag is null)
         {
             m_PointerIdDrag = eventData.PointerId;
