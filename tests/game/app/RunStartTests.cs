@@ -29,7 +29,7 @@ public sealed class RunStartTests : FlowTest
         StepUntil(() => Flow.State == FlowManager.EState.InGame);
         Assert.False(LoadingScreenManager.Instance);
         Assert.True(App.paused);
-        Scenes.FindByType<Popup_ShowControlsOrCalibration>()!.OnButton_Accept();
+        Scenes.FindByType<Popup_ShowControlsOrCalibration>()!.OnAcceptClicked();
         Step();
         Assert.False(App.paused);
     }

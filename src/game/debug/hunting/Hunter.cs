@@ -65,7 +65,7 @@ public sealed partial class Hunter : Component
     void Rest()
     {
         (way, spurts) = (Vector2.Zero, false);
-        if (Scenes.FindByType<Popup_ShowControlsOrCalibration>() is var help && help) help.OnButton_Accept();
+        if (Scenes.FindByType<Popup_ShowControlsOrCalibration>() is var help && help) help.OnAcceptClicked();
     }
 
     void Decide()

@@ -17,7 +17,7 @@ public partial class ControlCalibration : Component
 
     /// <summary>Dimmed while tilting is off.</summary>
     public UiGroup? m_touchGroup;
-    public Button? m_calibrateButton;
+    public ButtonAddOns? m_calibrateButtonAddOns;
 
     static readonly PerSession<bool> m_tiltEnabled = new();
 
@@ -65,7 +65,14 @@ public partial class ControlCalibration : Component
         if (m_switchOn) m_switchOn.SetActive(on);
         if (m_switchOff) m_switchOff.SetActive(!on);
         if (m_slider) m_slider.Interactable = on;
-        if (m_calibrateButton) m_calibrateButton.Interactable = on;
+        if (m_calibrateButtonAddOns) OfferCalibration(m_calibrateButtonAddOns, on);
         if (m_touchGroup) m_touchGroup.Alpha = on ? 1 : DimmedAlpha;
+    }
+
+    static void OfferCalibration(ButtonAddOns looks, bool on)
+    {
+        if (looks.GetButton() is var button && button) button.Interactable = on;
+        if (on) looks.RenderAs_Normal();
+        else looks.RenderAs_Disabled();
     }
 }

@@ -1,10 +1,83 @@
+using System.Globalization;
+
 namespace Brinefang;
 
-/// <summary>How to steer the shark.</summary>
-[Pending("it knows keyboard and mouse only")]
+/// <summary>How to steer the shark with what is plugged in; for those who steer by tilting, how they hold the device.</summary>
+[Pending("there are no pictures of controllers, and no page for clean-up runs")]
 public partial class Popup_ShowControlsOrCalibration : UIPopup
 {
-    public void SetupControls(bool fromOptions) { }
-    public void SetupCalibrate(bool fromOptions) { }
-    public void OnButton_Accept() => Close(ECloseAction.AcceptButton);
+    public SceneObject m_layerMobile = null!, m_layerKeyboard = null!, m_layerConsole = null!, m_layerConsoleNessie = null!, m_layerCalibration = null!;
+
+    public ControlCalibration m_calibration = null!;
+    public Label m_calibrationLabel = null!;
+    public SceneObject m_calibrateButton = null!, m_touchSwitch = null!, m_acceptButton = null!;
+
+    bool m_isCalibrating, m_startCounter, m_calibrateFromOptions;
+    float m_calibrateTime;   // seconds that are left
+
+    /// <summary>From the options it can be looked at and closed, before a run it is accepted.</summary>
+    public void SetupControls(bool fromOptions)
+    {
+        ShowClosePopupButton = fromOptions;
+        m_acceptButton.SetActive(!fromOptions);
+        var controller = ControllerLayer();
+        if (PlatformUtils.Instance.IsAndroidPC) m_layerKeyboard.SetActive(true);
+        else if (!InputManager.Instance.mHasGamePadConnected) m_layerMobile.SetActive(true);
+        else
+        {
+            controller.SetActive(true);
+            ButtonSelectedForJoystick = m_acceptButton;
+        }
+    }
+
+    /// <summary>Before a run it closes by itself, once the device has been held still for a while.</summary>
+    public void SetupCalibrate(bool fromOptions)
+    {
+        ShowClosePopupButton = m_calibrateFromOptions = fromOptions;
+        m_touchSwitch.SetActive(fromOptions);
+        m_acceptButton.SetActive(false);
+        m_layerCalibration.SetActive(true);
+        m_calibrationLabel.Object.SetActive(false);
+        m_isCalibrating = true;
+        m_calibrateTime = ControlCalibration.COUNTDOWN_DURATION;
+        ButtonSelectedForJoystick = m_showDefaultButtonForConsole = m_calibrateButton;
+    }
+
+    public void OnAcceptClicked() => Close(ECloseAction.AcceptButton);
+
+    public void OnCalibrate()
+    {
+        InputManager.Instance.Calibrate();
+        m_startCounter = true;
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (m_isCalibrating && m_startCounter && !m_calibrateFromOptions && !IsPopupOver()) CountDown();
+    }
+
+    /// <summary>Nessie's powers have buttons of their own, which are shown once.</summary>
+    SceneObject ControllerLayer()
+    {
+        if (King._Instance._SharkStats.currentShark != SharkType.nessie || GameProgress.BizLogic.ControlsNessieShown) return m_layerConsole;
+        GameProgress.BizLogic.ControlsNessieShown = true;
+        return m_layerConsoleNessie;
+    }
+
+    void CountDown()
+    {
+        m_calibrationLabel.Object.SetActive(true);
+        if (m_calibration.PuckDistance >= ControlCalibration.TOLERANCE_GREEN)
+        {
+            m_calibrateTime = ControlCalibration.COUNTDOWN_DURATION;
+            SetTitleId("FE_POPUP_CALIBRATION_TITLE");
+            m_calibrationLabel.Text = "";
+            return;
+        }
+        SetTitleId("FE_POPUP_CALIBRATION_CAPTION_RIGHT");
+        m_calibrateTime -= Clock.RealDelta;
+        m_calibrationLabel.Text = MathF.Max(m_calibrateTime, 0).ToString("0.0", CultureInfo.InvariantCulture);
+        if (m_calibrateTime < 0) Close(ECloseAction.AcceptButton);
+    }
 }
