@@ -2,6 +2,8 @@
 // caustics and fog. `place` and `normal` are in the world.
 #include "sea.glsl"
 
+uniform vec4 _FogColor;       // of scenes without a sea, with its distances from the camera
+uniform float _FogStart, _FogEnd;
 uniform float _InSea;   // 1 in scenes with a sea, 0 in menus and galleries
 
 // 0 where a surface faces the viewer, 1 at its outline.
@@ -26,6 +28,10 @@ vec3 daylight(vec3 surface, vec3 place, vec3 normal, float rim)
     return mix(lit, water, place.y > 0.0 ? fog * 0.3 : fog);
 #else
     vec3 ambient = mix(vec3(0.46, 0.54, 0.64), vec3(0.74, 0.82, 0.90), up);
-    return surface * (ambient + vec3(1.0, 0.95, 0.84) * sun * 0.45) + vec3(0.35, 0.65, 0.85) * edge * 0.6;
+    vec3 lit = surface * (ambient + vec3(1.0, 0.95, 0.84) * sun * 0.45) + vec3(0.35, 0.65, 0.85) * edge * 0.6;
+#ifdef SCENE_FOG
+    lit = mix(lit, _FogColor.rgb, clamp((distance(place, cameraPosition) - _FogStart) / max(_FogEnd - _FogStart, 0.001), 0.0, 1.0));
+#endif
+    return lit;
 #endif
 }

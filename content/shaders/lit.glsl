@@ -30,11 +30,7 @@ out float glow;
 
 void main()
 {
-    vec3 position = vertexPosition;
-    normal = vertexNormal;
-    rigPose(position, normal, vertexRig, instancePose, instanceGesture, seconds, vec3(worldX.w, worldY.w, worldZ.w));
-    place = toWorld(position);
-    normal = directionToWorld(normal);
+    standInWorld(place, normal);
 #ifdef _MorphProgress
     float near = 1.0 / (1.0 + distance(place, _MouthPoint.xyz));   // the nearest points go first
     place = mix(place, _MouthPoint.xyz, smoothstep(0.0, 1.0, _MorphProgress * (1.5 + 3.0 * near)));

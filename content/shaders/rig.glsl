@@ -71,3 +71,14 @@ void rigPose(inout vec3 position, inout vec3 normal, vec4 point, vec4 pose, vec4
     }
     else rigBody(position, normal, point.x, pose, gesture, drift);
 }
+
+#ifdef VERTEX
+// Where a point of a model stands in the world, in its pose.
+void standInWorld(out vec3 place, out vec3 facing)
+{
+    vec3 position = vertexPosition, normal = vertexNormal;
+    rigPose(position, normal, vertexRig, instancePose, instanceGesture, seconds, vec3(worldX.w, worldY.w, worldZ.w));
+    place = toWorld(position);
+    facing = directionToWorld(normal);
+}
+#endif

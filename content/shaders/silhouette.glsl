@@ -12,11 +12,7 @@ out vec2 uv;
 
 void main()
 {
-    vec3 position = vertexPosition;
-    normal = vertexNormal;
-    rigPose(position, normal, vertexRig, instancePose, instanceGesture, seconds, vec3(worldX.w, worldY.w, worldZ.w));
-    place = toWorld(position);
-    normal = directionToWorld(normal);
+    standInWorld(place, normal);
     uv = vertexTexCoord;
     gl_Position = viewProjection * vec4(place, 1.0);
 }

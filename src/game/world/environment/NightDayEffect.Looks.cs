@@ -9,7 +9,8 @@ public partial class NightDayEffect
 {
     const float DarknessSeconds = 0.5f;
 
-    bool m_inTransition, m_isDarkness;
+    private protected bool m_inTransition;
+    bool m_isDarkness;
     DayPeriod m_from, m_to;
 
     /// <summary>Shared by all blends: whoever starts one sets it.</summary>
@@ -83,14 +84,14 @@ public partial class NightDayEffect
         ColourWater(m_currentDayPeriod.m_dayColors);
     }
 
-    void ShowTextures(in DayPeriod from, in DayPeriod to, float share)
+    private protected void ShowTextures(in DayPeriod from, in DayPeriod to, float share)
     {
         if (m_backgroundMaterial is { } sky) SeaBackdrop.Set(sky.Values, from.m_backgound, to.m_backgound, share);
         foreach (var piece in m_waterEffect)
             if (piece && piece.DrawnMaterial is { } water) SeaBackdrop.Set(water.Values, from.m_water, to.m_water, share);
     }
 
-    void ColourWater(in DayColors colors)
+    private protected void ColourWater(in DayColors colors)
     {
         if (m_fogInfo is not { } fog) return;
         fog.m_waterLevelFogColor = colors.m_waterLevelFogColor;

@@ -1,5 +1,6 @@
 
 using Area = Brinefang.AreaTransitionManager.Area;
+using DayPeriod = Brinefang.NightDayEffect.Environment.DayPeriod;
 using DayState = Brinefang.NightDayEffect.Environment.DayState;
 
 namespace Brinefang;
@@ -10,11 +11,12 @@ public partial class NightDayEffect
 
     static bool StandsStillIn(Area area) => area is Area.VolcanoIsland or Area.Titanic;
 
-    bool StandsStill() => App.paused || !m_isEnabled || m_isDarkness || m_inTransition || StandsStillIn(m_currentEnvironment.m_area) ||
-        (GameLogic.ms_player && GameLogic.ms_player.IsWolf && GameLogic.ms_player.IsGoldRush);
+    bool StandsStill() => IsHeld || m_isDarkness || m_inTransition || StandsStillIn(m_currentEnvironment.m_area);
+
+    private protected bool IsHeld => App.paused || !m_isEnabled || (GameLogic.ms_player && GameLogic.ms_player.IsWolf && GameLogic.ms_player.IsGoldRush);
 
     /// <summary>Areas without a day keep the looks of the last one.</summary>
-    void ChooseEnvironment(Area area)
+    private protected void ChooseEnvironment(Area area)
     {
         var found = Array.Find(m_environments, one => one.m_area == area);
         m_isEnabled = found is not null;
@@ -26,8 +28,7 @@ public partial class NightDayEffect
 
     void ChoosePeriodsByClock()
     {
-        var periods = m_currentEnvironment.m_dayPeriods;
-        m_currentPeriodIndex = periods.Length == 1 ? 0 : Clock.Now.Hour switch
+        m_currentPeriodIndex = Periods.Length == 1 ? 0 : Clock.Now.Hour switch
         {
             < 6 or >= 20 => 3,
             < 8 => 0,
@@ -37,11 +38,13 @@ public partial class NightDayEffect
         TakePeriods();
     }
 
-    void TakePeriods()
+    private protected DayPeriod[] Periods => m_currentEnvironment.m_dayPeriods;
+
+    private protected void TakePeriods()
     {
-        var periods = m_currentEnvironment.m_dayPeriods;
-        m_nextPeriodIndex = (m_currentPeriodIndex + 1) % periods.Length;
-        (m_currentDayPeriod, m_nextDayPeriod) = (periods[m_currentPeriodIndex], periods[m_nextPeriodIndex]);
+        m_currentPeriodIndex %= Periods.Length;   // the areas' days differ in length
+        m_nextPeriodIndex = (m_currentPeriodIndex + 1) % Periods.Length;
+        (m_currentDayPeriod, m_nextDayPeriod) = (Periods[m_currentPeriodIndex], Periods[m_nextPeriodIndex]);
     }
 
     void BeginNextPeriod()
@@ -52,7 +55,7 @@ public partial class NightDayEffect
         periodicTransition = Run(Turn(m_currentDayPeriod, m_nextDayPeriod, m_transitionDuration, FinishPeriod));
     }
 
-    void FinishPeriod()
+    private protected void FinishPeriod()
     {
         m_currentPeriodIndex = m_nextPeriodIndex;
         TakePeriods();
@@ -79,12 +82,7 @@ public partial class NightDayEffect
     void HandleCurrentAreaChanged(object? sender, Subject<Area>.SubjectChangedEventArgs change)
     {
         var area = change.NewValue;
-        if (m_isDarkness) ShowAtOnce(DarkPeriod, m_currentDayPeriod);
-        if (StandsStillIn(area)) EndPeriodicTransition();
-        ChooseEnvironment(area);
-        ChoosePeriodsByClock();
-        m_fogInfo = m_fogController.GetAreaFogInfos(area == Area.CrabCave ? Area.MainMap : area);
-        SetupMaterials();
+        Enter(area);
         OnPhaseDayChanged?.Invoke(area switch
         {
             Area.Titanic => DayState.Night,
@@ -92,4 +90,16 @@ public partial class NightDayEffect
             _ => DayPhase(),
         });
     }
+
+    private protected virtual void Enter(Area area)
+    {
+        if (m_isDarkness) ShowAtOnce(DarkPeriod, m_currentDayPeriod);
+        if (StandsStillIn(area)) EndPeriodicTransition();
+        ChooseEnvironment(area);
+        ChoosePeriodsByClock();
+        TakeFogOf(area);
+        SetupMaterials();
+    }
+
+    private protected void TakeFogOf(Area area) => m_fogInfo = m_fogController.GetAreaFogInfos(area == Area.CrabCave ? Area.MainMap : area);
 }

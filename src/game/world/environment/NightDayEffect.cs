@@ -24,11 +24,11 @@ public partial class NightDayEffect : Component
 
     static readonly PerSession<NightDayEffect?> instance = new();
 
+    private protected int m_currentPeriodIndex, m_nextPeriodIndex;
+    private protected DayPeriod m_currentDayPeriod, m_nextDayPeriod;
+    private protected float m_timer;
+    private protected bool m_isEnabled;
     Environment m_currentEnvironment = new();
-    int m_currentPeriodIndex, m_nextPeriodIndex;
-    DayPeriod m_currentDayPeriod, m_nextDayPeriod;
-    float m_timer;
-    bool m_isEnabled;
     FogController.AreaFogInfo? m_fogInfo;
     Material? m_backgroundMaterial;
     SoundSource m_audioSource = null!;
