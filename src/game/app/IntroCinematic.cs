@@ -31,8 +31,7 @@ public sealed class IntroCinematic : Component
 
     SceneObject? backdrop;
     Camera view = null!;
-    float usualFOV;
-    Color usualBackground;
+    (float FOV, Color Background, int Layers) usual;
     bool playedAnim;
     float blackOutTimer;
 
@@ -50,7 +49,7 @@ public sealed class IntroCinematic : Component
         FollowMouth();
         OutputRotation = Maths.LookRotation(Vector3.UnitY, Vector3.UnitX);
         view = Get<Camera>()!;
-        (usualFOV, usualBackground) = (view.FieldOfView, view.Background);
+        usual = (view.FieldOfView, view.Background, view.Layers);
         (view.FieldOfView, view.Background) = (cinematicFOV, Color.Black);
     }
 
@@ -89,11 +88,11 @@ public sealed class IntroCinematic : Component
     {
         if (blackOutTimer < blackOutDuration)
         {
-            if (blackOutTimer == 0 && backdrop) backdrop.SetActive(false);
+            view.Layers = 0;
             blackOutTimer += Clock.Delta;
             return;
         }
-        (view.FieldOfView, view.Background) = (usualFOV, usualBackground);
+        (view.FieldOfView, view.Background, view.Layers) = usual;
         GameLogic.ms_gameCamera.m_state = GameCamera.State.ahead;
         Shark.SharkCanMove = true;
         Shark.velocity /= 2;

@@ -18,6 +18,8 @@ public sealed class IntroCinematicTests : RunFixture
         Assert.InRange(shark.position.Y, 90, 100);
         Assert.False(shark.SharkCanMove);
         Assert.Equal((15f, 5f), (view.FieldOfView, intro.OutputPosition.Y));
+        Assert.Equal(intro.OutputPosition, camera.Transform.Position);
+        Assert.InRange(camera.Transform.Forward.Y, 0.999f, 1);   // it looks up
 
         Drop(shark, 25);
         Assert.Equal(AnimControl.State.attack, shark.animControl.m_state);

@@ -123,6 +123,8 @@ public partial class GameCamera : Component
             case State.megaBreach: m_desiredPosition = Shark.mouthPoint!.Position - Vector3.UnitZ * MegaBreachDistance; break;
             case State.intro:
                 (m_updatedPos, m_updatedRot) = (intro!.OutputPosition, intro.OutputRotation);
+                m_rigidBody.Transform.Position = m_updatedPos;
+                m_rigidBody.Kinematic = true;
                 return;
             case State.cinematic:
                 m_rigidBody.Kinematic = true;
