@@ -98,4 +98,17 @@ public sealed class HudTests : FlowTest
         Step();
         Assert.Equal((false, false), (App.paused, UIHudManager.AppWasPaused));
     }
+
+    [Fact]
+    public void Duel_ends_after_its_time_even_while_the_game_is_paused()
+    {
+        PVPUIManager.isPVP = true;
+        StartRun();
+        Hud.PauseGame();
+        Step(100 * 60);
+        Assert.InRange(Hud.m_hud.m_time.Text, "01:18", "01:20");
+        Assert.False(GameLogic.IsGameOver);
+        Step(81 * 60);
+        Assert.True(GameLogic.IsGameOver);
+    }
 }

@@ -27,8 +27,11 @@ public sealed class MenuTests : FlowTest
         var stats = Sharks.GetStats(next);
         menu.OnButton_Next();
         Step(10);
-        Assert.False(menu.m_buy.Active);   // locked until the first one is grown
-        Assert.Equal(SharkType.reef, Sharks.currentShark);
+        Sharks.Currency = stats.priceInCoins;
+        Sharks.PremiumCurrency = stats.priceInGems - 1;
+        menu.OnButton_Buy();   // only for gems until the first one is grown
+        Step(130);
+        Assert.Equal((true, SharkType.reef), (stats.m_progress.playLocked, Sharks.currentShark));
 
         stats.m_progress.buyLocked = false;
         menu.UpdateSharkProgress();
@@ -41,5 +44,16 @@ public sealed class MenuTests : FlowTest
         menu.OnButton_Buy();
         Assert.Equal((false, 0, next), (stats.m_progress.playLocked, Sharks.Currency, Sharks.currentShark));
         Assert.True(menu.m_play.Active);
+    }
+
+    [Fact]
+    public void Shark_whose_turn_has_not_come_costs_gems()
+    {
+        Boot();
+        var next = Sharks.GetStats(Sharks.GetNextBasicSharkType(SharkType.reef));
+        Sharks.PremiumCurrency = next.priceInGems + 2;
+        var answer = false;
+        BuyingProgress.Instance.BuyShark(next.sharkType, bought => answer = bought);
+        Assert.Equal((true, 2, false, false), (answer, Sharks.PremiumCurrency, next.m_progress.buyLocked, next.m_progress.playLocked));
     }
 }

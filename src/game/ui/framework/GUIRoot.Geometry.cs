@@ -5,13 +5,18 @@ public partial class GUIRoot
 {
     public Vector3 GetMenuLayerScale() => m_menusLayer.Transform.LocalScale;
 
-    public EAspect GetAspect() => MathF.Round(m_uiCamera.Aspect, 2) switch
+    public EAspect GetAspect()
     {
-        <= 1.33f => EAspect.Aspect_4_3,
-        <= 1.6f => EAspect.Aspect_16_10,
-        <= 1.78f => EAspect.Aspect_16_9,
-        _ => EAspect.Aspect_19_9,
-    };
+        var rounded = MathF.Round(m_uiCamera.Aspect, 2);
+        Log.Info($"Camera apect: {m_uiCamera.Aspect} Rounded Float aspect: {rounded:0.00}");
+        return rounded switch
+        {
+            <= 1.33f => EAspect.Aspect_4_3,
+            <= 1.6f => EAspect.Aspect_16_10,
+            <= 1.78f => EAspect.Aspect_16_9,
+            _ => EAspect.Aspect_19_9,
+        };
+    }
 
     /// <summary>Pixels from the lower left.</summary>
     public bool RayCastUI(float x, float y) => UiInput.HitTest(new Vector2(x, y)) != null;

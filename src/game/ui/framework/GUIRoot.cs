@@ -54,6 +54,12 @@ public partial class GUIRoot : Component
         if (PlatformUtils.HasMargins) Delay(0.1f, ChangeMargins);
     }
 
+    /// <summary>The group is drawn once for each player.</summary>
+    public void ApplyRemoteConfig(RemoteConfigManager provider)
+    {
+        if (m_abTestEquiButton == -1) m_abTestEquiButton = provider.GetVariableInt("UI.AbTestEquipButton", 0);
+    }
+
     public void EnableEventSystem(bool value) => m_eventSystem.Enabled = value;
 
     /// <summary>Tells whether it was shown before.</summary>

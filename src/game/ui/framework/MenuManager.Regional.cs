@@ -4,12 +4,29 @@ namespace Brinefang;
 public partial class MenuManager
 {
     public void OpenSuperSharksMenu() => OpenMenu(EMenuType.SharkInvaders);
-    public void OpenMenuSharkRadio() => OpenMenu(EMenuType.MenuSharkHome);
     public void OpenPrivilegeCard() => OpenWithoutSharks(EMenuType.RixMenu_MonthlyCard);
     public void OpenPVP() => OpenWithoutSharks(EMenuType.Menu_PVP);
     public void openDailyShark() => OpenWithoutSharks(EMenuType.MenuDailyShark);
     public void openMissionDiscovery() => OpenWithoutSharks(EMenuType.MenuMissionDiscovery);
     public void openCrossPromotion() => OpenWithoutSharks(EMenuType.MenuCrossPromotion);
+    public RixMenuDino? openMenuDino() => OpenMenu(EMenuType.RixMenuDino) as RixMenuDino;
+
+    public void OpenPhotoMenu(EMenuType menuType)
+    {
+        if (OpenMenu(EMenuType.Photo) is UIMenu_Photo menu) menu.m_lastMenuType = menuType;
+    }
+
+    public void OpenMenuSharkInvaders()
+    {
+        OpenSuperSharksMenu();
+        SharkInvadersManager.Instance.UpdateButtonNotification();
+    }
+
+    public void OpenMenuSharkRadio()
+    {
+        OpenMenu(EMenuType.MenuSharkHome);
+        RixHomeButton.UpdateNotification();
+    }
 
     public void OpenPVPPointShop(EMenuType from)
     {
@@ -17,9 +34,50 @@ public partial class MenuManager
         OpenWithoutSharks(EMenuType.Menu_PVPPointShop);
     }
 
-    void OpenWithoutSharks(EMenuType type)
+    public void OpenPVPProcess(bool isGems, PVPSharkConfig pvpSharkConfig)
+    {
+        RixSharkPosition.resetSharkCameraPosition();
+        if (OpenWithoutSharks(EMenuType.Menu_PVPProcess) is Menu_PVPProcess menu) menu.Setup(isGems, pvpSharkConfig);
+    }
+
+    public void openPVPEquip(SharkType pvpShark)
+    {
+        if (OpenWithoutSharks(EMenuType.PVPEquip) is PVPEquip menu) menu.setup(pvpShark);
+    }
+
+    public void OpenPVPResult(PVPMatch matchInfo)
+    {
+        RixSharkPosition.resetSharkCameraPosition();
+        if (OpenWithoutSharks(EMenuType.Menu_PVPResult) is Menu_PVPResult menu) menu.Setup(matchInfo);
+    }
+
+    public void openSharkEvo(SharkType sharkType)
+    {
+        RixSharkPosition.resetSharkCameraPosition();
+        if (OpenWithoutSharks(EMenuType.MenuSharkEvo) is MenuSharkEvo menu) menu.setup(sharkType);
+    }
+
+    public void openSelectExplorer(ExplorationMission mission, bool isAd)
+    {
+        showSharkCarousel = true;
+        if (OpenMenu(EMenuType.MenuSelectExplorer) is not MenuSelectExplorer menu) return;
+        (menu.mission, menu.isViaAd) = (mission, isAd);
+        menu.hideMenuButtonOnStartScroll();
+        menu.onSharkChanged();
+    }
+
+    UIMenu? OpenWithoutSharks(EMenuType type)
     {
         showSharkCarousel = false;
-        OpenMenu(type);
+        return OpenMenu(type);
+    }
+
+    /// <summary>Once for each player who comes back from a run.</summary>
+    static void OfferFirstPurchaseBonus()
+    {
+        var bonus = FirstchargeUIManager.Instance;
+        if (!bonus.isInGameOut) return;
+        bonus.isInGameOut = false;
+        if (Preferences.GetText(bonus.elevenFirstchargeState) != "OK") PopupManager.Instance.DunmoreOpenPopup(PopupManager.EPopupType.DoubleEleven);
     }
 }

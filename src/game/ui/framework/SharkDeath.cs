@@ -18,6 +18,9 @@ public partial class SharkDeath : Component
     public RichLabel m_gemsButtonLabel = null!, m_gemsAmountLabel = null!;
     public Vector2 m_panelOpenedPos = new(0, 188);
 
+    /// <summary>Runs empty with the offer.</summary>
+    public Slider m_timeLeft = null!;
+
     int m_gemsAmount;
     float m_deathTime, gemsButtonX;
     SaveMeResult m_saveMeResult;
@@ -46,6 +49,7 @@ public partial class SharkDeath : Component
     {
         (m_gemsAmount, m_deathTime, m_callback) = (gems, time + SlideSeconds, callback);
         m_saveMeResult = SaveMeResult.Waitting;
+        m_timeLeft.Max = m_deathTime;
         mIapDone = mAdsFailedToShown = false;
 
         var free = gems < 1;
@@ -85,7 +89,7 @@ public partial class SharkDeath : Component
     protected override void OnUpdate()
     {
         if (m_deathTime <= 0) return;
-        m_deathTime -= Clock.Delta;
+        m_timeLeft.Value = m_deathTime -= Clock.Delta;
         if (m_deathTime > 0) return;
         panel.AnchoredPosition = Vector2.Zero;
         if (m_saveMeResult != SaveMeResult.Waitting) return;

@@ -9,6 +9,9 @@ public partial class UIHud : Component
     public RichLabel m_score = null!, m_time = null!, m_level = null!, m_superSharksKilled = null!, m_specialWorldTime = null!;
     public UIFillBarSlider m_health = null!, m_boost = null!, m_goldRush = null!;
     public UIColorFX m_goldRushFill = null!;
+
+    /// <summary>Fills the sign of the level from below.</summary>
+    public Image m_growth = null!;
     public SceneObject? m_missionsButton, m_mapButton;
     public ParticleSystem? m_missionsParticle, m_levelUpParticle;
 
@@ -64,6 +67,9 @@ public partial class UIHud : Component
     public void SetGoldRush(float amount) => m_goldRush.Value = amount;
     public void SetGoldRushActive(bool value) => m_goldRush.Object.SetActive(value);
     public void SetGoldRushBlink(bool value) => m_goldRushFill.brightness = value ? 0 : 1;
+
+    /// <summary>The way to the next level, from 0 to 1.</summary>
+    public void SetGrowth(float share) => m_growth.FillAmount = share;
 
     public void SetLevel(int value)
     {

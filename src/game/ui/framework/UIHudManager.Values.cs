@@ -48,8 +48,9 @@ public partial class UIHudManager
     /// <summary>The growth of the shark, from 0 to 1. Its level follows from it.</summary>
     public void SetGrowth(float growth)
     {
-        if (m_level < m_maxLevel)
-            Level = App.ms_sharkStats.CalculateCurrentLevel(growth, out m_remainingLevelGrowth, out m_liveGrowth, out m_nextLevelGrowth, out m_levelCompletionPercent);
+        if (m_level >= m_maxLevel) return;
+        Level = App.ms_sharkStats.CalculateCurrentLevel(growth, out _, out _, out _, out var completion);
+        m_hud.SetGrowth(m_level < m_maxLevel ? completion : 1);
     }
 
     public int Level

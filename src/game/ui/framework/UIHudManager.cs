@@ -24,7 +24,6 @@ public partial class UIHudManager : Component
     MapManager m_mapManager = null!;
     SharkType m_sharkType;
     int m_level, m_maxLevel;
-    float m_remainingLevelGrowth, m_liveGrowth, m_nextLevelGrowth, m_levelCompletionPercent;
     float m_updateTimeCoolDown, m_scoreFlashTimer;
     bool m_showScore = true, mHudShown;
 
@@ -44,10 +43,12 @@ public partial class UIHudManager : Component
         shared.Value.instance = this;
         AppWasPaused = false;
         m_mapManager = new MapManager();
+        m_hud.ShowRecordButton(false);
         ActivateMoonRushEffect(false);
         if (CurrencyManager.Instance) CurrencyManager.Instance.HideUICurrency();
         if (PlatformUtils.HasMargins) CoverMargins();
         ShowMissionsButton(true);
+        if (PVPUIManager.isPVP) RixUIHud.createOnMenu(m_hud.m_time, m_hud.SetTime);
         GUIRoot.SetBottom(Get<UiRect>()!, 60);
         HangUpKillIcon();
     }
@@ -77,6 +78,7 @@ public partial class UIHudManager : Component
         m_credits.SetGems(sharks.PremiumCurrency);
         m_level = stats.m_progress.sizeLevel;
         m_hud.SetLevel(m_level);
+        SetGrowth(stats.m_progress.growth);
         m_hud.SetScore(0);
         m_hud.SetTime(0);
         m_hud.SetSuperSharksKilled(0);

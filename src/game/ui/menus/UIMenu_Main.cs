@@ -8,6 +8,7 @@ public partial class UIMenu_Main : UIMenu
 
     public RichLabel m_name = null!, m_level = null!, m_lock = null!, m_price = null!;
     public Slider m_growth = null!;
+    public Image m_priceIcon = null!;
     public SceneObject m_play = null!, m_buy = null!, m_progress = null!;
     public UpgradeTile[] m_upgrades = [];
 
@@ -61,11 +62,12 @@ public partial class UIMenu_Main : UIMenu
         m_name.Text = stats.LocalisedName;
         m_level.Text = Localization.Format("MENU_LEVEL", stats.m_progress.sizeLevel);
         m_growth.Value = stats.m_progress.growth;
-        m_price.Text = Texts.Number(stats.priceInCoins);
+        m_price.Text = Texts.Number(locked ? stats.priceInGems : stats.priceInCoins);
+        m_priceIcon.Sprite = Atlas.GetCurrencySprite(isGem: locked);
         m_lock.Text = Localization.Get("MENU_SHARK_LOCKED");
         m_play.SetActive(owned);
         m_progress.SetActive(owned);
-        m_buy.SetActive(!owned && !locked);
+        m_buy.SetActive(!owned);
         m_lock.Object.Parent!.SetActive(!owned && locked);
         foreach (var upgrade in m_upgrades) upgrade.Show(shown);
         if (ButtonFocusForJoystick is var focus && focus && !focus.Active) ButtonSelectedForJoystick = owned ? m_play : m_buy;
@@ -83,7 +85,7 @@ public partial class UIMenu_Main : UIMenu
             King._Instance._SoundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_BuyShark, Vector3.Zero);
             Show(shown, 0);
         }
-        else SayTooFewCoins();
+        else SayTooFew(gems: Sharks.GetStats(shown).IsBuyLocked());
     }
 
     public void OnButton_Upgrade(int kind)
@@ -92,11 +94,11 @@ public partial class UIMenu_Main : UIMenu
         BuyingProgress.Instance.BuySharkUpgrade(shown, kind, bought =>
         {
             if (bought) Refresh();
-            else SayTooFewCoins();
+            else SayTooFew(gems: false);
         });
     }
 
-    static void SayTooFewCoins() => PopupManager.Instance.ShowNotification(Localization.Get("STORE_TOO_FEW_COINS"));
+    static void SayTooFew(bool gems) => PopupManager.Instance.ShowNotification(Localization.Get(gems ? "STORE_TOO_FEW_GEMS" : "STORE_TOO_FEW_COINS"));
 
     public void OnButton_Play()
     {

@@ -1,0 +1,54 @@
+namespace Brinefang;
+
+/// <summary>The clock of a duel. It runs on while the game is paused, and ends the run.</summary>
+[Pending("the opponent isn't shown")]
+public partial class RixUIHud : Component
+{
+    const int Seconds = 180, RedFrom = 30, StartText = 12, LastNumbers = 10;
+
+    /// <summary>Counts the last seconds in the middle of the screen.</summary>
+    public SceneObject m_CoolDownObj = null!;
+    public RichLabel m_TextLeftTime = null!;
+
+    Label timeLabel = null!;
+    Action<float> timeFormat = null!;
+    double secondsGameStart;
+    int secondsRounded;
+
+    /// <summary>`format` writes seconds into the HUD's `label`.</summary>
+    public static void createOnMenu(Label label, Action<float> format)
+    {
+        var clock = GUIRoot.Instance.instantiateOnMenuLayer(Content.Load<SceneObject>("GUIPrefabs/RixPVPInGameUI")!).Get<RixUIHud>()!;
+        (clock.timeLabel, clock.timeFormat) = (label, format);
+    }
+
+    protected override void OnStart() => secondsGameStart = Clock.ExactRealTime;
+
+    /// <summary>One second at most in each frame, however long the last one took.</summary>
+    protected override void OnUpdate()
+    {
+        if (Math.Round(Clock.ExactRealTime - secondsGameStart) - secondsRounded < 1) return;
+        secondsRounded = Math.Min(secondsRounded + 1, Seconds);
+        Show(Seconds - secondsRounded);
+        if (secondsRounded == Seconds) EndRun();
+    }
+
+    void Show(int left)
+    {
+        if (!timeLabel) return;
+        if (left <= RedFrom) timeLabel.Color = new Color(1, 0, 0);
+        timeFormat(left);
+        m_CoolDownObj.SetActive(left <= StartText);
+        if (left >= StartText) m_TextLeftTime.Text = Localization.Get("RIX_PVP_COOLDOWN_START");
+        else if (left <= 1) m_TextLeftTime.Text = Localization.Get("RIX_PVP_COOLDOWN_END");
+        else if (left <= LastNumbers) m_TextLeftTime.Text = $"{left}";
+    }
+
+    /// <summary>Waits for spinners and popups, but not for a paused game.</summary>
+    static void EndRun()
+    {
+        var popups = PopupManager.Instance;
+        var paused = popups.GetCurrentPopup<UIPopup>() is var popup && popup && popup.mPopupType == PopupManager.EPopupType.Pause;
+        if (!GUIRoot.Instance.IsSpinnerEnabled() && (paused || !popups.IsPopupShowing())) App.ms_gameLogic.OnPlayerDeath();
+    }
+}
