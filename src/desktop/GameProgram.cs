@@ -47,7 +47,7 @@ sealed class GameProgram(LaunchOptions options)
 
     void OpenData()
     {
-        var directory = options.Data ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Brinefang");
+        var directory = options.Data ?? Device.UserDirectory("Brinefang");
         try
         {
             Device.DataDirectory = Directory.CreateDirectory(directory).FullName;
@@ -63,15 +63,9 @@ sealed class GameProgram(LaunchOptions options)
 
     void DescribeDevice()
     {
-        var kind = options.Profile ?? "pc";
         Device.Tier = options.Tier ?? DeviceTier.Ultra;
-        Device.Profile = new DeviceProfile
+        Device.Profile = options.Profile with
         {
-            Name = kind,
-            IsPc = kind == "pc",
-            IsPhone = kind == "phone",
-            IsTv = kind == "tv",
-            IsConsole = kind == "console",
             Model = Environment.MachineName,
             OsText = RuntimeInformation.OSDescription,
             Cores = Environment.ProcessorCount,

@@ -7,13 +7,13 @@ namespace Brinefang.Desktop;
 /// <summary>The window and its loop: takes in events, runs logic frames, and draws a picture after them.</summary>
 sealed class GameWindow : IScriptedWindow, IDisposable
 {
+    static readonly Dictionary<string, Action> tricks = new() { ["hunt"] = static () => Hunter.Start() };
+
     readonly LaunchOptions options;
     readonly WindowBackend backend = new();
     readonly Devices devices = new();
     readonly SoundOutput? sound;
     readonly WavFile? wav;
-    static readonly Dictionary<string, Action> tricks = new() { ["hunt"] = static () => Hunter.Start() };
-
     readonly InputScript? script;
     readonly FramePace pace = new();
     readonly Stopwatch sinceLast = Stopwatch.StartNew();
@@ -33,6 +33,8 @@ sealed class GameWindow : IScriptedWindow, IDisposable
         Device.OpenAddress = Browser.Open;
         Device.Clipboard = static () => Raylib.GetClipboardText_() ?? "";
         ReadSize();
+        var start = DateTime.UtcNow;
+        if (Hurries) Clock.DeviceUtc = () => start.AddSeconds(Clock.ExactRealTime);   // the day hurries, too
     }
 
     /// <summary>Frames run as fast as they can when only a picture of the last one is wanted.</summary>

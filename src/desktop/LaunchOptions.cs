@@ -13,7 +13,7 @@ sealed class LaunchOptions
     public int? Seed { get; private set; }
     public string? Script { get; private set; }
     public (int Width, int Height) Size { get; private set; } = (1280, 720);
-    public string? Profile { get; private set; }
+    public DeviceProfile Profile { get; private set; } = DeviceProfile.Known[0];
     public DeviceTier? Tier { get; private set; }
     public string? Data { get; private set; }
     public bool Mute { get; private set; }
@@ -28,7 +28,7 @@ sealed class LaunchOptions
         ("--seed", "N", "start the random numbers here", (o, v) => Number(v, 0, out var n) && (o.Seed = n) >= 0),
         ("--script", "FILE", "play timed input from this file", (o, v) => (o.Script = v) != ""),
         ("--size", "WxH", "size of the window in pixels", TakeSize),
-        ("--profile", "NAME", "pretend to be another device: pc, phone, tv, console", (o, v) => (o.Profile = v) is "pc" or "phone" or "tv" or "console"),
+        ("--profile", "NAME", "pretend to be another device: " + string.Join(", ", DeviceProfile.Known.Select(static one => one.Name)), TakeProfile),
         ("--tier", "NAME", "how strong the device is: low, medium, high, ultra", (o, v) => Name<DeviceTier>(v, out var tier) && (o.Tier = tier) is not null),
         ("--data", "DIR", "keep saved games, settings and the log here", (o, v) => (o.Data = v) != ""),
         ("--mute", "", "no sound output", (o, _) => o.Mute = true),
@@ -57,6 +57,13 @@ sealed class LaunchOptions
 
     static bool Number(string text, int least, out int number) =>
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number) && number >= least;
+
+    static bool TakeProfile(LaunchOptions options, string value)
+    {
+        if (DeviceProfile.Known.FirstOrDefault(one => one.Name == value) is not { } known) return false;
+        options.Profile = known;
+        return true;
+    }
 
     static bool TakeSize(LaunchOptions options, string value)
     {

@@ -22,9 +22,14 @@ sealed unsafe class ImageEffects(ShaderStore shaders, TextureStore textures, Mes
     public void Begin(Camera camera)
     {
         var (width, height) = ((int)camera.PixelSize.X, (int)camera.PixelSize.Y);
-        if (now.Width != width || now.Height != height)
-            (now, next, before) = (NewTarget(width, height), NewTarget(width, height), NewTarget(width, height));
+        if (now.Width != width || now.Height != height) Resize(width, height);
         Rlgl.EnableFramebuffer(textures.Framebuffer(now));
+    }
+
+    void Resize(int width, int height)
+    {
+        foreach (var old in (ReadOnlySpan<Keel.RenderTexture>)[now, next, before]) textures.Drop(old);   // a dragged window makes many
+        (now, next, before) = (NewTarget(width, height), NewTarget(width, height), NewTarget(width, height));
     }
 
     public void Apply(Picture picture, Stretch effects)

@@ -40,6 +40,8 @@ sealed unsafe class TextureStore
         Rlgl.EnableTexture(id);
     }
 
+    public void Drop(Keel.Texture texture) => copies.Drop(texture);
+
     public uint Framebuffer(Keel.RenderTexture target) => Get(target).framebuffer;
 
     Copy Get(Keel.Texture texture)

@@ -86,7 +86,7 @@ sealed record Control(DeviceKind Device, Func<Vector2?> Read)
             _ => null,
         };
 
-        Pointer? Finger() => Input.Touches.Count == 0 ? null : any ? Input.Touches[^1] : index < Input.Touches.Count ? Input.Touches[index] : null;
+        Pointer? Finger() => Input.Touches.Count == 0 ? null : any ? Input.Touches[^1] : Input.InSlot(index);
     }
 
     static Func<Vector2?>? PadControl(string name)

@@ -96,8 +96,17 @@ public static class Input
         var finger = FingerPool.Find(finger => finger.Id == id);
         if (finger is null) FingerPool.Add(finger = new Pointer { Id = id });
         finger.positionBefore = position;
+        finger.slot = 0;
+        while (InSlot(finger.slot) is { Down: true }) finger.slot++;
         Fingers.Add(finger);
         return finger;
+    }
+
+    internal static Pointer? InSlot(int slot)
+    {
+        foreach (var finger in Fingers)
+            if (finger.slot == slot) return finger;
+        return null;
     }
 
     internal static void Tilt(Vector3 acceleration)

@@ -36,8 +36,8 @@ public sealed class InputScript
         ["lift"] = ("FINGER X Y", static (_, w) => DeviceEvents.TouchUp((int)Number(w[0]), Place(w, 1))),
         ["plug"] = ("", static (s, _) => DeviceEvents.Plug(s.pad)),
         ["unplug"] = ("", static (s, _) => DeviceEvents.Unplug(s.pad)),
-        ["pad-down"] = ("BUTTON", static (s, w) => DeviceEvents.Pad(s.pad, One<PadButton>(w[0]), true)),
-        ["pad-up"] = ("BUTTON", static (s, w) => DeviceEvents.Pad(s.pad, One<PadButton>(w[0]), false)),
+        ["pad-down"] = ("PAD-BUTTON", static (s, w) => DeviceEvents.Pad(s.pad, One<PadButton>(w[0]), true)),
+        ["pad-up"] = ("PAD-BUTTON", static (s, w) => DeviceEvents.Pad(s.pad, One<PadButton>(w[0]), false)),
         ["pad-move"] = ("AXIS VALUE", static (s, w) => DeviceEvents.Pad(s.pad, One<PadAxis>(w[0]), Number(w[1]))),
         ["minimise"] = ("", static (s, _) => s.window.Minimise(true)),
         ["restore"] = ("", static (s, _) => s.window.Minimise(false)),
@@ -48,7 +48,7 @@ public sealed class InputScript
         ["close"] = ("", static (s, _) => s.window.Close()),
     };
 
-    readonly List<Line> lines = [];
+    readonly Line[] lines;
     readonly IReadOnlyDictionary<string, Action> tricks;
     readonly IScriptedWindow window;
     readonly Gamepad pad = new("Scripted gamepad");
@@ -62,22 +62,23 @@ public sealed class InputScript
     {
         this.window = window;
         this.tricks = tricks ?? new Dictionary<string, Action>();
+        var read = new List<Line>();
         var number = 0;
         foreach (var line in text.Split('\n'))
         {
             number++;
             var words = line.Split('#')[0].Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 0) continue;
-            try { lines.Add(Read(words)); }
+            try { read.Add(Read(words)); }
             catch (FormatException e) { throw new ContentException(file, number, e.Message); }
         }
-        lines.Sort(static (a, b) => a.Time.CompareTo(b.Time));
+        lines = [.. read.OrderBy(static line => line.Time)];   // those of one time stay in their order
     }
 
     /// <summary>Does everything that is due so many seconds after the start.</summary>
     public void Play(double seconds)
     {
-        while (next < lines.Count && lines[next].Time <= seconds) lines[next].Do(this, lines[next++].Words);
+        while (next < lines.Length && lines[next].Time <= seconds) lines[next].Do(this, lines[next++].Words);
     }
 
     Line Read(string[] words)
@@ -96,10 +97,15 @@ public sealed class InputScript
     /// <summary>So that a mistake shows at the start and not minutes later.</summary>
     static void Check(string kind, string value)
     {
-        if (kind == "KEY") One<Key>(value);
-        else if (kind == "AXIS") One<PadAxis>(value);
-        else if (kind == "BUTTON") { if (!Enum.TryParse<MouseButton>(value, true, out _)) One<PadButton>(value); }
-        else if (kind != "TEXT") Number(value);
+        switch (kind)
+        {
+            case "KEY": One<Key>(value); break;
+            case "BUTTON": One<MouseButton>(value); break;
+            case "PAD-BUTTON": One<PadButton>(value); break;
+            case "AXIS": One<PadAxis>(value); break;
+            case "TEXT": break;
+            default: Number(value); break;
+        }
     }
 
     static Vector2 Place(string[] words, int at) => new(Number(words[at]), Number(words[at + 1]));
@@ -108,6 +114,6 @@ public sealed class InputScript
         float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"\"{text}\" is no number");
 
     static T One<T>(string text) where T : struct, Enum =>
-        Enum.TryParse<T>(text, ignoreCase: true, out var value) ? value
+        Enum.TryParse<T>(text, ignoreCase: true, out var value) && !char.IsAsciiDigit(text[0]) ? value
             : throw new FormatException($"\"{text}\" is no {typeof(T).Name}{Guess.Near(text, Enum.GetNames<T>())}");
 }

@@ -25,6 +25,8 @@ public sealed class Pointer
     public double PressTime { get; internal set; }
     public bool Down => Phase is PointerPhase.Began or PointerPhase.Moved or PointerPhase.Stationary;
 
+    /// <summary>0 for the first finger on the screen, 1 for the second...; it stays the same when others leave.</summary>
+    internal int slot;
     internal Vector2 positionBefore;
     int changedIn;
 

@@ -87,9 +87,10 @@ public class InputActionTests : EngineTest
         DeviceEvents.Click(new(20, 5));
         Step(2);
         DeviceEvents.TouchDown(0, new(70, 5));
+        DeviceEvents.TouchDown(1, new(5, 5));   // stays the second one when the first has gone
         Step();
         DeviceEvents.TouchUp(0, new(90, 5));
-        Step();
+        Step(3);
 
         Assert.Equal(["start 20", "end 20", "start 70", "end 90"], told);
     }

@@ -26,6 +26,8 @@ public sealed class InputScriptTests : EngineTest, IScriptedWindow
 
     [Theory]
     [InlineData("0.1 tap Spce", "\"Spce\" is no Key; did you mean \"Space\"?")]
+    [InlineData("1 tap 999", "\"999\" is no Key")]
+    [InlineData("1 press South", "\"South\" is no MouseButton")]
     [InlineData("soon tap Space", "\"soon\" is no number")]
     [InlineData("1 click 4", "expected \"click X Y\"")]
     [InlineData("1", "expected one of")]

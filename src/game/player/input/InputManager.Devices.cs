@@ -62,5 +62,5 @@ public partial class InputManager
     /// <summary>Some phones have one that calls itself a gamepad.</summary>
     static bool IsFingerprintSensor(InputDevice device) => device.Name.Contains("UIINPUT", StringComparison.OrdinalIgnoreCase);
 
-    static void DebugLog(string text) => Log.Info($"{DEBUG_TAG} {text}");
+    static void DebugLog(string text) => Log.Info(DEBUG_TAG + text);
 }

@@ -50,7 +50,7 @@ public partial class MobileInput : Component, IPointerDown, IPointerUp, IDrag
 
     public void OnPointerUp(PointerEvent eventData)
     {
-        if (eventData.Button != MouseButton.Left) return;
+        if (eventData.Button != MouseButton.Left && !Controls.TiltEnabled) return;
         if (eventData.PointerId == m_PointerIdDrag)
         {
             m_PointerIdDrag = null;
