@@ -54,4 +54,22 @@ public class LivingSeaTests : FlowTest
             Assert.InRange(one.numSleeping, 0, one.m_maxSpawn);
         });
     }
+
+    [Fact]
+    public void Some_waters_carry_the_shark_along()
+    {
+        Device.Tier = DeviceTier.High;
+        Boot();
+        PlayARun();
+        var shark = GameLogic.ms_player;
+        shark.IsGodMode = true;
+        foreach (var current in Scenes.FindAllByType<WaterCurrent>())
+        {
+            var middle = current.Transform.Position;
+            shark.Object.Root.Transform.Position = middle;
+            Step(90);
+            Assert.InRange((shark.position.X - middle.X) * MathF.Sign(current.m_strengthStart), 4, 20);
+            Assert.True(current.m_PlanktonWaterCurrent!.IsPlaying);
+        }
+    }
 }
