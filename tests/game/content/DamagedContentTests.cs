@@ -33,6 +33,8 @@ public sealed class DamagedContentTests : FlowTest
         { "Prefabs/Managers/SharkStats.json", "[1, \"a\"]" },
         { "UIPrefabs/Menus/Menu_firstRun.json", "" },
         { "ui/Button.json", "{ \"components\": 7 }" },
+        { "ui/colors.doc.json", "[]" },
+        { "JsonConfig/sharkPowers.doc.json", "{ \"SharkSpecialPowers\": [7] }" },
     };
 
     [Theory, MemberData(nameof(Documents))]
@@ -41,6 +43,23 @@ public sealed class DamagedContentTests : FlowTest
         AllowErrors();
         Damage(file, System.Text.Encoding.Latin1.GetBytes(content));
         Boot();
+    }
+
+    [Fact]
+    public void Nobody_is_kept_from_playing_by_a_configuration_of_wrong_types()
+    {
+        AllowErrors();
+        Damage("DunmoreFile/RemoteConfig/GooglePlay.doc.json", """
+            {
+              "Content": {
+                "Criteria": { "MinPlayedTime": "0s" }, "Sharks": { "reef": 5 }, "Enemies": { "Sardine": { "PointsForKilling": "many" } },
+                "Custom-Config": 7, "Override-Config": { "Criteria": [] }, "AB-Tests": { "One": { "Enabled": "yes" } }
+              },
+              "DailyRewards_v2": "x", "RemoteConfigSwitch": 3, "AB-Test": [null]
+            }
+            """u8.ToArray());
+        Boot();
+        PlayARun();
     }
 
     [Fact]

@@ -27,16 +27,22 @@ public partial class Edible
     public static void ApplyContentChanges(NestedDictionary content) =>
         contentChanges.Value = new ContentChanges { enemies = content.GetNestedDictionary("Enemies", null) };
 
+    static EdibleContent? Read(NestedDictionary enemies, string template)
+    {
+        var key = template.Replace("PF_", "").Replace("(Clone)", "");
+        try { return enemies.GetNestedDictionary(key, null) is { } entry ? EdibleContent.From(entry) : null; }
+        catch (Exception e) when (e is FormatException or InvalidCastException or OverflowException)
+        {
+            VelkLogger.LogError($"Enemies.{key} can't be used: {e.Message}");
+            return null;
+        }
+    }
+
     void ApplyContentChangesInEnemy()
     {
         var changes = contentChanges.Value;
         if (changes.enemies is null) return;
-        if (!changes.byTemplate.TryGetValue(Name, out var own))
-        {
-            var key = Name.Replace("PF_", "").Replace("(Clone)", "");
-            own = changes.enemies.GetNestedDictionary(key, null) is { } entry ? EdibleContent.From(entry) : null;
-            changes.byTemplate[Name] = own;
-        }
+        if (!changes.byTemplate.TryGetValue(Name, out var own)) changes.byTemplate[Name] = own = Read(changes.enemies, Name);
         if (own is null) return;
         (m_pointsForKilling, m_healthForKilling, m_boostForKilling) = (own.Points, own.Health, own.Boost);
         (m_coinsForKilling, m_chanceOfCoinsFactor) = (own.Coins, own.CoinsChance);
