@@ -33,14 +33,14 @@ public partial class SkelderBabyAudio : Component
         m_engineAudioSource.Volume = Math.Clamp(1 - 0.08f * DistanceTo(GameLogic.ms_player), 0.1f, 0.8f);
     }
 
-    /// <summary>True when the engine changes over to this sound.</summary>
+    /// <summary>True when the engine changes over to this sound. It also starts again after a pause.</summary>
     bool RunOn(SoundClip? clip, float pitch)
     {
-        m_engineAudioSource.Pitch = pitch;
-        if (m_engineAudioSource.Clip == clip) return false;
+        var changes = m_engineAudioSource.Clip != clip;
         m_engineAudioSource.Clip = clip;
-        m_engineAudioSource.Play();
-        return true;
+        m_engineAudioSource.Pitch = pitch;
+        if (!m_engineAudioSource.IsPlaying) m_engineAudioSource.Play();
+        return changes;
     }
 
     float DistanceTo(Player shark)

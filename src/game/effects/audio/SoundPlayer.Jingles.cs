@@ -54,8 +54,11 @@ public partial class SoundPlayer
         if (m_jingleDebounceTimout <= 0) return;
         if (m_jingleSource) m_jingleSource.Volume = m_jingleDebounceTimout / m_jingleDebounceThreshold;
         m_jingleDebounceTimout -= Clock.Delta;
-        if (m_jingleDebounceTimout > 0) return;
+        if (m_jingleDebounceTimout <= 0) EndJingle();
+    }
 
+    void EndJingle()
+    {
         m_jingleDebounceTimout = 0;
         if (!m_jingleSource) return;
         ResumeMusic();

@@ -20,10 +20,14 @@ public partial class SoundPlayer
         m_allPaused = true;
     }
 
-    /// <summary>Sounds that were paused while the output is muted stay so for good.</summary>
+    /// <summary>While the output is muted, what was paused stays so for good; after a jingle the music still goes on.</summary>
     public void UnPauseAll()
     {
-        if (m_IsSoundMuted) ClearActiveAudioRegister();
+        if (m_IsSoundMuted)
+        {
+            if (m_jingleSource && FindMatchingAudioSourceInActiveAudioRegister(m_jingleSource)) EndJingle();
+            ClearActiveAudioRegister();
+        }
         foreach (var (source, _) in m_activeAudioSources)
             if (source) source.Resume();
         m_allPaused = false;

@@ -55,7 +55,8 @@ public partial class SoundPlayer : Component
 
     public SoundEffect PlaySoundEffectFromSource(SoundEffect sfx, SoundSource? source, bool sourceIsFromPool, bool overrideVals, float volume, float pitch, float time)
     {
-        if (HasTooManyVoices(sfx) || m_IsSoundMuted || Info(sfx) is not { } requested) return SoundEffect.sfx_Illegal;
+        if (HasTooManyVoices(sfx) || m_IsSoundMuted || !PlayStateWithRespectToIPodAudio(sfx)) return SoundEffect.sfx_Illegal;
+        if (Info(sfx) is not { } requested) return SoundEffect.sfx_Illegal;
 
         var chosen = OneOfGroup(sfx, requested.m_randGroup);
         if (Info(chosen) is not { } info || !source) return SoundEffect.sfx_Illegal;
@@ -80,7 +81,7 @@ public partial class SoundPlayer : Component
 
     public void PlaySoundEffectAtPosVelk(SoundEffect sfx, Vector3 pos, bool overrideVals, float volume, float pitch)
     {
-        if (m_IsSoundMuted) return;
+        if (m_IsSoundMuted || !PlayStateWithRespectToIPodAudio(sfx)) return;
         if (float.IsNaN(pos.X) || float.IsNaN(pos.Y))
         {
             VelkLogger.LogError($"Audio played at not-legit position. Audiofile ID{(int)sfx}");
@@ -100,6 +101,10 @@ public partial class SoundPlayer : Component
         else source.Stop();
     }
 
+    /// <summary>Music of another app is not disturbed by ours.</summary>
+    public bool PlayStateWithRespectToIPodAudio(SoundEffect sfx) =>
+        !VelkNativeBinding.IsIPodMusicPlaying() || Info(sfx) is not ({ m_isJingle: true } or { m_isBGM: true });
+
     SoundInfo? Info(SoundEffect sfx) => (uint)sfx < soundInfos.Length ? soundInfos[(int)sfx] : null;
 
     /// <summary>A group of 1 still means two sounds.</summary>
@@ -109,7 +114,8 @@ public partial class SoundPlayer : Component
     static bool MayRestart(SoundInfo info, SoundSource source, bool sourceIsFromPool)
     {
         if (!sourceIsFromPool) return info.m_retrigger || info.m_isJingle || !source.IsPlaying;
-        if (info.PlayingSource is var earlier && earlier && !info.m_retrigger && info.PlayingSourceIsPooledSource) earlier.Stop();
+        if (!info.m_retrigger && info.PlayingSourceIsPooledSource && info.PlayingSource is var earlier && earlier
+            && earlier.Clip == info.m_audioClip) earlier.Stop();   // by now the source may play something else
         return true;
     }
 

@@ -24,7 +24,7 @@ public partial class GameCamera
         m_aboveWaterAudioSource.Volume = 0;
         m_musicAudioSource = Add<SoundSource>();
         jingleSource = Add<SoundSource>();
-        if (App.ms_soundPlayer) App.ms_soundPlayer.PlaySoundEffectFromSource(SoundPlayer.SoundEffect.sfx_Music, m_musicAudioSource);
+        StartMusic();
         if (GUIRoot.Instance) GUIRoot.Instance.EnableAudioListener = false;
     }
 
@@ -40,6 +40,13 @@ public partial class GameCamera
         m_aboveWaterAudioSource.Volume = (1 - below) * near * loudness;
     }
 
+    /// <summary>Once in a run; while the sound is muted, nothing starts.</summary>
+    void StartMusic()
+    {
+        if (App.ms_soundPlayer && m_musicAudioSource.Clip is null)
+            App.ms_soundPlayer.PlaySoundEffectFromSource(SoundPlayer.SoundEffect.sfx_Music, m_musicAudioSource);
+    }
+
     void SwitchAmbience(bool on)
     {
         if (m_underWaterAudioSource!.IsPlaying == on) return;
@@ -47,6 +54,7 @@ public partial class GameCamera
         {
             App.ms_soundPlayer.PlaySoundEffectFromSource(SoundPlayer.SoundEffect.sfx_UnderwaterAmbient, m_underWaterAudioSource);
             App.ms_soundPlayer.PlaySoundEffectFromSource(SoundPlayer.SoundEffect.sfx_AboveWaterAmbient, m_aboveWaterAudioSource);
+            StartMusic();
             return;
         }
         m_underWaterAudioSource.Stop();
