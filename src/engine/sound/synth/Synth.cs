@@ -110,9 +110,11 @@ static class Synth
         return samples[..frames];
     }
 
+    /// <summary>What still rings at the end is led out over the last eighth.</summary>
     static void SoftenEnds(float[] samples)
     {
-        const int head = 24, tail = 700;
+        const int head = 24;
+        var tail = Math.Clamp(samples.Length / 8, 700, SoundClip.Rate / 4);
         for (var i = 0; i < Math.Min(head, samples.Length); i++) samples[i] *= i / (float)head;
         for (var i = 0; i < Math.Min(tail, samples.Length); i++) samples[^(i + 1)] *= i / (float)tail;
     }

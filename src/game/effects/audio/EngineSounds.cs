@@ -64,8 +64,8 @@ public partial class RoboMotorSound : Component
     protected override void OnStart()
     {
         m_audioSource = Get<SoundSource>()!;
-        App.ms_soundPlayer.PlaySoundEffectFromSource(SoundPlayer.SoundEffect.sfx_RoboMotor, m_audioSource);   // it keeps the sound's settings
-        m_audioSource.Stop();
+        if (App.ms_soundPlayer) App.ms_soundPlayer.PlaySoundEffectFromSource(SoundPlayer.SoundEffect.sfx_RoboMotor, m_audioSource);
+        m_audioSource.Stop();   // it keeps the sound's settings
     }
 
     protected override void OnUpdate()

@@ -17,7 +17,7 @@ public partial class PlayRandomSoundAtRandomTime : Component
         while (true)
         {
             var wait = Util.RandRange(m_minTimeToPlay, m_maxTimeToPlay);
-            if (source)
+            if (source && App.ms_soundPlayer)
             {
                 App.ms_soundPlayer.PlaySoundEffectFromSource(VelkUtilities.Rand(audioClips), source);
                 wait += source.Clip?.Length ?? 0;
