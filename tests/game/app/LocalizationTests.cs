@@ -1,6 +1,8 @@
+using System.Text.RegularExpressions;
+
 namespace Brinefang.Tests;
 
-public class LocalizationTests : EngineTest
+public partial class LocalizationTests : EngineTest
 {
     [Fact]
     public void Every_language_is_simplified_chinese()
@@ -29,4 +31,18 @@ public class LocalizationTests : EngineTest
         ExpectError("TID {5}");
         Assert.Equal("TID {5}", Localization.Format("TID {5}", 1));
     }
+
+    [Fact]
+    public void Each_text_is_written_once_and_none_is_missing_on_the_screens()
+    {
+        var written = Content.List("Languages").SelectMany(file => Content.Text(file)!.Split('\n'))
+            .Where(line => line.Contains('=')).Select(line => line[..line.IndexOf('=')].Trim()).ToList();
+        Assert.Empty(written.GroupBy(key => key).Where(same => same.Count() > 1).Select(same => same.Key));
+
+        var asked = Content.List("UIPrefabs").SelectMany(file => KeyOnScreen().Matches(Content.Text(file)!)).Select(found => found.Groups[1].Value);
+        Assert.Empty(asked.Except(written));
+    }
+
+    [GeneratedRegex("\"(?:key|m_titleTextID)\": \"([A-Z0-9_]+)\"")]
+    private static partial Regex KeyOnScreen();
 }
