@@ -1,16 +1,16 @@
 namespace Brinefang;
 
 /// <summary>The control method that reports tell, and the first two fingers one by one.</summary>
-public static class GameInput
+public partial class GameInput : Component
 {
-    sealed class State
+    sealed class Shared
     {
         public ControlMethod method = ControlMethod.touch;
         public readonly Vector2[] positions = new Vector2[2];
         public int touch;
     }
 
-    static readonly PerSession<State> state = new(static () => new());
+    static readonly PerSession<Shared> state = new(static () => new());
 
     public static ControlMethod CurrentControlMethod { get => state.Value.method; set => state.Value.method = value; }
 
@@ -27,12 +27,15 @@ public static class GameInput
         var finger = Input.Touches[id];
         var touch = finger.Phase switch
         {
-            PointerPhase.Began => UiInput.HitTest(finger.Position) ? TouchState.none : TouchState.pressed,
+            PointerPhase.Began => IsOnButton(finger) ? TouchState.none : TouchState.pressed,
             PointerPhase.Moved or PointerPhase.Stationary => TouchState.held,
             PointerPhase.Ended => TouchState.released,
             _ => TouchState.none,
         };
-        if (touch != TouchState.none) (state.Value.positions[id], state.Value.touch) = (finger.Position, id);
+        if (touch != TouchState.none) Record(id, finger, id);
         return touch;
     }
+
+    static bool IsOnButton(Pointer finger) => UiInput.HitTest(finger.Position);
+    static void Record(int place, Pointer finger, int id) => (state.Value.positions[place], state.Value.touch) = (finger.Position, id);
 }
