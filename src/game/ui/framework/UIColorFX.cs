@@ -96,7 +96,12 @@ public partial class UIColorFX : Component
         m_dirty = true;
     }
 
-    static Material CopyOf(string path) => Content.Load<Material>(path)!.Copy();
+    Material CopyOf(string path)
+    {
+        var copy = Content.Load<Material>(path)!.Copy();
+        copy.Name = $"MT_UIColorFX_{Object.Name}{(path.EndsWith(COLOR_RAMP_MATERIAL_SUFFIX) ? COLOR_RAMP_MATERIAL_SUFFIX : "")}";
+        return copy;
+    }
 
     void AssignMaterials()
     {

@@ -13,7 +13,10 @@ public partial class UIHud : Component
     /// <summary>Fills the sign of the level from below.</summary>
     public Image m_growth = null!;
     public SceneObject? m_missionsButton, m_mapButton;
-    public ParticleSystem? m_missionsParticle, m_levelUpParticle;
+    public ParticleSystem? m_missionsParticle;
+
+    /// <summary>The sign of the level jumps.</summary>
+    public TweenAnimation m_levelUp = null!;
 
     public void SetScore(int score) => m_score.Text = Texts.Number(score);
     public void SetScoreActive(bool value) => m_score.Object.SetActive(value);
@@ -74,7 +77,7 @@ public partial class UIHud : Component
     public void SetLevel(int value)
     {
         m_level.Text = $"{value}";
-        if (King._FlowManager.State == FlowManager.EState.InGame && value > 1 && m_levelUpParticle) m_levelUpParticle.Play();
+        if (King._FlowManager.State == FlowManager.EState.InGame && value > 1) m_levelUp.Play();
     }
 
     public void ShowMapButton(bool value)
