@@ -86,8 +86,9 @@ public static partial class Content
         return Loaded[(type, path)] = made;
     }
 
-    /// <summary>For errors: a path that was perhaps meant.</summary>
-    internal static string NearPath(string path) => Guess.Near(path, Folder.All.Select(entry => entry.Path));
+    /// <summary>For errors: why nothing was found under a path, or which one was perhaps meant.</summary>
+    internal static string NearPath(string path) =>
+        Folder.At(path).Count > 0 ? " that can be read" : Guess.Near(path, Folder.All.Select(entry => entry.Path));
 
     internal static void Reset()
     {

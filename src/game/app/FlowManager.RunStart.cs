@@ -24,9 +24,9 @@ public partial class FlowManager
         App.paused = true;
         yield return LoadScenes();
         while (LoadingScreenManager.Instance && !LoadingScreenManager.Instance.PlayerIsReady) yield return null;
-        if (!App.ms_instance)
+        if (!App.ms_instance || !GameLogic.ms_player)
         {
-            VelkLogger.LogError("The world of the run could not be loaded");
+            VelkLogger.LogError($"The {(App.ms_instance ? "shark" : "world")} of the run could not be loaded");
             App.paused = false;
             yield return LaunchFrontEnd_fromInGame();
             yield break;

@@ -62,6 +62,20 @@ public sealed class DamagedContentTests : FlowTest
         PlayARun();
     }
 
+    [Theory]
+    [InlineData("scenes/RunRoot.json")]
+    [InlineData("Prefabs/Sharks/PF_PlayerSharkReef.json")]
+    public void A_run_that_cannot_start_leads_back_to_the_menu(string file)
+    {
+        AllowErrors();
+        Damage(file, []);
+        Boot();
+        King._Instance.Run(Flow.LaunchGamePlay_fromLoadingTips());
+        StepUntil(() => Flow.State == FlowManager.EState.LoadingGame);
+        StepUntil(() => Flow.State == FlowManager.EState.InFrontEnd && MenuManager.Instance.GetCurrentMenu);
+        Assert.False(App.paused);
+    }
+
     [Fact]
     public void Without_its_main_menu_the_game_ends()
     {
