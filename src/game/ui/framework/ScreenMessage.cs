@@ -102,7 +102,7 @@ public partial class ScreenMessage : Component
             TextLook.Apply(label, mat);
             label.Text = text;
             label.HasGradient = !ghostly;
-            if (ghostly) label.Color = m_ghoulRuchColor;
+            label.Color = ghostly ? m_ghoulRuchColor : Color.White;
         }
         m_presetBigGoldRush.Rewind();
         m_presetBigGoldRush.Play();

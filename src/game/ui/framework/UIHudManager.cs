@@ -84,9 +84,9 @@ public partial class UIHudManager : Component
         m_hud.SetSuperSharksKilled(0);
         m_hud.SetSpecialWorldtime(0);
         ShowMapButton(m_mapManager.CanShowMap());
+        MakeVisualisers();
         WatchArea();
         PickAbilityButton(m_sharkType);
-        MakeVisualisers();
         if (m_level >= m_maxLevel)
             m_screenMessage.ShowMessage(ScreenMessage.EPresetStyle.InfoBlink, Localization.Get("IG_TEXTPULSE_MAXLEVEL"), m_screenMessage.m_maxLevelColor, m_screenMessage.m_defaultMaterial);
     }
