@@ -15,8 +15,17 @@ public sealed class Hunts : Measure
             foreach (var page in pages) Console.WriteLine(page);
             yield return new($"{shark}: minutes that its life lacks", Math.Max(LeastMinutes - pages[^1].Time / 60, 0), 0, "min");
             yield return new($"{shark}: seconds with no food in sight", 10 * pages.Count(page => page.Food == 0), 10, "s");
+            yield return new($"{shark}: minutes without a hunter near", LongestCalm(pages) / 60.0, 1.5, "min");
             yield return new($"{shark}: creatures stuck in rock", pages.Max(page => page.InRock), 0, "");
         }
+    }
+
+    /// <summary>Seconds.</summary>
+    static int LongestCalm(IReadOnlyList<HuntDiary.Page> pages)
+    {
+        int longest = 0, calm = 0;
+        foreach (var page in pages) longest = Math.Max(longest, calm = page.Attackers + page.Danger > 0 ? 0 : calm + 10);
+        return longest;
     }
 
     static IReadOnlyList<HuntDiary.Page> Hunt(SharkType shark)

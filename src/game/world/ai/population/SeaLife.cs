@@ -56,6 +56,9 @@ public sealed class Dweller
     /// <summary>Free water that it needs around its home.</summary>
     public float room = 2;
 
+    /// <summary>Units from its home to the nearest other one that keeps apart, so that hunters come one at a time.</summary>
+    public float apart;
+
     /// <summary>Highest and lowest home, below the surface.</summary>
     public Vector2 depth = new(1.5f, 1000);
 

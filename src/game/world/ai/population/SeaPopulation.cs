@@ -21,6 +21,7 @@ public sealed class SeaPopulation : ISceneBuilder
 
     SeaMap map = null!;
     Random dice = null!;
+    readonly List<Vector2> loners = [];
 
     public void Build(SceneObject scene)
     {
@@ -70,13 +71,22 @@ public sealed class SeaPopulation : ISceneBuilder
             _ => at,
         };
         return -home.Y >= dweller.depth.X && -home.Y <= dweller.depth.Y && MathF.Abs(at.Y - home.Y) < Reach &&
-            (dweller.lives == LivesIn.Floor || map.IsFreeWater(home.X, home.Y, dweller.room));
+            (dweller.lives == LivesIn.Floor || map.IsFreeWater(home.X, home.Y, dweller.room)) && IsAlone(dweller, home);
+    }
+
+    bool IsAlone(Dweller dweller, Vector2 home)
+    {
+        if (dweller.apart > 0)
+            foreach (var other in loners)
+                if (Vector2.Distance(home, other) < dweller.apart) return false;
+        return true;
     }
 
     void AddSpawner(SceneObject scene, string name, Vector2 at, float behind)
     {
         var dweller = life.dwellers[name];
         FindsRoom(dweller, at, out var home);
+        if (dweller.apart > 0) loners.Add(home);
         var place = new SceneObject($"{name} {scene.Children.Count + 1}", scene) { Layer = GameLogic.layerIndexSpawner };
         place.Transform.LocalPosition = new Vector3(home, behind);
         var room = MathF.Min(map.Clearance(home.X, home.Y), -home.Y) - Margin;
@@ -85,14 +95,15 @@ public sealed class SeaPopulation : ISceneBuilder
         spawner.m_spawnObject = dweller.creature;
         (spawner.m_minSpawn, spawner.m_maxSpawn) = (dweller.least, dweller.most);
         (spawner.m_scaleMin, spawner.m_scaleMax) = (dweller.scale.X, dweller.scale.Y);
-        spawner.m_randomSpawnRadius = dweller.lives == LivesIn.Floor ? 0 : Math.Clamp(room, 0, 4);
+        var scatter = dweller.lives == LivesIn.Floor ? 0 : Math.Clamp(room / 2, 0, 4);
+        spawner.m_randomSpawnRadius = scatter;
         spawner.m_baseRespawnTime = dweller.returns;
         spawner.m_randomSpawnPercent = dweller.chance;
         spawner.m_minSharkType = dweller.forSharksFrom;
         if (dweller.shoal.X > 0 || dweller.lives == LivesIn.Floor) return;
 
         var ranges = place.Add<AIGenericFishData>();
-        (ranges.m_moveRangeX, ranges.m_moveRangeY) = (MathF.Min(dweller.roams.X, room), MathF.Min(dweller.roams.Y, room));
+        (ranges.m_moveRangeX, ranges.m_moveRangeY) = (MathF.Min(dweller.roams.X, room - scatter), MathF.Min(dweller.roams.Y, room - scatter));
     }
 
     /// <summary>Smaller where there is less room.</summary>
