@@ -4,12 +4,13 @@ namespace Brinefang;
 public sealed class HuntDiary
 {
     const float Interval = 10;   // seconds
+    const float Skin = 0.3f;     // units that crabs and their like may be off the ground
 
     /// <param name="Food">Most creatures in sight at once that the shark could eat.</param>
     /// <param name="Danger">Most in sight at once that it could not.</param>
     /// <param name="Attackers">Most in sight at once that come after the shark, eatable or not.</param>
     /// <param name="Bites">How often something hurt the shark.</param>
-    /// <param name="InRock">Most creatures at once whose middle lay within the ground.</param>
+    /// <param name="InRock">Most creatures at once whose middle lay well within the ground.</param>
     public readonly record struct Page(
         float Time, string Place, Vector2 At, float Health, float Growth, int Score, int Eaten, int Food, int Danger, int Attackers, int Bites, int Creatures, int InRock)
     {
@@ -34,7 +35,7 @@ public sealed class HuntDiary
             if (Hunter.IsFood(one)) food++;
             if (Hunter.IsDanger(one)) danger++;
             if (Hunter.IsNear(one) && Hunter.Attacks(one)) attackers++;
-            if (MathF.Abs(one.position.Z) < 2 && map.IsSolid(one.position.X, one.position.Y)) inRock++;
+            if (MathF.Abs(one.position.Z) < 2 && map.Clearance(one.position.X, one.position.Y) < -Skin) inRock++;
         }
         now = now with
         {

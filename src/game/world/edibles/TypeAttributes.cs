@@ -15,6 +15,14 @@ public partial class TypeAttributes : Component
         TypeID.enemySharkHorror, TypeID.enemySharkReef, TypeID.alienSharkReef,
     ];
 
+    /// <summary>All sunken items are made from one template; the spawner's variant tells them apart.</summary>
+    protected override void OnStart()
+    {
+        if (ID != TypeID.collectableItem1 || Get<SpawnedObject>() is var link && !link || link.spawner is var spawner && !spawner) return;
+        ID += Math.Max(spawner.variant, 0);
+        if (Get<Edible>() is var edible && edible) edible.TypeID = ID;
+    }
+
     public static bool IsCollectable(int id) => id is >= (int)TypeID.collectableItem1 and <= (int)TypeID.collectableItem15;
 
     public static bool IsSpecialShark(TypeID id) =>

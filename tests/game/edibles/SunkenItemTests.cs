@@ -1,0 +1,21 @@
+namespace Brinefang.Tests;
+
+public sealed class SunkenItemTests : RunTest
+{
+    [Theory]
+    [InlineData(0, TypeAttributes.TypeID.collectableItem1)]
+    [InlineData(14, TypeAttributes.TypeID.collectableItem15)]
+    public void The_spawner_says_which_item_it_is(int variant, TypeAttributes.TypeID expected)
+    {
+        var item = Content.Load<SceneObject>("Prefabs/Treasures/PF_CollectableItem")!;
+        Place<Spawner>(item, 0, place => (place.m_overrideVariant, place.m_overrideVariantValue) = (true, variant));
+        Manager.CreateSpawnerGrid();
+        Step(3);
+        var found = Assert.Single(Living).Get<Edible>()!;
+        Assert.Equal(expected, found.TypeID);
+        Assert.Single(found.GetAllInChildren<MeshRenderer>());
+
+        found.KillForPlayer(Edible.KillStyle.instakill);
+        Assert.Equal(variant, Array.IndexOf(App.ms_killManager.m_isCollectableCollected, true));
+    }
+}
