@@ -3,11 +3,7 @@ namespace Brinefang;
 /// <summary>Makes and removes the objects of a run.</summary>
 public partial class SpawnerManager
 {
-    /// <summary>Objects made in one frame by all spawners together; the others wait for the next one.</summary>
-    const int MostSpawnedInAFrame = 2;
-
     readonly List<Spawner> m_spawning = [];
-    int m_spawnedInThisFrame, m_spawnFrame;
 
     /// <summary>Scratch lists for the parts of removed objects; removals can cause others.</summary>
     readonly Stack<List<SpawnedObject>> m_spareLinkLists = new();
@@ -28,27 +24,16 @@ public partial class SpawnerManager
         variant.OverrideScale = scale;
     });
 
-    /// <summary>Has a spawner make its batch: one object a frame, the first one now if this frame has room for it.</summary>
+    /// <summary>Has a spawner make its batch: one object now, and one in each frame to come.</summary>
     internal void StartSpawning(Spawner spawner)
     {
-        if (!m_spawning.Contains(spawner)) m_spawning.Add(spawner);
-        if (HasRoom() && !spawner.SpawnNext()) m_spawning.Remove(spawner);
+        if (!m_spawning.Contains(spawner) && spawner.SpawnNext()) m_spawning.Add(spawner);
     }
 
     void GoOnSpawning()
     {
-        for (var i = 0; i < m_spawning.Count && HasRoom(); i++)
-        {
-            var spawner = m_spawning[0];
-            m_spawning.RemoveAt(0);
-            if (spawner && spawner.SpawnNext()) m_spawning.Add(spawner);   // everyone's turn comes
-        }
-    }
-
-    bool HasRoom()
-    {
-        if (m_spawnFrame != Clock.Frame) (m_spawnFrame, m_spawnedInThisFrame) = (Clock.Frame, 0);
-        return ++m_spawnedInThisFrame <= MostSpawnedInAFrame;
+        for (var i = m_spawning.Count - 1; i >= 0; i--)
+            if (!m_spawning[i] || !m_spawning[i].SpawnNext()) m_spawning.RemoveAt(i);
     }
 
     /// <summary>
