@@ -28,6 +28,12 @@ public partial class Localization : Component
         }
     }
 
+    /// <summary>For what goes; unlike `instance` it makes none.</summary>
+    public static void StopListening(Action<Localization> listener)
+    {
+        if (Alive(mInst.Value)) mInst.Value.LocalizationChanged -= listener;
+    }
+
     /// <summary>Whatever is asked for, this edition speaks simplified Chinese.</summary>
     public string currentLanguage
     {

@@ -19,10 +19,7 @@ public sealed class UIFontLoader : Component
         OnLanguageLoaded(Localization.instance);   // it may have been loaded before
     }
 
-    protected override void OnDestroy()
-    {
-        if (!Scenes.Unloading) Localization.instance.LocalizationChanged -= OnLanguageLoaded;
-    }
+    protected override void OnDestroy() => Localization.StopListening(OnLanguageLoaded);
 
     void OnLanguageLoaded(Localization localization)
     {

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Shows the picture of the current language on the image beside it.</summary>
-public partial class UIImageLocalizer : Component
+public sealed class UIImageLocalizer : Component
 {
     const string PATH = "Textures/Languages/";
 
@@ -19,7 +19,15 @@ public partial class UIImageLocalizer : Component
 
     public static void localizeLogo(SceneObject target) => target.Add<UIImageLocalizer>().imageName = "Logo";
 
-    protected override void OnCreate() => Apply();
+    protected override void OnCreate()
+    {
+        Localization.instance.LocalizationChanged += OnLocalize;
+        Apply();
+    }
+
+    protected override void OnDestroy() => Localization.StopListening(OnLocalize);
+
+    void OnLocalize(Localization localization) => Apply();
 
     void Apply()
     {

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Keeps the text of a key, with its values filled in, on the label beside it.</summary>
-public partial class UILocalizePro : Component
+public sealed class UILocalizePro : Component
 {
     public string key = "";
     object?[]? m_Params;
@@ -33,10 +33,7 @@ public partial class UILocalizePro : Component
         Localize();
     }
 
-    protected override void OnDestroy()
-    {
-        if (!Scenes.Unloading) Localization.instance.LocalizationChanged -= OnLocalize;
-    }
+    protected override void OnDestroy() => Localization.StopListening(OnLocalize);
 
     void OnLocalize(Localization localization)
     {

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Fills in the keys that the text of the label beside it holds.</summary>
-public partial class UIPopulateTIDs : Component
+public sealed class UIPopulateTIDs : Component
 {
     protected override void OnStart()
     {

@@ -4,7 +4,7 @@ namespace Brinefang;
 /// An experiment of the configuration: puts the player into one of its groups, once and for all, and overrides values
 /// with those of the group.
 /// </summary>
-public partial class ABTestEntry
+public sealed class ABTestEntry
 {
     const int JSONVersion = 2;
     const string DEBUG_TAG = "[ABTest] ";

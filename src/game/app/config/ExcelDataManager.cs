@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>The tables made from spreadsheets.</summary>
-public partial class ExcelDataManager
+public static class ExcelDataManager
 {
     public static void readAllData() => ActivityBase.readAllData();
 }

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Whether this version may still be played. Without settings, and this edition has none, every version may.</summary>
-public partial class ForceAppUpdate
+public static class ForceAppUpdate
 {
     sealed class Settings
     {

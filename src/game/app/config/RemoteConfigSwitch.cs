@@ -8,7 +8,7 @@ public static class VelkRemoteConfigKey
 }
 
 /// <summary>Removes things from a scene while their switch is off. A live event may put its own things in their place.</summary>
-public partial class RemoteConfigSwitch : Component
+public sealed class RemoteConfigSwitch : Component
 {
     const string Section = "RemoteConfigSwitch.";
 
@@ -51,7 +51,7 @@ public partial class RemoteConfigSwitch : Component
 }
 
 /// <summary>Dresses its renderer while a switch is on.</summary>
-public partial class RemoteConfigChangeSkin : Component
+public sealed class RemoteConfigChangeSkin : Component
 {
     public string m_key = "";
     public bool m_defaultState;
