@@ -98,6 +98,21 @@ public sealed class InputTests : EngineTest
     }
 
     [Fact]
+    public void A_finger_takes_over_from_the_mouse()
+    {
+        DeviceEvents.MouseMove(new(400, 300));
+        DeviceEvents.MouseButton(MouseButton.Left, true);
+        Step();
+        DeviceEvents.MouseMove(new(500, 300));
+        Expect(1, 0);
+        DeviceEvents.TouchDown(0, new(200, 200));
+        DeviceEvents.MouseButton(MouseButton.Left, false);   // nobody looks at the mouse now
+        Step();
+        DeviceEvents.TouchUp(0, new(200, 200));
+        Expect(0, 0);
+    }
+
+    [Fact]
     public void A_hidden_joystick_lets_go()
     {
         DeviceEvents.TouchDown(0, new(200, 200));

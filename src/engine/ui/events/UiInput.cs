@@ -82,6 +82,7 @@ public sealed partial class UiInput : Component
     {
         if (Input.Touches.Count > 0 || Input.Mouse.Delta != Vector2.Zero || Input.Pressed(MouseButton.Left)) KeysInUse = false;
         if (Input.Touches.Count == 0 && Input.Has(DeviceKind.Mouse)) StepMouse();
+        else LetMouseGo();
         for (var i = 0; i < Input.Touches.Count; i++)
         {
             var finger = Input.Touches[i];
@@ -105,6 +106,13 @@ public sealed partial class UiInput : Component
             if (Input.Pressed(button)) track.Press();
             if (Input.Released(button)) track.Release(counts: true);
         }
+    }
+
+    /// <summary>Its release would not be seen while fingers are on the screen.</summary>
+    void LetMouseGo()
+    {
+        for (var button = MouseButton.Left; button <= MouseButton.Middle; button++)
+            if (tracks.TryGetValue(Pointer.MouseId - (int)button, out var track)) track.Release(counts: false);
     }
 
     PointerTrack Follow(int key, Pointer pointer, MouseButton button)
