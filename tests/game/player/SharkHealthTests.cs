@@ -48,6 +48,20 @@ public sealed class SharkHealthTests : SharkTest
         Assert.Equal(80, Shark.healthPower);
     }
 
+    [Fact]
+    public void A_hit_colours_the_shark_for_half_a_second()
+    {
+        Play();
+        Shark.Get<PressureHealthDrainer>()!.Enabled = false;
+        var skin = Shark.GetInChildren<Model>()!.Material.Values;
+        Shark.OnAttackDamage(20, null, Player.DamageBlood.none, true);
+        StepSeconds(0.3f);
+        Assert.True(skin.Keyword("TINT_ON"));
+        StepSeconds(0.3f);
+        Assert.False(skin.Keyword("TINT_ON"));
+        Assert.Equal(0ul, ShaderSource.Load("lit").SwitchesOf(skin, new MaterialValues()));   // nor does the shader see a rest of it
+    }
+
     [Theory]
     [InlineData(false, false, true)]
     [InlineData(true, false, false)]   // a gold rush protects
