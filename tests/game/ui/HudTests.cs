@@ -111,4 +111,62 @@ public sealed class HudTests : FlowTest
         Step(81 * 60);
         Assert.True(GameLogic.IsGameOver);
     }
+
+    /// <summary>A target far up needs no turn of the arrow, one at the right a quarter turn; the whole radar stays on the screen.</summary>
+    [Theory]
+    [InlineData(0, 900, 0)]
+    [InlineData(900, 0, -90)]
+    [InlineData(-900, 900, 45)]
+    public void Radar_points_from_the_edge_until_the_target_comes_into_sight(float x, float y, float turn)
+    {
+        StartRun();
+        var radar = Hud.GetInChildren<UIHudRadar>(inactiveToo: true)!;
+        var target = new SceneObject("Target");
+        target.Transform.Position = GameLogic.ms_player!.position + new Vector3(x, y, 0);
+        GameTriggersManager.BroadCast("ActivateGPS", new List<object?> { true, target, null });
+        Assert.True(radar.Object.Active);
+        Assert.Equal(turn, MathF.IEEERemainder(radar.m_arrowTransform.Transform.LocalEuler.Z, 360), 0.5f);
+        var rect = radar.Get<UiRect>()!;
+        var (room, at) = (GUIRoot.Instance.m_menusLayer.Get<UiRect>()!.Size / 2 - rect.Size / 2, radar.Transform.LocalPosition);
+        Assert.True(MathF.Abs(at.X) <= room.X + 1 && MathF.Abs(at.Y) <= room.Y + 31, $"{at} lies beyond {room}");   // the HUD ends 60 above the lower edge
+
+        target.Transform.Position = GameLogic.ms_player.position;
+        Step();
+        Assert.False(radar.Object.Active);
+    }
+
+    [Fact]
+    public void Ability_is_there_at_the_last_bit_of_food()
+    {
+        StartRun();
+        Assert.False(Hud.IsAbilityAvailable());   // the first shark has none
+        var button = Hud.m_abilityDefault!;
+        button.Object.SetActive(true);
+        button.m_maxFoodNeeded = 10;
+        button.AbilityAmount = 9.9f;
+        Assert.False(button.m_abilityCompleted.ActiveSelf);
+        button.AbilityAmount = 10;
+        Assert.True(button.m_abilityCompleted.ActiveSelf);
+        Assert.Equal(1, button.m_abilityFill.FillAmount);
+        Assert.False(button.IsAbilityAvailable());   // charged, but hidden
+    }
+
+    [Fact]
+    public void Cancelled_video_gives_two_seconds_more()
+    {
+        StartRun();
+        var answers = new List<bool>();
+        Hud.ShowSaveMe(1, (saved, _) => answers.Add(saved));
+        Step(30);
+        Hud.m_saveMe.OnClickSaveMeVideo();
+        Step(20);
+        Assert.True(App.paused);
+        Scenes.FindByType<VideoCard>()!.OnButton_Cancel();
+        Step(10);
+        Assert.Equal((false, true), (App.paused, Hud.m_saveMe.Object.Active));
+        Step(150);
+        Assert.Empty(answers);
+        Step(60);
+        Assert.Equal([false], answers);
+    }
 }
