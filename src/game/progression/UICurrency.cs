@@ -31,7 +31,7 @@ public partial class UICurrency : Component
 
     protected override void OnDestroy()
     {
-        if (!Scenes.Unloading) Localization.instance.LocalizationChanged -= OnLanguageChanged;
+        Localization.StopListening(OnLanguageChanged);
     }
 
     static void Write(Label label, int value) => label.Text = Texts.Number(value);
