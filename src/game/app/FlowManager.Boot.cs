@@ -81,6 +81,11 @@ public partial class FlowManager
     static void Step(string name, Action run)
     {
         Log.Info($"Boot: {name}");
+        Guarded(run);
+    }
+
+    static void Guarded(Action run)
+    {
         try { run(); }
         catch (Exception e) { Log.Exception(e); }
     }

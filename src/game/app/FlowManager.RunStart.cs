@@ -154,14 +154,14 @@ public partial class FlowManager
         if (IsEventRun) SharkInvadersManager.Instance.ResetKills();
         else SharkInvadersManager.Instance.OnGamePlay_GameRunStarted();
         BattlePassManager.Instance.OnGamePlay_GameRunStarted();
-        if (UIHudManager.Instance) UIHudManager.Instance.ShowHUD(true);
+        if (UIHudManager.Instance) Guarded(() => UIHudManager.Instance.ShowHUD(true));
         State = EState.InGame;
         King.Wait(1, TellSharkThatPlayBegins, ignoreTimescale: false);
-        ShowNeededPopupsBeforeGamePlayStarts(() =>
+        Guarded(() => ShowNeededPopupsBeforeGamePlayStarts(() =>
         {
             UIHudManager.AppWasPaused = false;
             VelkAnalytics.ReportFirstTimeFunnelStage(VelkAnalytics.FUNNEL_STEPS.StartGame);
-        });
+        }));
         GameTriggersManager.BroadCast("StartedGame", null);
         mNewFLowStateIsReady = true;
     }

@@ -29,10 +29,7 @@ public partial class UICurrency : Component
 
     protected override void OnCreate() => Localization.instance.LocalizationChanged += OnLanguageChanged;
 
-    protected override void OnDestroy()
-    {
-        Localization.StopListening(OnLanguageChanged);
-    }
+    protected override void OnDestroy() => Localization.StopListening(OnLanguageChanged);
 
     static void Write(Label label, int value) => label.Text = Texts.Number(value);
 

@@ -63,6 +63,18 @@ public sealed class DamagedContentTests : FlowTest
     }
 
     [Theory]
+    [InlineData("UIPrefabs/HUD/Currency.json")]
+    [InlineData("UIPrefabs/Popups/Popup_ShowControlsOrCalibration.json")]
+    public void A_run_starts_without_parts_of_its_screen(string file)
+    {
+        AllowErrors();
+        Damage(file, []);
+        Boot();
+        PlayARun();
+        StepUntil(() => !App.paused);
+    }
+
+    [Theory]
     [InlineData("scenes/RunRoot.json")]
     [InlineData("Prefabs/Sharks/PF_PlayerSharkReef.json")]
     public void A_run_that_cannot_start_leads_back_to_the_menu(string file)
