@@ -11,7 +11,4 @@ public partial class VelkAnalytics
     public static void ReportSharkUnlocked(SharkType shark) { }
     public static void ReportABTestExperiment(string experimentName, string experimentGroup, bool justStarted, string? mainExperimentName) { }
     public static void ReportCloudSaveError(string error) { }
-
-    /// <summary>The progress figure in a save's header.</summary>
-    public static uint CalculateGameProgress() => 0;
 }

@@ -22,7 +22,7 @@ public partial class VelkAnalytics
 
     sealed class Counters
     {
-        public int runsStarted, runsDone, session, keepPlayedSeconds, secondsInRuns;
+        public int runsStarted, runsDone, session, keepPlayedSeconds;
         public bool playing;
         public readonly DateTime?[] loadingSince = new DateTime?[3];
     }
@@ -38,9 +38,6 @@ public partial class VelkAnalytics
 
     /// <summary>Seconds of play between saves, added up.</summary>
     public static ref int m_KeepPlayedTime => ref counters.Value.keepPlayedSeconds;
-
-    /// <summary>Seconds in runs, ever.</summary>
-    public static ref int m_TimeSpentInGame => ref counters.Value.secondsInRuns;
     public static bool m_GamePlaySessionRunning => counters.Value.playing;
 
     public static void ReportGameStarted(SharkType shark, bool multiplayer) => m_GameLoopCount++;
@@ -72,8 +69,4 @@ public partial class VelkAnalytics
     public static void ReportMarketingID() { }
     public static void ReportSharkDiscountRedirection(SharkType shark, ESharkDiscountRedirection redirection, ESharkDiscountPopupPlacement placement) { }
     public static void ReportMultiplyEarnedCoinsByVideoAdWatch(EMultiplyEarnedCoinsResult result, float coinsMultiplier, int earnedCoins) { }
-
-    public static void ReportGameEnded(int time, int score, int coins, int gems, int continuesUsed,
-        IReadOnlyDictionary<AreaTransitionManager.Area, float> areaGameTimes, float loadingSeconds, float averageFps, float minFps, float maxFps)
-    { }
 }

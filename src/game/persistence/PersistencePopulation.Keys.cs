@@ -3,8 +3,8 @@ using Biz = Brinefang.GameProgress.BizLogic;
 namespace Brinefang;
 
 /// <summary>
-/// Every key in the order in which it is written, and so in which it stands in a new document. Later builds add theirs in between;
-/// the blocks that managers keep for themselves join when their owners are built.
+/// Every key in the order in which it is written, and so in which it stands in a new document. `Carried` ones belong to
+/// managers that keep nothing yet.
 /// </summary>
 public partial class PersistencePopulation
 {
@@ -25,6 +25,12 @@ public partial class PersistencePopulation
         Int("DailyRewardTotalConsecutiveDays", () => ref Biz.Past.DailyRewardTotalConsecutiveDays),
         Bool("ControlsNessieShown", () => ref Biz.ControlsNessieShown),
         Bool("ControlsGGJShown", () => ref Biz.Past.ControlsGGJShown),
+        Carried("RatedThisApp", false),
+        Carried("RatedThisAppShown", false),
+        Carried("RateAppAfterShownGameLoops", 0),
+        Carried("LatestRatedVersion", ""),
+        CarriedDate("LastUpdatedApp", () => Today),
+        Carried("GameLoopsSinceLastUpdate", 0),
         Int("EvolveScreenVisits", () => ref Biz.Past.m_evolveScreenVisits),
         Int("FacebookLikePrompts", () => ref Biz.Past.m_facebookLikePrompts),
         Int("TwitterFollowPrompts", () => ref Biz.Past.m_twitterFollowPrompts),
@@ -42,32 +48,71 @@ public partial class PersistencePopulation
         KeptBool("AndroidGOcloudCloned", () => ref Provenance.mAndroidGOcloudCloned),
         Text("AndroidGOcloudClonedDate", () => ref Provenance.mAndroidGOcloudClonedDate),
         Bool("IsAdsFree", () => ref Biz.IsAdsFree),
+        CarriedDate("AdsFree_TimeLastRewardClaimed_rev2", () => Clock.Now),
+        Carried("AdsFree_TimeLastRewardClaimed_rev2cnt", 0),
+        Carried("DontAskConfirmBuy", false),
         new Key(WriteSharks, ApplySharks),
+        Carried("NumShopItemInteractions", 0),
+        Carried("NumInventoryItems", 0),
         new Key(keys => keys.AddValue("PermanentDeletedSpawners", SpawnerManager.GetPermanentDeletedSpawners()),
             keys => SpawnerManager.LoadPermanentDeletedSpawners(keys.GetString("PermanentDeletedSpawners", ""))),
+        Carried("GiantCrabLastKilledType", 0),
+        Carried("VelkSocial.bestScore", 0),
+        Carried("VelkSocial.unpostedScore", 0),
+        Carried("VelkSocial.unpostedAchievements", ""),
         Int("BizLogic.numHighscoreAchieved", () => ref Biz.Past.m_numHighscoreAchieved),
+        Carried("IsFirstTime", true),
+        Carried("VelkAnalytics.UserGUID", ""),
         Int("VelkAnalytics.GameLoopCount", CompletedRuns, runs => VelkAnalytics.m_GameLoopCount = VelkAnalytics.m_GameLoopDone = runs),
-        Int("VelkAnalytics.TimeTotal", () => ref VelkAnalytics.m_TimeSpentInGame),
+        Carried("VelkAnalytics.GameDay", 0),
+        Carried("VelkAnalytics.DaysInARow", 0),
+        new Key(WriteOpenTime, keys => VelkAnalytics.m_TotalAppOpenTime = keys.GetLong("VelkAnalytics.TotalAppOpenTime", 0)),
+        Carried("VelkAnalytics.LastFunnelEventTime", "0"),
+        new Key(WriteTotals, ApplyTotals),
         new Key(keys => keys.AddValue("VelkAnalytics.SessionNum", VelkAnalytics.m_SessionNum + 1),
             keys => VelkAnalytics.m_SessionNum = keys.GetInt32("VelkAnalytics.SessionNum", 1)),
+        new Key(CarryCountsOfSharks, Nothing),
+        new Key(keys => keys.CarryEach("VelkAnalytics.SessionsOnDay", 7), Nothing),
+        Carried("VelkAnalytics.BuyNumber", 0),
         new Key(WritePortalLocks, ApplyPortalLocks),
         new Key(WriteCollections, ApplyCollections),
+        Block("LiveEventsFacade"),
+        Block("BrinCrossPromotion"),
+        Block("InterstitialQueue"),
+        Carried("ABTestEquipButton", -1),
+        Carried("Vado_ProfileID", ""),
+        new Key(CarrySquads, Nothing),
+        Carried("PromoOffers_Purchased_amount", 0),
         Int("storeVisits", () => ref Biz.Past.m_storeVisits),
         Int("adsStartedCount", () => ref Biz.Past.m_adsStartedCount),
         Int("adsSessionsWithAnyAdShownCount", () => ref Biz.Past.m_adsSessionsWithAnyAdShownCount),
+        Block("Collectables"),
+        Block("BattlePass_v2"),
+        Block("AppsFlyer"),
+        Carried("AgeGate_age", 0),
+        Carried("AgeGate_ageSetAt", 0),
+        Carried("AgeGate_country", ""),
         Bool("CloudSaveBonusRewarded", () => ref Biz.Past.mCloudSaveBonusRewarded),
         Bool("PlatformGooglePlayLinked", () => ref Provenance.mSocialPlatform_GooglePlay_linked),
         Bool("PlatformFacebookLinked", () => ref Provenance.mSocialPlatform_Facebook_linked),
         Bool("PlatformAppleSignInLinked", () => ref Provenance.mSocialPlatform_AppleSignIn_linked),
+        Block("OfferWall"),
+        Block("SharkInvaders"),
+        Block("IncomingRewards"),
+        Block("DailyRewards"),
         KeptBool("Metrics_userInCleanGroup", () => ref Biz.m_userInCleanGroup),
         KeptInt("LastGameRunRecovered", () => ref Biz.Past.m_lastGameRunRecovered),
+        Carried("AreaTransitionPortal.PortalReactivationTime", "0"),
+        Block("rix.pvp.pMIDs"),
+        Block("rix.mDiscovery"),
+        Block("rix.evo"),
     ]);
 
     static void Nothing(PersistencePopulation keys) { }
 
     static void ApplyLanguage(PersistencePopulation keys)
     {
-        if (keys.GetString("CurrentLanguage", "") is { Length: > 0 } language) Localization.instance.currentLanguage = language;
+        if (keys.GetString("CurrentLanguage", "") is { Length: > 0 } language) King._FlowManager.ChangeLanguage(language);
     }
 
     /// <summary>The run in progress doesn't count: if the program ends before it does, the next start can still recover it.</summary>

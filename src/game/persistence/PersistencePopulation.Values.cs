@@ -30,7 +30,7 @@ public partial class PersistencePopulation
 
     bool GetBoolean(string key, bool otherwise) => Convert.ToBoolean(Take(key) ?? otherwise, CultureInfo.InvariantCulture);
     float GetFloat(string key, float otherwise) => (float)Convert.ToDouble(Take(key) ?? otherwise, CultureInfo.InvariantCulture);
-    string GetString(string key, string otherwise) => Convert.ToString(Take(key), CultureInfo.InvariantCulture) is { Length: > 0 } text ? text : otherwise;
+    string GetString(string key, string otherwise) => Convert.ToString(Take(key) ?? otherwise, CultureInfo.InvariantCulture)!;
     long GetLong(string key, long otherwise) => Convert.ToInt64(Take(key) ?? otherwise, CultureInfo.InvariantCulture);
     DateTime GetDateTime(string key, DateTime otherwise) => new(GetLong(key, otherwise.Ticks));
 
@@ -57,6 +57,25 @@ public partial class PersistencePopulation
 
     static Key PastDay(string name, Place<DateTime> place, Func<DateTime> otherwise) =>
         new(keys => keys.AddValue(name, place()), keys => place() = keys.GetPastDay(name, otherwise()));
+
+    // Nobody keeps these yet: a new document gets the value that they start with, any other keeps its own
+
+    static Key Carried(string name, object start) => new(keys => keys.Carry(name, start), Nothing);
+    static Key CarriedDate(string name, Func<DateTime> start) =>
+        new(keys => keys.Carry(name, start().Ticks.ToString(CultureInfo.InvariantCulture)), Nothing);
+
+    /// <summary>What a manager keeps for itself; empty at its start.</summary>
+    static Key Block(string name) => new(keys => keys.Carry(name, new Dictionary<string, object?>()), Nothing);
+
+    void Carry(string key, object start)
+    {
+        if (mDataToWriteTo![key] is null) Put(key, start);
+    }
+
+    void CarryEach(string key, int count)
+    {
+        for (var i = 0; i < count; i++) Carry($"{key}{i}", 0);
+    }
 
     /// <summary>A day that lies in the future, by a clock that was set wrong, becomes today.</summary>
     DateTime GetPastDay(string key, DateTime otherwise)

@@ -9,11 +9,14 @@ public partial class PersistencePopulation
     const int DataFormatVersion = 2;
     const int NumSharks = SharkStats.numPlayerSharkTypes;
 
+    /// <summary>A manager that fails keeps what the document has of it, and costs the others nothing.</summary>
     public void GenerateData(PersistenceData document)
     {
         mDataToWriteTo = document;
-        try { foreach (var key in Keys) key.Write(this); }
-        finally { mDataToWriteTo = null; }
+        foreach (var key in Keys)
+            try { key.Write(this); }
+            catch (Exception e) { Log.Exception(e); }
+        mDataToWriteTo = null;
     }
 
     /// <summary>Absent keys give their defaults; anything else that is wrong ends it with an error.</summary>

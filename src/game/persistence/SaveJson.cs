@@ -23,7 +23,8 @@ public static class SaveJson
         return TryRead(RepairCommas(text));
     }
 
-    static Dictionary<string, object?>? TryRead(string text)
+    /// <summary>Null for anything but an object.</summary>
+    public static Dictionary<string, object?>? TryRead(string text)
     {
         try { return RixJson.Deserialize(text) as Dictionary<string, object?>; }
         catch (System.Text.Json.JsonException) { return null; }

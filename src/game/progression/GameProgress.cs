@@ -19,8 +19,10 @@ public static partial class GameProgress
         BizLogic.m_userInCleanGroup = group == 1;
     }
 
-    [Pending("an interrupted run is lost")] public static void BackupGameRunProgress(int coins, int gems) { }
-    [Pending("an interrupted run is lost")] public static bool CheckGameRunRecovery(bool showPopup) => false;
     [Pending("no map is given")] public static void ReviewGameProgressAtLaunch() { }
-    [Pending("nothing can be bought")] public static bool IAP_IsPayer() => false;
+
+    /// <summary>The player has bought something with real money.</summary>
+    public static bool IAP_IsPayer() =>
+        VelkAnalytics.Total(VelkAnalytics.ETotal.TotalDollarsPurchased) > 0 || VelkAnalytics.Total(VelkAnalytics.ETotal.TotalGemsPurchased) > 0 ||
+        VelkAnalytics.Total(VelkAnalytics.ETotal.TotalCoinsPurchased) > 0;
 }

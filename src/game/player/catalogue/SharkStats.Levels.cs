@@ -78,6 +78,13 @@ public partial class SharkStats
         return true;
     }
 
+    /// <summary>With the level that belongs to it.</summary>
+    public void SetGrowth(SharkType shark, float growth)
+    {
+        GetStats(shark).m_progress.growth = growth;
+        SettleLevel(GetStats(shark));
+    }
+
     static void SettleLevel(Stats stats) => GetLevelAndProgress(stats.growthPerLevel, stats.m_progress.growth,
         out stats.m_progress.currentLevelGrowth, out stats.m_progress.sizeLevel);
 }

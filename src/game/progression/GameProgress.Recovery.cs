@@ -1,0 +1,92 @@
+using Record = System.Collections.Generic.Dictionary<string, object?>;
+
+namespace Brinefang;
+
+/// <summary>
+/// A small record of the run in progress, among the preferences. When the program ends in the middle of a run, the next
+/// start gives the player what the run had brought.
+/// </summary>
+public static partial class GameProgress
+{
+    const string RecoveryKey = "RunRecovery";
+    const float GrowthUnit = 100000, LoadingUnit = 10000;   // both are kept as whole numbers
+
+    static readonly (string Key, AreaTransitionManager.Area Area)[] RecordedAreas =
+    [
+        ("aa", AreaTransitionManager.Area.Arctic), ("ax", AreaTransitionManager.Area.AlienWorld),
+        ("av", AreaTransitionManager.Area.VolcanoIsland), ("at", AreaTransitionManager.Area.Titanic),
+    ];
+
+    static bool IsRecoveryDisabled => RemoteConfigManager.Instance.GetVariableBoolean("GameRunRecovery.Disabled", false);
+
+    public static void BackupGameRunProgress(int coins, int gems)
+    {
+        if (IsRecoveryDisabled || QuickStart.Playing) return;
+        var record = new Record
+        {
+            ["r"] = VelkAnalytics.m_GameLoopCount,
+            ["h"] = Sharks.currentShark.ToString(),
+            ["c"] = coins,
+            ["g"] = gems,
+            ["o"] = 0,   // tokens of the battle pass
+            ["s"] = GameLogic.playerScore,
+            ["t"] = (int)GameLogic.GameTime,
+            ["k"] = 0,   // invaders
+            ["sm"] = GameLogic.mNumSaveMeDoneWithGems,
+            ["gr"] = (int)(GameLogic.ms_player.growthFactor * GrowthUnit),
+            ["lu"] = Array.Empty<string>(),   // levels that were reached, for analytics
+        };
+        foreach (var (key, area) in RecordedAreas) record[key] = (int)GameLogic.m_areaGameTimes.GetValueOrDefault(area);
+        record["ld"] = (int)(King._FlowManager.mLoadGamePlayTaskDuration * LoadingUnit);
+        Preferences.Set(RecoveryKey, SaveJson.Write(record));
+        Preferences.Save();
+    }
+
+    /// <summary>Whether the last run was interrupted and had brought something; shows it, and gives it when the player has seen it.</summary>
+    public static bool CheckGameRunRecovery(bool showPopup)
+    {
+        if (IsRecoveryDisabled || SaveJson.TryRead(Preferences.GetText(RecoveryKey)) is not { } run) return false;
+        if (Number(run, "r") != VelkAnalytics.m_GameLoopDone + 1 || (Number(run, "c") == 0 && Number(run, "g") == 0)) return false;
+        if (!showPopup) return true;
+
+        RestoreGrowth(run);
+        var popup = PopupManager.Instance.GetPopup<Popup_GameRunRecovery>(PopupManager.EPopupType.GameRunRecovery);
+        if (popup)
+        {
+            popup.Setup(Number(run, "s"), Number(run, "t"), Number(run, "c"), Number(run, "g"));
+            popup.ShowPopup(_ => Recover(run));
+        }
+        else Recover(run);
+        return true;
+    }
+
+    static void RestoreGrowth(Record run)
+    {
+        var shark = SharkStats.ParseSharkType(run.GetValueOrDefault("h") as string ?? "");
+        if (shark == SharkType.none || SharkStats.IsNoveltyShark(shark)) return;
+        Sharks.SetGrowth(shark, Number(run, "gr") / GrowthUnit);
+        if (MenuManager.Instance.GetCurrentMenu is not UIMenu_Main menu || !menu) return;
+        if (shark == Sharks.currentShark) menu.UpdateSharkProgress();
+        else menu.OnTryScrollToShark(SharkStats.GetBasicSharkFromEvolved(shark));
+    }
+
+    /// <summary>The run counts as played from here on, not earlier: a save in between would cost the player what it brought.</summary>
+    static void Recover(Record run)
+    {
+        VelkAnalytics.m_GameLoopCount = VelkAnalytics.m_GameLoopDone = Number(run, "r");
+        var (coins, gems) = (Number(run, "c"), Number(run, "g"));
+        if (BizLogic.IsAdsFree) coins *= BizLogic.mResultsAdsFreeMultiplier;
+        Sharks.AddCurrency(coins, SharkStats.EAddCurrencyMode.Animated);
+        Sharks.AddPremiumCurrency(gems, SharkStats.EAddCurrencyMode.Animated);
+        VelkAnalytics.ReportCoinsCollected(coins, false, VelkAnalytics.CURRENCY_SOURCES.GameRun);
+        VelkAnalytics.ReportGemsCollected(gems, false, VelkAnalytics.CURRENCY_SOURCES.GameRun);
+        King._Instance._GameStats.Raise(GameStats.StatsType.highestScore, Number(run, "s"));
+        VelkAnalytics.ReportGameEnded(Number(run, "t"), Number(run, "s"), coins, gems, Number(run, "sm"),
+            RecordedAreas.ToDictionary(one => one.Area, one => (float)Number(run, one.Key)), Number(run, "ld") / LoadingUnit, 0, 0, 0);
+        BizLogic.Past.m_lastGameRunRecovered = VelkAnalytics.m_GameLoopDone;
+        King.SaveGame(uploadToCloudNOW: false);
+    }
+
+    /// <summary>0 for anything that was never written.</summary>
+    static int Number(Record run, string key) => run.GetValueOrDefault(key) is long number ? (int)Math.Clamp(number, 0, int.MaxValue) : 0;
+}
