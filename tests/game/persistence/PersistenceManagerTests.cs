@@ -1,28 +1,7 @@
 namespace Brinefang.Tests;
 
-public sealed class PersistenceManagerTests : FlowTest
+public sealed class PersistenceManagerTests : RestartTest
 {
-    readonly string folder = Directory.CreateTempSubdirectory("brinefang-save").FullName;
-
-    string SaveFile => Path.Combine(folder, "local.sav");
-    static SharkStats Sharks => King._Instance._SharkStats;
-
-    public PersistenceManagerTests() => Device.DataDirectory = folder;
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
-
-    /// <summary>The program ends and starts again on the same device.</summary>
-    void Restart()
-    {
-        Engine.Reset();
-        Device.DataDirectory = folder;
-        Boot();
-    }
-
     void SaveSome(int coins)
     {
         Boot();
@@ -93,6 +72,47 @@ public sealed class PersistenceManagerTests : FlowTest
         King._PersistenceManager.SaveNow(false);
         Restart();
         Assert.Equal(3L, King._PersistenceManager.rixPersistenceData["rix.task.7.v"]);
+    }
+
+    /// <summary>Other builds look for these keys, in this order, and take over what they find.</summary>
+    [Fact]
+    public void A_new_document_holds_every_key_and_a_loaded_one_keeps_what_nobody_here_knows()
+    {
+        Boot();
+        King._PersistenceManager.SaveNow(false);
+        var document = King._PersistenceManager.rixPersistenceData;
+        var keys = SaveJson.TryRead(document.ToString())!.Keys.ToList();
+        string[] someInOrder =
+        [
+            "DataFormatVersion", "GameStats[highestScore]", "LastIAPDone", "RatedThisApp", "FrameRateChanged", "PersistenceCreationBy", "IsAdsFree",
+            "DontAskConfirmBuy", "NumSharks", "SharkProgress[33]", "NumInventoryItems", "PermanentDeletedSpawners", "VelkSocial", "IsFirstTime",
+            "VelkAnalytics", "SharkOfLibertyPieces", "LiveEventsFacade", "ABTestEquipButton", "SharkSquad_NumSharks", "storeVisits", "Collectables",
+            "AppsFlyer", "AgeGate_age", "CloudSaveBonusRewarded", "OfferWall", "DailyRewards", "LastGameRunRecovered", "AreaTransitionPortal", "rix",
+        ];
+        Assert.Equal(someInOrder, keys.Where(someInOrder.Contains));
+        Assert.Equal(0, document["VelkAnalytics.Shark[33][20].GemsCollected"]);
+
+        document["NumInventoryItems"] = 1;
+        document["Inventory[0].Name"] = "Jet Pack";
+        document["DailyRewards.day"] = 4;
+        King._PersistenceManager.SaveNow(false);
+        Restart();
+        King._PersistenceManager.SaveNow(false);
+        document = King._PersistenceManager.rixPersistenceData;
+        Assert.Equal([1L, "Jet Pack", 4L], [document["NumInventoryItems"], document["Inventory[0].Name"], document["DailyRewards.day"]]);
+    }
+
+    [Fact]
+    public void A_manager_that_fails_costs_the_others_nothing()
+    {
+        SaveSome(coins: 5);
+        var document = King._PersistenceManager.rixPersistenceData;
+        document["AreaTransitionPortal"] = "damaged";   // nothing can be written below it
+        Sharks.Currency = 6;
+        ExpectError("AreaTransitionPortal");
+        Assert.True(King._PersistenceManager.SaveNow(false));
+        Restart();
+        Assert.Equal(6, Sharks.Currency);
     }
 
     [Fact]

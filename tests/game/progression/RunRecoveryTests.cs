@@ -1,48 +1,37 @@
 namespace Brinefang.Tests;
 
-public sealed class RunRecoveryTests : FlowTest
+public sealed class RunRecoveryTests : RestartTest
 {
-    static SharkStats Sharks => King._Instance._SharkStats;
     static Popup_GameRunRecovery? Offer => Scenes.FindByType<Popup_GameRunRecovery>();
-
-    /// <summary>The program dies and starts again on the same device.</summary>
-    static void KillAndRestart()
-    {
-        var folder = Device.DataDirectory;
-        Engine.Reset();
-        Device.DataDirectory = folder;
-        Preferences.Open(Path.Combine(folder, "preferences.json"));
-        Boot();
-    }
 
     /// <summary>With and without the save that comes every minute of play.</summary>
     [Theory]
     [InlineData(false), InlineData(true)]
     public void An_interrupted_run_is_given_once(bool savedInBetween)
     {
-        Preferences.Open(Path.Combine(Device.DataDirectory, "preferences.json"));
         Boot();
         PlayARun();
-        var coins = Sharks.Currency;
+        Step(10);
+        var (coins, gems) = (Sharks.Currency, Sharks.PremiumCurrency);
         (GameLogic.m_sessionStandardCurrency, GameLogic.m_sessionPremiumCurrency, GameLogic.playerScore) = (120, 3, 4500);
         GameLogic.ms_player.growthFactor = 0.25f;
         StepSeconds(21);
         if (savedInBetween) King.SaveGame(uploadToCloudNOW: false);
 
-        KillAndRestart();
+        Restart();
         Assert.Equal(MenuManager.EMenuType.Main, MenuManager.Instance.CurrentMenuType);
         Assert.NotNull(Offer);
         Assert.Equal(coins, Sharks.Currency);
         King.SaveGame(uploadToCloudNOW: false);
-        KillAndRestart();   // before the player has taken it
+        Restart();   // before the player has taken it
         Offer!.OnAcceptClicked();
         Step(30);
         Assert.Equal(coins + 120, Sharks.Currency);
-        Assert.Equal(3, Sharks.PremiumCurrency);
+        Assert.Equal(gems + 3, Sharks.PremiumCurrency);
         Assert.Equal(0.25f, Sharks.GetStats(SharkType.reef).progress.growth, 4);
         Assert.Equal(4500, King._Instance._GameStats.GetStat(GameStats.StatsType.highestScore));
 
-        KillAndRestart();
+        Restart();
         Assert.Null(Offer);
         Assert.Equal(coins + 120, Sharks.Currency);
         Assert.Equal(1, VelkAnalytics.m_GameLoopDone);
