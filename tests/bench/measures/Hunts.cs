@@ -16,6 +16,7 @@ public sealed class Hunts : Measure
             yield return new($"{shark}: minutes that its life lacks", Math.Max(LeastMinutes - pages[^1].Time / 60, 0), 0, "min");
             yield return new($"{shark}: seconds with no food in sight", 10 * pages.Count(page => page.Food == 0), 10, "s");
             yield return new($"{shark}: minutes without a hunter near", LongestCalm(pages) / 60.0, 1.5, "min");
+            yield return new($"{shark}: spawners that have miscounted", Miscounts(), 0, "");
             yield return new($"{shark}: creatures stuck in rock", pages.Max(page => page.InRock), 0, "");
         }
     }
@@ -26,6 +27,13 @@ public sealed class Hunts : Measure
         int longest = 0, calm = 0;
         foreach (var page in pages) longest = Math.Max(longest, calm = page.Attackers + page.Danger > 0 ? 0 : calm + 10);
         return longest;
+    }
+
+    /// <summary>Every spawner knows how many of its creatures live.</summary>
+    static int Miscounts()
+    {
+        var living = Scenes.FindAllByType<SpawnedObject>().Where(static one => one.spawner).CountBy(static one => one.spawner!).ToDictionary();
+        return App.ms_spawnerManager.allSpawners.Count(spawner => spawner.numActive != living.GetValueOrDefault(spawner));
     }
 
     static IReadOnlyList<HuntDiary.Page> Hunt(SharkType shark)
