@@ -8,6 +8,9 @@ sealed unsafe class TextureStore
     const int Wrap = 0x2802, WrapT = 0x2803, Magnify = 0x2800, Minify = 0x2801;   // OpenGL's names
     const int Repeat = 0x2901, Clamp = 0x812F, Linear = 0x2601, LinearMipmaps = 0x2703;
 
+    /// <summary>Loading binds textures, too: here it doesn't disturb those that are about to be drawn.</summary>
+    const int LoadingSlot = 15;
+
     sealed class Copy
     {
         public uint id, framebuffer;
@@ -15,12 +18,12 @@ sealed unsafe class TextureStore
     }
 
     readonly CardCache<Keel.Texture, Copy> copies;
-    readonly uint[] bound = new uint[16];
+    readonly uint[] bound = new uint[LoadingSlot];
 
     public TextureStore() => copies = new(
         texture =>
         {
-            Array.Clear(bound);   // loading binds other textures
+            Rlgl.ActiveTextureSlot(LoadingSlot);
             return texture is Keel.RenderTexture ? LoadTarget(texture) : Load(texture);
         }, Unload);
 
@@ -55,10 +58,10 @@ sealed unsafe class TextureStore
     {
         var (first, count) = texture is LetterSheet letters ? letters.RowsSince(copy.version) : (0, texture.Height);
         copy.version = texture.Version;
+        Rlgl.ActiveTextureSlot(LoadingSlot);
         fixed (byte* pixels = &texture.Pixels[first * (texture.Pixels.Length / texture.Height)])
             Rlgl.UpdateTexture(copy.id, 0, first, texture.Width, count, FormatOf(texture), pixels);
         if (texture.Shrinks) MakeSmallerVersions(copy.id, texture);
-        Array.Clear(bound);
     }
 
     static void Unload(Copy copy)

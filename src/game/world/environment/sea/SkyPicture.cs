@@ -40,9 +40,9 @@ public sealed class SkyPicture : IRecipe<Texture>
 
     Color AddStars(SeaNoise noise, Color sky, float x, float y)
     {
-        int column = (int)(x * 90), row = (int)(y * 90);
+        int column = (int)((x + Across) * 90), row = (int)(y * 90);
         if (noise.Pick(column, row) > 0.07f) return sky;
-        var place = new Vector2(column + 0.2f + 0.6f * noise.Pick(row, column), row + 0.2f + 0.6f * noise.Pick(column + 7, row)) / 90;
+        var place = new Vector2(column + 0.2f + 0.6f * noise.Pick(row, column), row + 0.2f + 0.6f * noise.Pick(column + 7, row)) / 90 - new Vector2(Across, 0);
         var near = 1 - Vector2.Distance(new Vector2(x, y), place) * 90 * 2.4f;
         return near <= 0 ? sky : Color.Lerp(sky, Color.White, near * stars * MathF.Min(1, y * 3));
     }
