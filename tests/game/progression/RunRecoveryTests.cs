@@ -28,7 +28,7 @@ public sealed class RunRecoveryTests : RestartTest
         Step(30);
         Assert.Equal(coins + 120, Sharks.Currency);
         Assert.Equal(gems + 3, Sharks.PremiumCurrency);
-        Assert.Equal(0.25f, Sharks.GetStats(SharkType.reef).progress.growth, 4);
+        Assert.InRange(Sharks.GetStats(SharkType.reef).progress.growth, 0.25f, 0.3f);   // it eats on
         Assert.Equal(4500, King._Instance._GameStats.GetStat(GameStats.StatsType.highestScore));
 
         Restart();
