@@ -27,7 +27,7 @@ public partial class UIHudRadar : Component, IGameTriggerListener
 
     public void OnBroadcastMessage(string eventName, object? data)
     {
-        if (eventName == "ActivateGPS" && data is IReadOnlyList<object?> { Count: > 0 } values) Activate(bool.Parse($"{values[0]}"), values);
+        if (eventName == "ActivateGPS" && data is IReadOnlyList<object?> values && values is [var first, ..] && bool.TryParse($"{first}", out var on)) Activate(on, values);
         else if (eventName == "PlayerRevive" && m_playerWasDead)
         {
             Object.SetActive(true);
@@ -38,10 +38,10 @@ public partial class UIHudRadar : Component, IGameTriggerListener
     /// <summary>The object to find and its icon come after the switch.</summary>
     void Activate(bool on, IReadOnlyList<object?> data)
     {
-        if (on)
+        if (on && data is [_, var target, var icon, ..])
         {
-            m_target = data[1] as SceneObject;
-            m_icon.Sprite = data[2] as Sprite;
+            m_target = target as SceneObject;
+            m_icon.Sprite = icon as Sprite;
         }
         Object.SetActive(on && m_target);
         if (!on || !m_target) return;
