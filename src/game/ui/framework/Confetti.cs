@@ -1,6 +1,6 @@
 namespace Brinefang;
 
-/// <summary>Coloured paper that rains over a screen when there is something to celebrate.</summary>
+/// <summary>Coloured paper that rains over a screen once, each time when it appears.</summary>
 public sealed class Confetti : Component
 {
     public int m_pieces = 70;
@@ -18,29 +18,28 @@ public sealed class Confetti : Component
     }
 
     Piece[] pieces = [];
-    Vector2 room;
 
     protected override void OnCreate()
     {
-        room = Get<UiRect>()!.Size / 2 + m_size;
         pieces = new Piece[m_pieces];
-        for (var i = 0; i < m_pieces; i++) pieces[i] = Make(m_colors[i % m_colors.Length]);
+        for (var i = 0; i < m_pieces; i++)
+        {
+            var image = pieces[i].image = new SceneObject("Piece", Object).Add<Image>();
+            image.Color = m_colors[i % m_colors.Length];
+            image.CatchesPointer = false;
+            image.Rect.Size = m_size;
+        }
     }
 
-    /// <summary>Above the screen, so that the first ones fall in from there.</summary>
-    Piece Make(Color color)
+    protected override void OnEnable()
     {
-        var image = new SceneObject("Piece", Object).Add<Image>();
-        image.Color = color;
-        image.CatchesPointer = false;
-        image.Rect.Size = m_size;
-        return new Piece
+        var room = Get<UiRect>()!.Size / 2 + m_size;
+        foreach (ref var piece in pieces.AsSpan())
         {
-            image = image,
-            place = new(Rng.Range(-room.X, room.X), room.Y * Rng.Range(1f, 3f)),
-            speed = Rng.Range(m_speed.min, m_speed.max),
-            phase = Rng.Range(0, MathF.Tau),
-        };
+            piece.place = new Vector2(Rng.Range(-room.X, room.X), room.Y * Rng.Range(1f, 3f));   // above the screen
+            piece.speed = Rng.Range(m_speed.min, m_speed.max);
+            piece.phase = Rng.Range(0, MathF.Tau);
+        }
     }
 
     protected override void OnUpdate()

@@ -6,10 +6,13 @@ public partial class UIMenu_Main : UIMenu
 {
     public enum ESubPanel { None, SharkNavigator, SharkEquip }
 
-    public RichLabel m_name = null!, m_level = null!, m_lock = null!, m_price = null!;
+    public RichLabel m_name = null!, m_level = null!, m_price = null!;
     public Slider m_growth = null!;
     public Image m_priceIcon = null!;
-    public SceneObject m_play = null!, m_buy = null!, m_progress = null!;
+    public SceneObject m_play = null!, m_buy = null!, m_lock = null!, m_progress = null!;
+
+    /// <summary>For a new shark.</summary>
+    public SceneObject m_celebration = null!;
     public UpgradeTile[] m_upgrades = [];
 
     [NotAuthored] public bool mDontShowPopupsWhenOpened;
@@ -64,11 +67,10 @@ public partial class UIMenu_Main : UIMenu
         m_growth.Value = stats.m_progress.growth;
         m_price.Text = Texts.Number(locked ? stats.priceInGems : stats.priceInCoins);
         m_priceIcon.Sprite = Atlas.GetCurrencySprite(isGem: locked);
-        m_lock.Text = Localization.Get("MENU_SHARK_LOCKED");
         m_play.SetActive(owned);
         m_progress.SetActive(owned);
         m_buy.SetActive(!owned);
-        m_lock.Object.Parent!.SetActive(!owned && locked);
+        m_lock.SetActive(!owned && locked);
         foreach (var upgrade in m_upgrades) upgrade.Show(shown);
         if (ButtonFocusForJoystick is var focus && focus && !focus.Active) ButtonSelectedForJoystick = owned ? m_play : m_buy;
     }
@@ -83,6 +85,8 @@ public partial class UIMenu_Main : UIMenu
         if (bought)
         {
             King._Instance._SoundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_BuyShark, Vector3.Zero);
+            m_celebration.SetActive(false);
+            m_celebration.SetActive(true);
             Show(shown, 0);
         }
         else SayTooFew(gems: Sharks.GetStats(shown).IsBuyLocked());
