@@ -77,5 +77,6 @@ public partial class UIJoystickLayer : Component
         else mUsingKeyboardInAndroidPC = false;
     }
 
-    void NoticeKeyboard() => mUsingKeyboardInAndroidPC |= AnyKeyDown();
+    /// <summary>Whoever has chosen by keys so far finds a button selected on the next screen, too.</summary>
+    void NoticeKeyboard() => mUsingKeyboardInAndroidPC |= AnyKeyDown() || (PlatformUtils.Instance.IsAndroidPC && UiInput.KeysInUse);
 }
