@@ -183,6 +183,7 @@ public partial class GameCamera : Component
     /// <summary>However calmly it follows, the shark stays in the picture: from 0 around the middle up to 1 near the edge.</summary>
     float Hurry(Vector3 at)
     {
+        if (!m_target) return 0;
         var shark = m_target.Position - at;
         var half = m_camera.Slope * -at.Z;
         return Maths.InverseLerp(0.4f, 0.75f, MathF.Max(MathF.Abs(shark.X) / half.X, MathF.Abs(shark.Y) / half.Y));
