@@ -3,7 +3,7 @@ using Raylib_cs;
 namespace Brinefang.Desktop;
 
 /// <summary>Tells the engine what keyboard, mouse and gamepads did.</summary>
-sealed class Devices
+sealed class Devices : IDisposable
 {
     const int MostPads = 4;
 
@@ -21,6 +21,8 @@ sealed class Devices
 
     readonly HashSet<KeyboardKey> held = [];
     readonly bool[] buttons = new bool[3];
+    readonly int[] releases = new int[3];   // that the engine knows of
+    readonly QuickClicks clicks = new();
     readonly Pad?[] pads = new Pad?[MostPads];
     Vector2 mouse;
 
@@ -38,6 +40,15 @@ sealed class Devices
         ReadMouse();
         for (var i = 0; i < MostPads; i++) ReadPad(i);
     }
+
+    /// <summary>In place of `Read` while everything that is pressed is meant for other programs.</summary>
+    public void LookAway()
+    {
+        clicks.Read();
+        for (var i = 0; i < releases.Length; i++) releases[i] = clicks.Released((Keel.MouseButton)i);
+    }
+
+    public void Dispose() => clicks.Dispose();
 
     /// <summary>Presses come from a queue, so none is too short to be seen.</summary>
     void ReadKeys()
@@ -64,13 +75,26 @@ sealed class Devices
             mouse = position;
             DeviceEvents.MouseMove(position with { Y = Raylib.GetRenderHeight() - position.Y });
         }
-        for (var i = 0; i < buttons.Length; i++)
-        {
-            if (Raylib.IsMouseButtonDown((Raylib_cs.MouseButton)i) == buttons[i]) continue;
-            DeviceEvents.MouseButton((Keel.MouseButton)i, buttons[i] = !buttons[i]);
-        }
+        for (var i = 0; i < buttons.Length; i++) ReadButton(i, (Keel.MouseButton)i);
+        clicks.Read();   // after the window: what is counted here it knows the next time
         var wheel = Raylib.GetMouseWheelMoveV();
         if (wheel != Vector2.Zero) DeviceEvents.Wheel(wheel);
+    }
+
+    void ReadButton(int i, Keel.MouseButton button)
+    {
+        if (Raylib.IsMouseButtonDown((Raylib_cs.MouseButton)i) != buttons[i])
+        {
+            DeviceEvents.MouseButton(button, buttons[i] = !buttons[i]);
+            if (!buttons[i]) releases[i]++;
+        }
+        else if (!buttons[i] && releases[i] < clicks.Released(button))
+        {
+            releases[i] = clicks.Released(button);
+            if (!Raylib.IsCursorOnScreen()) return;
+            DeviceEvents.MouseButton(button, true);
+            DeviceEvents.MouseButton(button, false);
+        }
     }
 
     void ReadPad(int number)

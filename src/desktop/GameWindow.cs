@@ -95,7 +95,9 @@ sealed class GameWindow : IScriptedWindow, IDisposable
     {
         Raylib.PollInputEvents();
         if (Raylib.IsKeyPressed(KeyboardKey.F11)) Raylib.ToggleBorderlessWindowed();
-        if (script is null && !AppNotices.Paused) devices.Read();   // a script plays alone; what another program is told is not for us
+        if (script is not null) return;   // it plays alone
+        if (AppNotices.Paused) devices.LookAway();
+        else devices.Read();
     }
 
     static void ReadSize()
@@ -190,6 +192,7 @@ sealed class GameWindow : IScriptedWindow, IDisposable
     {
         wav?.Dispose();
         sound?.Dispose();
+        devices.Dispose();
         if (Raylib.IsWindowReady()) Raylib.CloseWindow();
     }
 
