@@ -65,4 +65,26 @@ public sealed class SharkShoreTests : SharkTest
         StepSeconds(1.2f);
         Assert.Equal(Vector3.Zero, Body.Velocity);
     }
+
+    [Theory]
+    [InlineData(SharkType.sharkjira), InlineData(SharkType.abysshark), InlineData(SharkType.behemoth)]
+    public void Some_get_up_on_land_walk_and_lie_down_in_the_water(SharkType shark)
+    {
+        Island(1);
+        var name = $"{char.ToUpperInvariant(shark.ToString()[0])}{shark.ToString()[1..]}";
+        Play(shark, at: new(0, 4, 0), template: Content.Load<SceneObject>($"Prefabs/Sharks/PF_PlayerShark{name}"));
+        StepWhile(() => Clips.state != AnimControl.State.wade);
+        Assert.False(Shark.SharkCanMove);
+        StepWhile(() => Clips.state != AnimControl.State.beached);
+        Hold(Key.RightArrow);
+        var from = Shark.position.X;
+        StepSeconds(1);
+        Assert.True(Shark.isBeached && Shark.position.X > from + 4, $"{Shark.isBeached} {Shark.position.X - from}");
+
+        Release(Key.RightArrow);
+        Shark.Transform.Position = new(0, -50, 0);
+        StepWhile(() => Clips.state != AnimControl.State.lay);
+        StepWhile(() => Clips.state != AnimControl.State.swim);
+        Assert.True(Shark.SharkCanMove);
+    }
 }
