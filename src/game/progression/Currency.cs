@@ -105,14 +105,13 @@ public partial class RixCurrencyUI : Component
         else pointAmount.setQuantities(point, step);
     }
 
-    /// <summary>`pointsTarget`: the counter of the points in the menu.</summary>
-    public void showEffect(Vector3 pointsTarget)
+    public void showEffect()
     {
         var isGem = gem.ActiveSelf;
         if (quantities.Object.Parent!.ActiveSelf)
             CurrencyManager.Instance.PlayCurrencies((isGem ? gem : coin).Transform.Position, quantities.amount,
                 isGem ? CurrencyManager.ECurrencyType.Gems : CurrencyManager.ECurrencyType.Coins, null);
-        if (pointAmount.Object.Parent!.ActiveSelf) CurrencyManager.Instance.playPoints(point.Position, pointsTarget, pointAmount.amount, null);
+        if (pointAmount.Object.Parent!.ActiveSelf) CurrencyManager.Instance.playPoints(point.Position, pointAmount.amount, null);
     }
 }
 

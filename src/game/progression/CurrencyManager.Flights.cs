@@ -69,11 +69,11 @@ public partial class CurrencyManager
         if (Flies) Delay(time, () => PlayCurrencies(origin, amount, type, callback));
     }
 
-    /// <summary>Points of the events fly to the counter of the menu that shows them.</summary>
-    public void playPoints(Vector3 origin, Vector3 target, int amount, Action? callback)
+    /// <summary>Points fly to the counter of the menu that shows them; in any other menu they are not seen.</summary>
+    public void playPoints(Vector3 origin, int amount, Action? callback)
     {
-        if (!Flies || flights == MAX_ANIMATIONS) callback?.Invoke();
-        else Run(Fly(origin, target, amount, IconsFor(amount, isGem: true), RixSprite.Instance.point, static _ => { }, callback));
+        if (!Flies || flights == MAX_ANIMATIONS || MenuManager.Instance.GetCurrentMenu is not MenuPoint menu) callback?.Invoke();
+        else Run(Fly(origin, menu.poinTargetPosition, amount, IconsFor(amount, isGem: true), RixSprite.Instance.point, static _ => { }, callback));
     }
 
     public static int IconsFor(int amount, bool isGem) =>

@@ -2,16 +2,16 @@ namespace Brinefang;
 
 /// <summary>What a duel with one kind of shark costs and brings.</summary>
 [Pending("nobody can be challenged")]
-public sealed class PVPSharkConfig;
+public sealed class RixPvpSharkConfig;
 
 /// <summary>Two players and their scores.</summary>
 [Pending("nobody can be challenged")]
-public sealed class PVPMatch;
+public sealed class RixMatchVO;
 
 [Pending("nobody can be challenged")]
 public partial class Menu_PVPProcess : UIMenu
 {
-    public void Setup(bool isGems, PVPSharkConfig pvpSharkConfig) { }
+    public void Setup(bool isGems, RixPvpSharkConfig pvpSharkConfig) { }
 }
 
 [Pending("nobody can be challenged")]
@@ -21,7 +21,7 @@ public partial class PVPEquip : UIMenu
 }
 
 [Pending("nobody can be challenged")]
-public partial class Menu_PVPResult : UIMenu
+public partial class Menu_PVPResult : MenuPoint
 {
-    public void Setup(PVPMatch matchInfo) { }
+    public void Setup(RixMatchVO matchInfo) { }
 }

@@ -34,7 +34,7 @@ public partial class MenuManager
         OpenWithoutSharks(EMenuType.Menu_PVPPointShop);
     }
 
-    public void OpenPVPProcess(bool isGems, PVPSharkConfig pvpSharkConfig)
+    public void OpenPVPProcess(bool isGems, RixPvpSharkConfig pvpSharkConfig)
     {
         RixSharkPosition.resetSharkCameraPosition();
         if (OpenWithoutSharks(EMenuType.Menu_PVPProcess) is Menu_PVPProcess menu) menu.Setup(isGems, pvpSharkConfig);
@@ -45,7 +45,7 @@ public partial class MenuManager
         if (OpenWithoutSharks(EMenuType.PVPEquip) is PVPEquip menu) menu.setup(pvpShark);
     }
 
-    public void OpenPVPResult(PVPMatch matchInfo)
+    public void OpenPVPResult(RixMatchVO matchInfo)
     {
         RixSharkPosition.resetSharkCameraPosition();
         if (OpenWithoutSharks(EMenuType.Menu_PVPResult) is Menu_PVPResult menu) menu.Setup(matchInfo);

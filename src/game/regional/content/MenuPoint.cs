@@ -1,0 +1,10 @@
+namespace Brinefang;
+
+/// <summary>Base of the menus that show the points of duels.</summary>
+public partial class MenuPoint : UIMenu
+{
+    public Transform pointAmount = null!;
+
+    /// <summary>Where flying points land.</summary>
+    public Vector3 poinTargetPosition => pointAmount.Position;
+}
