@@ -19,6 +19,9 @@ public sealed class ModelRecipe : IRecipe<Mesh>
     /// <summary>In the order in which they are built: a body before what sits on it.</summary>
     public Dictionary<string, ModelPart> parts = [];
     public Dictionary<string, NamedPoint> points = [];
+
+    /// <summary>The colours of all fins that have none of their own.</summary>
+    public FinPaint fins = new();
     public Motion motion = new();
 
     public Mesh Build()

@@ -33,7 +33,9 @@ public sealed class Fin : AttachedPart
     public float bends = 1;
 
     public int rows = 4;
-    public FinPaint paint = new();
+
+    /// <summary>Where it differs from the model's other fins.</summary>
+    public FinPaint? paint;
 
     bool Upright => around is 0 or 1;
     protected override bool Halved => Upright;
@@ -49,7 +51,8 @@ public sealed class Fin : AttachedPart
         if (moves) make.Joint = make.AddJoint(name, new RigJoint(front, back) { Swing = swing * Maths.Radians, Raise = raise * Maths.Radians });
         else body.mouth?.Follow(make, along);
 
-        var tile = make.Skin.Tile(name, paint.pixels, paint.pixels, paint.At);
+        var (tiled, colors) = paint is null ? ("fins", model.fins) : (name, paint);
+        var tile = make.Skin.Tile(tiled, colors.pixels, colors.pixels, colors.At);
         var steps = make.Segments(rows);
         var foot = Direction(0) * (Upright ? 0 : 0.15f * span);   // hidden in the body, which curves away from it
         foreach (var face in around == 0 ? [1] : around == 1 ? [-1] : (ReadOnlySpan<int>)[1, -1])
@@ -103,15 +106,16 @@ public sealed class FinPaint
     public Color edge = Color.Clear;
     public float edgeWidth = 0.12f;
 
-    /// <summary>Darker lines from root to tip: how many, and how dark.</summary>
+    /// <summary>Lines from root to tip: how many, their colour, and how much of it they have.</summary>
     public int rays;
+    public Color rayColor = Color.Black;
     public float raysDark = 0.2f;
     public int pixels = 48;
 
     internal Color At(float across, float up)
     {
         var color = Color.Lerp(root, tip, up);
-        if (rays > 0) color *= 1 - raysDark * MathF.Pow(MathF.Abs(MathF.Cos(across * rays * MathF.PI)), 6);
+        if (rays > 0) color = Color.Lerp(color, rayColor, raysDark * MathF.Pow(MathF.Abs(MathF.Cos(across * rays * MathF.PI)), 6));
         color = Over(color, mark, Soft(up - markFrom));
         return Over(color, edge, Soft(MathF.Max(up, MathF.Max(across, 1 - across * 1.5f)) - (1 - edgeWidth)));
     }

@@ -16,6 +16,9 @@ public sealed class Spikes : AttachedPart
     /// <summary>Length, and width of the foot as a share of it.</summary>
     public float size = 0.04f, wide = 0.3f;
 
+    /// <summary>Length of the last one as a share of the first.</summary>
+    public float last = 1;
+
     /// <summary>How far they lie back.</summary>
     public float lean = 0.3f;
     public Coat coat = new();
@@ -28,7 +31,8 @@ public sealed class Spikes : AttachedPart
         var body = BodyOf(model);
         for (var i = 0; i < count; i++)
         {
-            float along = from + (to - from) * (i + 0.5f) / count, around = high + (low - high) * (i * Golden % 1);
+            var t = (i + 0.5f) / count;
+            float along = from + (to - from) * t, around = high + (low - high) * (i * Golden % 1), size = this.size * (1 + (last - 1) * t);
             body.mouth?.Follow(make, along);
             var outwards = body.Outwards(along, Math.Clamp(around, 0.03f, 0.97f));
             var foot = body.Surface(along, around) - outwards * size * 0.2f;
