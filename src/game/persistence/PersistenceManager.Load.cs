@@ -137,10 +137,9 @@ public partial class PersistenceManager
         }
     }
 
-    /// <summary>The files stay as they are; from now on nothing is written over them.</summary>
-    void StopBoot(string report, Action show)
+    /// <summary>The files stay as they are: nothing is written before something was loaded.</summary>
+    static void StopBoot(string report, Action show)
     {
-        bootStopped = true;
         show();
         VelkAnalytics.InitAndRunProviders();
         VelkAnalytics.ReportCloudSaveError(report);

@@ -12,12 +12,11 @@ public partial class PersistenceManager
     PersistenceData mPersistenceData;
     int mNumSuccessfulUploads;
 
-    /// <summary>The player's file could not be used; whatever is in memory must not replace it.</summary>
-    bool bootStopped;
-
     public event Action? OnAfterSave;
 
     public string mCloudUserID { get; private set; } = LOCAL_USER_ID;
+
+    /// <summary>Until then what is in memory isn't the player's, and must not replace their file.</summary>
     public bool mLocalSaveLoadedAndPopulated { get; private set; }
 
     /// <summary>The live document; regional code keeps keys of its own in it.</summary>
@@ -32,7 +31,7 @@ public partial class PersistenceManager
     /// <summary>Writes the save. The callback, and the answer, tell whether it reached the device.</summary>
     public bool SaveNow(bool uploadToCloudNOW, Action<bool>? callback = null)
     {
-        var written = !bootStopped && Save();
+        var written = mLocalSaveLoadedAndPopulated && Save();
         OnAfterSave?.Invoke();
         callback?.Invoke(written);
         return written;

@@ -32,19 +32,45 @@ public sealed class PersistenceManagerTests : RestartTest
         Assert.Equal(50, Sharks.Currency);
     }
 
-    /// <summary>Each state in which a program that dies while it saves can leave the device.</summary>
-    [Theory]
-    [InlineData(".temp.new", 30, 7), InlineData(".temp", -1, 7), InlineData(".new", 30, 7), InlineData("", -1, 8)]
-    public void Killed_while_saving_it_starts_with_the_last_whole_state(string reached, int bytes, int coins)
+    /// <summary>Every step of a save, and many points within it, at which the program can die.</summary>
+    [Fact]
+    public void Killed_at_any_point_of_a_save_it_starts_with_the_last_whole_state()
     {
+        const int PointsInFile = 60;
         SaveSome(coins: 8);
         var next = File.ReadAllBytes(SaveFile);
-        SaveSome(coins: 7);
-        if (reached is ".new" or "") File.WriteAllBytes(SaveFile + ".temp", next);
-        File.WriteAllBytes(SaveFile + reached, bytes < 0 ? next : next[..bytes]);
-        Restart();
-        Assert.Equal(coins, Sharks.Currency);
-        Assert.True(King._PersistenceManager.SaveNow(false));
+        Sharks.Currency = 7;
+        King._PersistenceManager.SaveNow(false);
+        var last = File.ReadAllBytes(SaveFile);
+
+        foreach (var (reached, temp, coins) in new[] { (".temp.new", last, 7), (".temp", last, 7), (".new", next, 7), ("", next, 8) })
+            for (var point = 0; point <= PointsInFile; point++)
+            {
+                if (!reached.EndsWith(".new") && point < PointsInFile) continue;   // these take their place in one step
+                File.WriteAllBytes(SaveFile, last);
+                File.WriteAllBytes(SaveFile + ".temp", temp);
+                File.WriteAllBytes(SaveFile + reached, next[..(next.Length * point / PointsInFile)]);
+                var started = false;
+                new PersistenceManager().InitAndLoadPersistence(() => started = true);
+                Assert.True(started);
+                Assert.Equal(coins, Sharks.Currency);
+            }
+    }
+
+    /// <summary>Damage at any point of the save: the copy beside it is as new.</summary>
+    [Fact]
+    public void Cut_off_anywhere_the_save_is_replaced_by_its_copy()
+    {
+        SaveSome(coins: 9);
+        var whole = File.ReadAllBytes(SaveFile);
+        AllowErrors();
+        for (var length = 0; length < whole.Length; length += 1 + whole.Length / 150)
+        {
+            Sharks.Currency = 0;
+            File.WriteAllBytes(SaveFile, whole[..length]);
+            new PersistenceManager().InitAndLoadPersistence(() => { });
+            Assert.Equal(9, Sharks.Currency);
+        }
     }
 
     [Fact]
