@@ -9,6 +9,7 @@ public static class Currency
 
     public static int coins => Balances.Currency;
     public static int gems => Balances.PremiumCurrency;
+    public static int points => RixManager.Instance.points;
 
     public static void addCoins(int amount, VelkAnalytics.CURRENCY_SOURCES source, SharkStats.EAddCurrencyMode mode)
     {

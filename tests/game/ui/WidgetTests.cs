@@ -100,4 +100,24 @@ public sealed class WidgetTests : FlowTest
         Step(2);
         Assert.False(frame.Enabled);
     }
+
+    [Theory]
+    [InlineData(1024, 768, GUIRoot.EAspect.Aspect_4_3)]
+    [InlineData(1280, 800, GUIRoot.EAspect.Aspect_16_10)]
+    [InlineData(1280, 720, GUIRoot.EAspect.Aspect_16_9)]
+    [InlineData(2340, 1080, GUIRoot.EAspect.Aspect_19_9)]
+    public void Shape_of_the_window_has_a_name(int width, int height, GUIRoot.EAspect aspect)
+    {
+        Device.ScreenSize = new(width, height);
+        Assert.Equal(aspect, GUIRoot.Instance.GetAspect());
+    }
+
+    [Fact]
+    public void Layer_keeps_out_of_the_larger_side_margin_on_both_sides()
+    {
+        var layer = GUIRoot.Instance.m_popupsLayer;
+        GUIRoot.Instance.SetCutOutMargins(layer, [0, 44, 20, 0]);
+        GUIRoot.Instance.SetCutOutMargins(layer, [0, 0, 0, 0]);   // changes nothing
+        Assert.Equal((new Vector2(44, 0), new Vector2(-44, 0)), (layer.Get<UiRect>()!.OffsetMin, layer.Get<UiRect>()!.OffsetMax));
+    }
 }

@@ -3,6 +3,9 @@ namespace Brinefang;
 [Pending("no regional service is there")]
 public partial class RixManager : RixMonoSingleton<RixManager>
 {
+    /// <summary>What duels and tasks bring.</summary>
+    [NotAuthored] public int points;
+
     public void init() { }
     public void onPersistenceLoadDone() { }
 }
