@@ -36,7 +36,12 @@ public partial class PersistenceData(string userId)
 
     public uint LocalSavesCount
     {
-        get => Convert.ToUInt32(mPersistentData.Data.GetValueOrDefault(SavesCountKey) ?? 0);
+        get => mPersistentData.Data.GetValueOrDefault(SavesCountKey) switch
+        {
+            uint count => count,
+            long loaded => (uint)Math.Clamp(loaded, 0, uint.MaxValue),
+            _ => 0,
+        };
         set => mPersistentData.Data[SavesCountKey] = value;
     }
 

@@ -57,7 +57,12 @@ public partial class PersistenceManager
         if (error is not null && data.mLoadedFrom != PersistenceData.ELoadedFrom.localBackup)
         {
             var backup = LoadFromLocalSave(BackupSuffix, PersistenceData.ELoadedFrom.localBackup);
-            if (backup.State == PersistenceData.EState.Valid) error = PopulatePersistenceInGame(data = backup);
+            if (backup.State == PersistenceData.EState.Valid)
+            {
+                var refused = data;
+                error = PopulatePersistenceInGame(data = backup);
+                if (error is null) PutAside(refused);
+            }
         }
         if (error is not null)
         {
@@ -106,14 +111,17 @@ public partial class PersistenceManager
 
     Exception? PopulatePersistenceInGame(PersistenceData persistenceData)
     {
-        try { persistencePopulation.ApplyData(persistenceData); }
+        try
+        {
+            persistencePopulation.ApplyData(persistenceData);
+            mNumSuccessfulUploads = Convert.ToInt32(persistenceData["NumSuccessfulUploads"] ?? 0);
+        }
         catch (Exception e)
         {
             Log.Error($"{DEBUG_TAG}EXCEPTION while PERSISTENCE POPULATION: {e}");
             return e;
         }
         mPersistenceData = persistenceData;
-        mNumSuccessfulUploads = Convert.ToInt32(persistenceData["NumSuccessfulUploads"] ?? 0);
         SavePrefs();
         return null;
     }
@@ -122,9 +130,19 @@ public partial class PersistenceManager
     {
         mLocalSaveLoadedAndPopulated = true;
         if (data.State == PersistenceData.EState.Valid && data.mLoadedFrom != PersistenceData.ELoadedFrom.localBackup)
-            MakePersistenceBackup(PersistenceUtils.GetSavePath(mCloudUserID), Copies.First(copy => copy.From == data.mLoadedFrom).Suffix);
+            MakePersistenceBackup(PersistenceUtils.GetSavePath(mCloudUserID), SuffixOf(data));
         if (data.State == PersistenceData.EState.Empty) King._Instance._SharkStats.SetDefaultProgress();
         VelkServer.mUseAndroidGO = Provenance.mPersistenceSavedBy == "AndroidGO";
+    }
+
+    static string SuffixOf(PersistenceData data) => Copies.First(copy => copy.From == data.mLoadedFrom).Suffix;
+
+    /// <summary>This build can't use it, but another may: the next save must not replace it.</summary>
+    void PutAside(PersistenceData refused)
+    {
+        var path = PersistenceUtils.GetSavePath(mCloudUserID) + SuffixOf(refused);
+        try { Log.Warning($"{DEBUG_TAG}The save that could not be used is now {SafeFile.KeepDamaged(path)}"); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Error($"{DEBUG_TAG}{path} can't be put aside: {e.Message}"); }
     }
 
     static void MakePersistenceBackup(string path, string sufix)

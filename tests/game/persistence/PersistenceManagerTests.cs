@@ -141,6 +141,26 @@ public sealed class PersistenceManagerTests : RestartTest
         Assert.Equal(6, Sharks.Currency);
     }
 
+    /// <summary>Whole files with a value that nobody can use.</summary>
+    [Theory]
+    [InlineData("NumSuccessfulUploads", "many"), InlineData("LastPlayedBasicShark", 99), InlineData("LocalSavesCount", "x", 20)]
+    public void A_save_that_can_not_be_applied_is_put_aside_for_the_backup(string key, object value, int coins = 10)
+    {
+        SaveSome(coins: 10);
+        Restart();   // makes the backup
+        var document = new PersistenceData("local");
+        document.ImportFromBinay(File.ReadAllBytes(SaveFile));
+        document["StandardCurrency"] = 20;
+        document[key] = value;
+        var refused = document.ExportToBinay(updateMetaData: true);
+        File.WriteAllBytes(SaveFile, refused);
+        AllowErrors();
+        Restart();
+        Assert.Equal(coins, Sharks.Currency);
+        Assert.True(King._PersistenceManager.SaveNow(false));
+        if (coins == 10) Assert.Equal(refused, File.ReadAllBytes(SaveFile + ".damaged"));
+    }
+
     [Fact]
     public void A_save_of_a_newer_program_is_never_written_over()
     {
