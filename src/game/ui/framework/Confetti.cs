@@ -18,6 +18,7 @@ public sealed class Confetti : Component
     }
 
     Piece[] pieces = [];
+    Vector2 room;   // from the middle to where a piece is out of sight
 
     protected override void OnCreate()
     {
@@ -33,7 +34,7 @@ public sealed class Confetti : Component
 
     protected override void OnEnable()
     {
-        var room = Get<UiRect>()!.Size / 2 + m_size;
+        room = Get<UiRect>()!.Size / 2 + m_size;
         foreach (ref var piece in pieces.AsSpan())
         {
             piece.place = new Vector2(Rng.Range(-room.X, room.X), room.Y * Rng.Range(1f, 3f));   // above the screen
@@ -44,7 +45,13 @@ public sealed class Confetti : Component
 
     protected override void OnUpdate()
     {
-        foreach (ref var piece in pieces.AsSpan()) Fall(ref piece);
+        var seen = false;
+        foreach (ref var piece in pieces.AsSpan())
+        {
+            Fall(ref piece);
+            seen |= piece.place.Y > -room.Y;
+        }
+        if (!seen) Object.SetActive(false);
     }
 
     static void Fall(ref Piece piece)
