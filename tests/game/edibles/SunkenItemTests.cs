@@ -18,4 +18,14 @@ public sealed class SunkenItemTests : RunTest
         found.KillForPlayer(Edible.KillStyle.instakill);
         Assert.Equal(variant, Array.IndexOf(App.ms_killManager.m_isCollectableCollected, true));
     }
+
+    [Fact]
+    public void One_of_each_lies_in_the_sea_where_a_shark_can_get_it()
+    {
+        Scenes.Load("Treasures");
+        var places = Scenes.FindAllByType<Spawner>(inactiveToo: true);
+        Assert.Equal(Enumerable.Range(0, KillManager.m_numCollectables), places.Select(static place => place.m_overrideVariantValue).Order());
+        var map = SeaMap.Load();
+        Assert.All(places, place => Assert.InRange(map.Clearance(place.Transform.Position.X, place.Transform.Position.Y), 0.8f, 4));
+    }
 }
