@@ -39,12 +39,6 @@ vec3 pattern(vec2 at)
 
 void main()
 {
-    if (lip < 0.999)
-    {
-        float foam = smoothstep(0.55, 1.0, lip);
-        result = vec4(mix(m_waterLevelFogColor.rgb * 1.1, vec3(0.95, 1.0, 1.0), foam), 1.0);
-        return;
-    }
     vec2 at = vec2(place.x * 0.021, place.z * 0.012);
     vec3 color = min(pattern(at + seconds * vec2(0.008, 0.011)), pattern(at * 1.37 - seconds * vec2(0.010, 0.009)));
     // Far away it ends in the colour that open water or sky has there.
@@ -54,6 +48,13 @@ void main()
     {
         vec3 haze = waterColor(min(0.0, cameraPosition.y + ray.y * (m_fogEnd - cameraPosition.z)));
         color = mix(color, haze, 1.0 - exp(-place.z / 110.0)) + shafts(ray);
+    }
+    if (lip < 0.999)
+    {
+        // The edge melts into what is seen below it: open water from above, the surface's underside from below.
+        vec3 below = ray.y < 0.0 ? waterColor(place.y) + shafts(ray) : color;
+        vec3 edge = mix(below, m_waterLevelFogColor.rgb * 1.1, smoothstep(0.0, 0.5, lip));
+        color = mix(edge, vec3(0.95, 1.0, 1.0), smoothstep(0.55, 1.0, lip));
     }
     result = vec4(color, 1.0);
 }
