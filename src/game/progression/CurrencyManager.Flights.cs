@@ -60,8 +60,8 @@ public partial class CurrencyManager
             }));
     }
 
-    /// <summary>A count that ran meanwhile was cut short by the landing icons.</summary>
-    void ShowBalance(ECurrencyType currency) =>
+    /// <summary>Also ends a count that landing icons have cut short.</summary>
+    public void ShowBalance(ECurrencyType currency) =>
         SetCurrency(currency == ECurrencyType.Gems ? King._Instance._SharkStats.PremiumCurrency : King._Instance._SharkStats.Currency, currency);
 
     public void PlayDelayedCurrencies(Vector3 origin, int amount, ECurrencyType type, float time, Action? callback)

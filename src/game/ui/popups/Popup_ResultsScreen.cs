@@ -37,7 +37,7 @@ public partial class Popup_ResultsScreen : UIPopup
         bar.SetCurrency(balance - amount, type);
         CountTo(label, amount).OnComplete(() =>
         {
-            if (amount > 0) bar.PlayCurrencies(label.Transform.Position, amount, type, () => bar.SetCurrency(balance, type));
+            if (amount > 0) bar.PlayCurrencies(label.Transform.Position, amount, type, () => bar.ShowBalance(type));
         });
     }
 
