@@ -8,6 +8,11 @@ public partial class FlowManager
     const string LoadingScreen = "UIPrefabs/Menus/Menu_loading_screen";
     const string Hud = "UIPrefabs/HUD/HUD_ingame";
 
+    /// <summary>Where the templates of everything that lives in the sea lie.</summary>
+    static readonly string[] Life = ["Prefabs/Fish", "Prefabs/Jellyfish", "Prefabs/Crabs", "Prefabs/EnemySharks", "Prefabs/Hazards", "Prefabs/Far"];
+
+    static readonly PerSession<bool> knowsLife = new();
+
     /// <summary>Seconds that the last run took to load.</summary>
     public float mLoadGamePlayTaskDuration { get; private set; }
 
@@ -89,12 +94,25 @@ public partial class FlowManager
         {
             new("Load Empty Scene", () => Scenes.LoadSlowly("Empty")),
             new($"Load Master_{size}", () => Scenes.LoadSlowly($"Master_{size}")),
-            Beside($"Load Master_spawn_{size}", $"Master_spawn_{size}"),
+            new($"Load Master_spawn_{size}", () => King._Instance.Run(LoadLife($"Master_spawn_{size}"))),
             new("Load Hud", LoadHud),
         };
         if (tier >= PlatformUtils.DeviceType.medium) steps.Add(Beside("Load World Titanic", "World_Titanic"));
         if (tier >= PlatformUtils.DeviceType.high) steps.Add(Beside("Load World Volcano Island", "World_VolcanoIsland"));
         return WithHyperSpace(steps);
+    }
+
+    /// <summary>The first load of a creature takes a while. One in each frame lets the loading screen move meanwhile.</summary>
+    static IEnumerator LoadLife(string scene)
+    {
+        if (!knowsLife.Value)
+            foreach (var template in Life.SelectMany(Content.List))
+            {
+                Content.Load<SceneObject>(template);
+                yield return null;
+            }
+        knowsLife.Value = true;
+        yield return Scenes.LoadSlowly(scene, beside: true);
     }
 
     /// <summary>Events have one world of their own.</summary>
