@@ -12,6 +12,8 @@ public partial class ScreenMessage : Component
     // One text at a time each
     public TextPreset m_presetInfo = null!, m_presetInfoBlink = null!, m_presetInfoMiddle = null!, m_presetMultiplier = null!;
 
+    const float BigLine = 120;   // units between two big texts
+
     // Templates of styles with several texts
     public TextPreset? m_presetPointsPrefab, m_presetBigInfoPrefab;
     public int m_maxFloatingPresets = 40, m_maxBigInfoPresets = 5;
@@ -49,20 +51,27 @@ public partial class ScreenMessage : Component
         EPresetStyle.InfoBlink => WhenFree(m_presetInfoBlink),
         EPresetStyle.InfoMiddle => WhenFree(m_presetInfoMiddle),
         EPresetStyle.Multiplier => m_presetMultiplier,   // the newest one counts
-        EPresetStyle.Floating => GetPresetFromArray(ref m_presetsFloating, m_maxFloatingPresets, m_presetPointsPrefab),
-        EPresetStyle.BigInfo => GetPresetFromArray(ref m_presetsBigInfo, m_maxBigInfoPresets, m_presetBigInfoPrefab),
+        EPresetStyle.Floating => GetPresetFromArray(ref m_presetsFloating, m_maxFloatingPresets, m_presetPointsPrefab, 0),
+        EPresetStyle.BigInfo => GetPresetFromArray(ref m_presetsBigInfo, m_maxBigInfoPresets, m_presetBigInfoPrefab, BigLine),
         _ => null,
     };
 
     static TextPreset? WhenFree(TextPreset preset) => preset.IsActive() ? null : preset;
 
-    TextPreset? GetPresetFromArray(ref TextPreset?[]? presets, int max, TextPreset? prefab)
+    /// <summary>Those that show at once stand on one another, one `line` apart.</summary>
+    TextPreset? GetPresetFromArray(ref TextPreset?[]? presets, int max, TextPreset? prefab, float line)
     {
         if (!prefab) return null;
         presets ??= new TextPreset?[max];
-        foreach (ref var slot in presets.AsSpan())
+        for (var i = 0; i < presets.Length; i++)
         {
-            if (!slot) return slot = prefab.Instantiate(Object);
+            ref var slot = ref presets[i];
+            if (!slot)
+            {
+                slot = prefab.Instantiate(Object);
+                slot.Get<UiRect>()!.AnchoredPosition += new Vector2(0, i * line);
+                return slot;
+            }
             if (!slot.IsActive()) return slot;
         }
         return null;
