@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Brinefang;
 
 // Dying, who gets the credit for it, and coming back.
@@ -41,6 +43,13 @@ public partial class Player
         deathState = DeathState.waiting;
         m_deathWaitTimer = 0;
         App.ms_gameLogic.OnSharkDeath(GameProgress.BizLogic.mSaveMe_SecondsToWait);
+    }
+
+    /// <summary>Ends the run after a while, with no offer to save the shark.</summary>
+    public IEnumerator MutilplayerDeathWait(float time)
+    {
+        yield return Wait.Seconds(time);
+        App.ms_gameLogic.OnPlayerDeath();
     }
 
     void CreditDeath()

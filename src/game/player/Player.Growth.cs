@@ -131,7 +131,7 @@ public partial class Player
         else if (IsXenoEvolved && m_ability)
         {
             m_ability.SetAbility(false);
-            if (!IsUltimateAbilityPlaying()) animControl.PlaySwim(0);
+            if (!isDead && !IsUltimateAbilityPlaying()) animControl.PlaySwim(0);   // a death clip runs to its end
         }
         else if (IsGhostShark) Darken(false);
     }
@@ -146,6 +146,7 @@ public partial class Player
     IEnumerator StartXenoToxicFlame(AbilityControl flame)
     {
         while (!SharkCanMove) yield return null;
+        if (!IsGoldRush) yield break;
         flame.SetAbility(true);
         animControl.PlaySimpleLoop(AnimControl.State.shoot, AnimControl.AnimID.custom0);
     }

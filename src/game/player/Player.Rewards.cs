@@ -20,6 +20,13 @@ public partial class Player
         if (scored > 0) liveEvent.AddPoints(scored);
     }
 
+    public void ResetPointsHealthBoostCoinsGemsGrowth()
+    {
+        healthPower = MathF.Min(100, App.ms_sharkStats.sharkHealth);
+        boostPower = MathF.Min(boostPower, m_boostPowerMax);
+        GameLogic.m_sessionStandardCurrency = GameLogic.m_sessionPremiumCurrency = GameLogic.playerScore = 0;
+    }
+
     static void FillAbilityMeter(float food)
     {
         if (UIHudManager.Instance) UIHudManager.Instance.AbilityAmount += food;

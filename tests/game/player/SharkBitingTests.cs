@@ -109,6 +109,16 @@ public sealed class SharkBitingTests : SharkTest
     }
 
     [Fact]
+    public void A_rush_that_ends_with_a_death_lets_the_death_clip_run()
+    {
+        Play(SharkType.xenoEvolved, before: shark => shark.m_ability = shark.Add<AbilityControl>());
+        Shark.IsGoldRush = true;
+        Shark.healthPower = 0;
+        Step();
+        Assert.Equal((false, AnimControl.State.die), (Shark.IsGoldRush, Clips.state));
+    }
+
+    [Fact]
     public void Worn_things_add_their_percentages()
     {
         Stats.sharkHealthDrainRate = 10;
