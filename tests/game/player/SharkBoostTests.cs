@@ -57,4 +57,20 @@ public sealed class SharkBoostTests : SharkTest
         Assert.Equal((29, false), (Shark.RoboMinesProjectilesStored, Shark.isBoosting));
         Assert.Equal(25, Scenes.FindByType<Projectile>()!.Get<Body>()!.Velocity.X, 0.1f);
     }
+
+    [Fact]
+    public void Robo_sharks_missile_blows_up_what_it_meets_and_spares_the_shark()
+    {
+        App.ms_spawnerManager = new SceneObject("SpawnerManager").Add<SpawnerManager>();
+        Play(SharkType.robo, template: Content.Load<SceneObject>("Prefabs/Sharks/PF_PlayerSharkRobo"));
+        Prey(new(15, -50, 0), prey => prey.m_pointsForKilling = 10);
+        Shark.IncrementRoboMinesProjectilesStored();
+        Hold(Key.LeftShift);
+        StepSeconds(0.3f);
+        Assert.Equal(0, GameLogic.playerScore);
+        StepSeconds(1);
+        Assert.Equal(10, GameLogic.playerScore);
+        Assert.Null(Scenes.FindByType<Projectile>());
+        Assert.InRange(Shark.healthPower, Shark.healthPowerMax - 5, Shark.healthPowerMax);
+    }
 }
