@@ -1,6 +1,6 @@
 namespace Brinefang;
 
-/// <summary>Coins and gems, without bounds: whoever spends looks first.</summary>
+/// <summary>Coins and gems. They may fall below 0: whoever spends looks first.</summary>
 public partial class SharkStats
 {
     public const int premiumCurrencyToNormalCurrencyRatio = 100;
@@ -16,15 +16,18 @@ public partial class SharkStats
 
     public void AddCurrency(int amount, EAddCurrencyMode mode)
     {
-        Currency += amount;
+        Currency = Sum(Currency, amount);
         Show(amount, Currency, CurrencyManager.ECurrencyType.Coins, mode);
     }
 
     public void AddPremiumCurrency(int amount, EAddCurrencyMode mode)
     {
-        PremiumCurrency += amount;
+        PremiumCurrency = Sum(PremiumCurrency, amount);
         Show(amount, PremiumCurrency, CurrencyManager.ECurrencyType.Gems, mode);
     }
+
+    /// <summary>A very rich player stays rich.</summary>
+    static int Sum(int balance, int amount) => int.CreateSaturating((long)balance + amount);
 
     static void Show(int amount, int balance, CurrencyManager.ECurrencyType type, EAddCurrencyMode mode)
     {

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using System.Reflection;
 
 namespace Brinefang;
@@ -55,13 +56,13 @@ public partial class SharkStats
     }
 
     /// <summary>"1;2;3": taken whole, or not at all when a piece is wrong or missing.</summary>
-    static T[] List<T>(NestedDictionary section, string name, T[] present) where T : ISpanParsable<T>
+    static T[] List<T>(NestedDictionary section, string name, T[] present) where T : INumberBase<T>
     {
         var pieces = section.GetString(name, null)?.Split(';') ?? [];
         if (pieces.Length != present.Length) return present;
         var values = new T[pieces.Length];
         for (var i = 0; i < pieces.Length; i++)
-            if (!T.TryParse(pieces[i].Trim(), CultureInfo.InvariantCulture, out values[i]!)) return present;
+            if (!T.TryParse(pieces[i], NumberStyles.Any, CultureInfo.InvariantCulture, out values[i]!)) return present;
         return values;
     }
 }

@@ -42,9 +42,9 @@ public partial class SharkStats
     /// <summary>Banks what a run has brought. A full-grown shark opens the next one.</summary>
     public void AddToSharkStats(int coins, int gems, float growth)
     {
-        Currency += coins;
+        Currency = Sum(Currency, coins);
         VelkAnalytics.ReportCoinsCollected(coins, false, RunSource);
-        PremiumCurrency += gems;
+        PremiumCurrency = Sum(PremiumCurrency, gems);
         VelkAnalytics.ReportGemsCollected(gems, false, RunSource);
 
         var stats = Current;
