@@ -102,7 +102,7 @@ void main()
     lit = tint.w < 0.0 ? lit * max(1.0 + tint.w, 0.0) : mix(lit, tinted, min(tint.w, 1.0));
 
 #ifdef FADES_INTO_WATER
-    lit = mix(lit, _Tint.rgb, 0.4);
+    lit = mix(lit, _Tint.rgb, 0.65);   // nobody should take them for prey
 #endif
     float opacity = _Alpha;
 #ifdef _CloakingIntensity
