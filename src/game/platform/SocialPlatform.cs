@@ -10,4 +10,7 @@ public partial class SocialPlatform
     /// <summary>This edition has the maker's own only.</summary>
     public static SocialPlatform InstanceForFeatures => instance.Value;
     public ESocialPlatform mSocialPlatform => ESocialPlatform.Velk;
+
+    /// <summary>Empty while nobody has signed in.</summary>
+    public string UserName { get; set; } = "";
 }

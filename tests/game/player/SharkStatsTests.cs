@@ -104,4 +104,25 @@ public class SharkStatsTests : FlowTest
         Assert.Equal(costs, mako.costPerLevel);
         Assert.Equal((health, 42), (mako.healthMin, mako.speedMin));
     }
+
+    [Fact]
+    public void The_remote_configuration_sets_prices_secrets_and_the_order_of_special_sharks()
+    {
+        var settings = RemoteConfigManager.Instance;
+        settings.OverrideWithLiveEventsRemoteConfigs([new NestedDictionary(new()
+        {
+            ["Sharks"] = new Dictionary<string, object?>
+            {
+                ["FirstSecretShark"] = "tiger",   // too early
+                ["SpecialSharksOrder"] = "ghost,reef,ice,ghost",
+                ["mako"] = new Dictionary<string, object?> { ["PriceInCoins"] = 7, ["CostPerLevel"] = "1,2,3,4,5" },
+            },
+        })]);
+        catalogue.LoadRemoteConfiguration(settings);
+        Assert.Equal(SharkType.megalodon, catalogue.m_firstSecretShark);
+        Assert.Equal([SharkType.ghost, SharkType.ice, SharkType.horror], catalogue.GetSpecialSharksOrder().Take(3));
+        Assert.Equal(10, catalogue.GetSpecialSharksOrder().Count);
+        Assert.Equal(7, catalogue.GetStats(SharkType.mako).priceInCoins);
+        Assert.Equal([1, 2, 3, 4, 5], catalogue.GetStats(SharkType.mako).costPerLevel);
+    }
 }

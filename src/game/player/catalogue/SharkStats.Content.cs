@@ -41,8 +41,8 @@ public partial class SharkStats
                 var present => section.GetFloat(field.Name, (float)present!),
             }));
         Keep("destroyerSharkRange", () => stats.m_destroyerSharkRange = section.GetInt("destroyerSharkRange", stats.m_destroyerSharkRange));
-        stats.costPerLevel = List(section, "costPerLevel", stats.costPerLevel);
-        stats.growthPerLevel = List(section, "growthPerLevel", stats.growthPerLevel);
+        stats.costPerLevel = List(section.GetString("costPerLevel", null), ';', stats.costPerLevel);
+        stats.growthPerLevel = List(section.GetString("growthPerLevel", null), ';', stats.growthPerLevel);
 
         // One wrong value costs itself, not the others
         void Keep(string name, Action apply)
@@ -56,9 +56,9 @@ public partial class SharkStats
     }
 
     /// <summary>"1;2;3": taken whole, or not at all when a piece is wrong or missing.</summary>
-    static T[] List<T>(NestedDictionary section, string name, T[] present) where T : INumberBase<T>
+    static T[] List<T>(string? text, char separator, T[] present) where T : INumberBase<T>
     {
-        var pieces = section.GetString(name, null)?.Split(';') ?? [];
+        var pieces = text?.Split(separator) ?? [];
         if (pieces.Length != present.Length) return present;
         var values = new T[pieces.Length];
         for (var i = 0; i < pieces.Length; i++)

@@ -43,6 +43,9 @@ public partial class SharkStats
 
     /// <summary>Part of the boost bar that a second costs.</summary>
     public float sharkBoostDrainRate { get; set; } = 1;
+
+    /// <summary>Seconds, as if the first upgrade gave everything. For people who look for faults.</summary>
+    public float sharkBoostTime => Maths.Lerp(Current.boostTimeMin, Current.boostTimeMax, Current.m_progress.boostLevel);
     public float babySharkSize { get; internal set; } = 1;
     public float babySharkScale { get; internal set; } = 1;
     public float secondaryBabySharkScale { get; internal set; } = 1;

@@ -103,6 +103,11 @@ public partial class SharkStats
         public string LocalisedDescription => Localization.Get(description);
         public string LocalisedPanelDescription => Localization.Get(panelDescription);
 
+        /// <summary>From a fraction: 0.2 is 20 percent off.</summary>
+        public static string FormatDiscount(float fraction) => Localization.Format(DiscountText, (fraction * 100).ToString("F0"));
+        public static string FormatDiscountToDown(float fraction) => Localization.Format(DiscountText, (int)(fraction * 100));
+        const string DiscountText = "FE_SHOP_ITEM_PROMO_DISCOUNT";
+
         /// <summary>Metres at the present growth.</summary>
         public float size => Maths.Lerp(sizeMetresMin, sizeMetresMax, m_progress.growth);
 

@@ -8,6 +8,7 @@ public partial class SharkStats
 
     public SharkType GetHighestUnlockedShark() => basicTypes.LastOrDefault(IsSharkUnlocked, SharkType.reef);
     public SharkType GetHighestOwnedShark() => basicTypes.LastOrDefault(IsSharkOwned, SharkType.reef);
+    public int GetNumOfSharksUnlocked() => basicTypes.Count(IsSharkOwned);
     public int getNumOfSharkOwn() => m_allStats.Count(stats => !stats.m_progress.playLocked);
     public bool HasUnlockedAnyNoveltyShark() => noveltyTypes.Any(IsSharkOwned);
 

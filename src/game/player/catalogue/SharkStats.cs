@@ -54,12 +54,17 @@ public partial class SharkStats : Component
 
     public void Init()
     {
+        InitStatsTables();
+        foreach (var stats in m_allStats) stats.maxNumLevels = stats.growthPerLevel.Length;
+        SetDefaultProgress();
+    }
+
+    public void InitStatsTables()
+    {
         foreach (var record in m_records) m_allStats[(int)record.sharkType] = record;
         foreach (var stats in m_allStats)
             if (!m_records.Contains(stats)) Log.Error($"{Object} has no record for the shark {stats.sharkType}");
         mSharkSpecialPowers = SharkSpecialPowers.Read(m_sharkPowersJson);
-        foreach (var stats in m_allStats) stats.maxNumLevels = stats.growthPerLevel.Length;
-        SetDefaultProgress();
     }
 
     /// <summary>A new game: the reef shark, no coins and a few gems.</summary>
@@ -81,6 +86,7 @@ public partial class SharkStats : Component
     /// <summary>The record itself, not a copy.</summary>
     public Stats GetStats(SharkType shark) => m_allStats[(int)shark];
     public Stats GetStats(int shark) => m_allStats[shark];
+    public Stats? GetSharkStatsByNameId(string name) => ParseSharkType(name) is var shark && shark != SharkType.none ? GetStats(shark) : null;
 
     public static bool IsNoveltyShark(SharkType shark) => noveltyTypes.Contains(shark);
 
@@ -92,14 +98,18 @@ public partial class SharkStats : Component
     /// <summary>The place among the basic sharks, that of the base shark for an evolved form; -1 for novelty sharks.</summary>
     public static int GetBasicIndex(SharkType shark) => IndexIn(basicTypes, GetBasicSharkFromEvolved(shark));
     public static int GetNoveltyIndex(SharkType shark) => IndexIn(noveltyTypes, shark);
-    public static IReadOnlyList<SharkType> GetSpecialSharksOrder() => noveltyTypes;
+    public IReadOnlyList<SharkType> GetSpecialSharksOrder() => mSpecialSharkOrder.Length > 0 ? mSpecialSharkOrder : noveltyTypes;
 
     public int indexOfBasicSharksOrder(SharkType shark) => Array.IndexOf(m_basicSharksOrder, shark);
-    public static int indexOfSpecialSharksOrder(SharkType shark) => GetNoveltyIndex(shark);
+    public int indexOfSpecialSharksOrder(SharkType shark) => IndexIn(GetSpecialSharksOrder(), shark);
 
     /// <summary>From a name, written exactly, or a number; `none` for anything else.</summary>
     public static SharkType ParseSharkType(string text) =>
         Enum.TryParse<SharkType>(text, out var shark) && Enum.IsDefined(shark) ? shark : SharkType.none;
+
+    public static string GetPlayerName() => SocialPlatform.InstanceForFeatures.UserName is { Length: > 0 } name
+        ? name
+        : Localization.Format("FE_GAMESPARKS_GENERIC_PLAYER", "");
 
     static int IndexIn(IReadOnlyList<SharkType> list, SharkType shark)
     {

@@ -190,9 +190,10 @@ public partial class AnimControl : Component
         var last = m_eventCheckTime;
         m_eventCheckTime = time;
         foreach (var one in events)
-            if (m_playingReverse ? time <= one.time && one.time < last : time >= one.time && one.time > last)
-                Object.Send<IAnimEventReceiver>(receiver => receiver.OnAnimEvent(one));
+            if (m_playingReverse ? time <= one.time && one.time < last : time >= one.time && one.time > last) Tell(one);
     }
+
+    void Tell(AnimEventData animEvent) => Object.Send<IAnimEventReceiver>(receiver => receiver.OnAnimEvent(animEvent));
 
     void ResumeCrawling()
     {
