@@ -35,6 +35,9 @@ public sealed partial class Body : Component
     /// <summary>Units a second at which it is pushed out of what it is stuck in.</summary>
     [Authored] public float MaxDepenetrationSpeed { get; set; } = 10;
 
+    /// <summary>The place on the object about which it turns.</summary>
+    public Vector3 CentreOfMass { get; set; }
+
     /// <summary>Units a second.</summary>
     public Vector3 Velocity { get; set; }
 
@@ -65,7 +68,7 @@ public sealed partial class Body : Component
         AddTorque(Transform.DirectionToWorld(torque), mode);
 
     /// <summary>How fast a point of it moves that is now at this place.</summary>
-    public Vector3 VelocityAt(Vector3 point) => Velocity + Vector3.Cross(AngularVelocity, point - Transform.Position);
+    public Vector3 VelocityAt(Vector3 point) => Velocity + Vector3.Cross(AngularVelocity, point - Transform.PointToWorld(CentreOfMass));
 
     float MassForForces => Mass > 0 ? Mass : 1;
 
@@ -120,9 +123,11 @@ public sealed partial class Body : Component
         var way = (free ? speed - lead : speed + push) * seconds;
         if (way != Vector3.Zero) Transform.Position += way;
         var turn = AngularVelocity.Length();
-        if (turn > 0)
-            Transform.Rotation = Quaternion.Normalize(
-                Quaternion.CreateFromAxisAngle(AngularVelocity / turn, turn * seconds) * Transform.Rotation);
+        if (turn == 0) return;
+        var centre = Transform.PointToWorld(CentreOfMass);
+        Transform.Rotation = Quaternion.Normalize(
+            Quaternion.CreateFromAxisAngle(AngularVelocity / turn, turn * seconds) * Transform.Rotation);
+        if (CentreOfMass != Vector3.Zero) Transform.Position += centre - Transform.PointToWorld(CentreOfMass);
     }
 }
 

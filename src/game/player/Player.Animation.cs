@@ -95,7 +95,7 @@ public partial class Player
     void CheckDisableTurnAnims()
     {
         Physics.OverlapSphere(position, App.ms_sharkStats.sharkSize + ViewOfPrey, found, GameLogic.layerBitsEdible);
-        MovementControl.turnAnimEnabled = found.Count == 0 && !isJetPackFlying && !isBeached;
+        MovementControl.turnAnimEnabled = found.Count == 0 && !isJetPackFlying && !(isBeached && MovementControl.m_canWalk);
     }
 
     /// <summary>Steps on land: loud, and dusty or burning.</summary>

@@ -103,10 +103,14 @@ public partial class Player
     {
         var state = animControl.state;
         if (state is AnimControl.State.wade or AnimControl.State.lay) return;
-        m_beachedFrames = isBeached ? m_beachedFrames + 1 : 0;
-        m_nonBeachedFrames = isBeached ? 0 : m_nonBeachedFrames + 1;
-        if (!isBeached && !LeavesShoreSlowly(state)) return;
-
+        if (!isBeached)
+        {
+            m_beachedFrames = 0;
+            m_nonBeachedFrames++;
+            if (!LeavesShoreSlowly(state)) return;
+        }
+        m_nonBeachedFrames = 0;
+        m_beachedFrames++;
         beachNormal = Util.NormalizedXY(beachNormal);
         if (!hasSkateBoard && (state == AnimControl.State.swim || (state == AnimControl.State.attack && MovementControl.m_walkStandUp))) GetUp();
         m_beachFixRot = Maths.FromTo(Vector3.UnitY, beachNormal);

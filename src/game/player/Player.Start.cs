@@ -70,6 +70,7 @@ public partial class Player
 
         m_sharkVortex = IsDino ? Get<Vortex>() : null;
         m_groundSensor = Util.FindSubObjectTransform(Object, "GroundSensor1");
+        if (Util.FindSubObjectTransform(Object, "CenterOfMass") is var centre && centre) cachedRigidbody.CentreOfMass = centre.LocalPosition;
         m_pressure = Get<PressureHealthDrainer>();
         m_headShield = Get<HeadShield>();
         m_inferno = Get<Inferno>();

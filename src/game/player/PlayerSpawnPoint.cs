@@ -14,14 +14,14 @@ public class PlayerSpawnPoint : Component
         var shark = stats.currentShark;
         var player = App.ms_spawnerManager.Spawn(stats.sharkPrefab!, null, Transform.Position, Transform.Rotation);
         player.Transform.LocalScale *= stats.sharkScale;
-        if (SharkStats.GetBasicIndex(shark) >= 0) SpawnBabySharks(stats, shark);
+        if (SharkStats.GetBasicIndex(shark) >= 0) SpawnBabySharks(stats, shark, player);
         if (shark == SharkType.cookieCutter)
             foreach (var cutter in (ReadOnlySpan<string>)["PF_BabyCutter1", "PF_BabyCutter2"])
                 SpawnCompanion(Content.Load<SceneObject>($"Prefabs/Accessories/{cutter}"), 0, stats.sharkScale);
         if (AreaTransitionManager.Instance is var areas && areas) areas.Reset();
     }
 
-    void SpawnBabySharks(SharkStats stats, SharkType shark)
+    void SpawnBabySharks(SharkStats stats, SharkType shark, SceneObject player)
     {
         var first = SpawnCompanion(stats.PrimaryBabyPrefab, stats.babySharkHomeZ, 1);
         if (first) first.Transform.LocalScale = new(stats.sharkScale * ScaleFor(shark, first));
@@ -30,7 +30,7 @@ public class PlayerSpawnPoint : Component
             var baby = SpawnCompanion(template, stats.babySharkHomeZ, stats.secondaryBabySharkScale);
             if (!baby || !baby.TryGet(out Accessory? worn)) continue;
             baby.Transform.LocalScale = new(ScaleFor(shark, baby));
-            if (worn.Name.Contains("Vaquita")) HangLure(baby, stats.sharkScale);
+            if (worn.Name.Contains("Vaquita")) HangLure(player, stats.sharkScale);
         }
     }
 
@@ -46,9 +46,10 @@ public class PlayerSpawnPoint : Component
     static float ScaleFor(SharkType shark, SceneObject baby) =>
         baby.TryGet(out Accessory? worn) && worn.GetTransformData(shark) is { } placement ? placement.m_scale : 1;
 
-    static void HangLure(SceneObject baby, float scale)
+    /// <summary>The player's shark carries what this baby brings.</summary>
+    static void HangLure(SceneObject player, float scale)
     {
         var lure = Content.Load<SceneObject>("Prefabs/Accessories/PF_Lure");
-        if (lure) lure.Instantiate(baby).Transform.LocalScale *= scale;
+        if (lure) lure.Instantiate(player).Transform.LocalScale *= scale;
     }
 }

@@ -161,6 +161,17 @@ public class BodyTests : PhysicsTest
     }
 
     [Fact]
+    public void ABodyTurnsAboutItsCentreOfMass()
+    {
+        var body = Ball(Vector3.Zero);
+        body.CentreOfMass = new(1, 0, 0);
+        body.AngularVelocity = new(0, 0, MathF.PI);
+        Step(60);
+        Assert.Equal(2, body.Transform.Position.X, 0.01f);
+        Assert.Equal(0, body.Transform.Position.Y, 0.01f);
+    }
+
+    [Fact]
     public void DragSlowsAndAConstantForcePushesOn()
     {
         var body = Ball(Vector3.Zero, new(10, 0, 0));
