@@ -92,10 +92,12 @@ public partial class Player
         animControl.PlaySwim(0);
     }
 
+    /// <summary>On land only those turn with style that slide there as if they swam.</summary>
     void CheckDisableTurnAnims()
     {
         Physics.OverlapSphere(position, App.ms_sharkStats.sharkSize + ViewOfPrey, found, GameLogic.layerBitsEdible);
-        MovementControl.turnAnimEnabled = found.Count == 0 && !isJetPackFlying && !(isBeached && MovementControl.m_canWalk);
+        MovementControl.turnAnimEnabled = found.Count == 0 && !isJetPackFlying
+            && (!isBeached || (SlidesOnLand && !MovementControl.m_canWalk));
     }
 
     /// <summary>Steps on land: loud, and dusty or burning.</summary>

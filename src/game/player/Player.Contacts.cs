@@ -115,7 +115,7 @@ public partial class Player
         if (!hasSkateBoard && (state == AnimControl.State.swim || (state == AnimControl.State.attack && MovementControl.m_walkStandUp))) GetUp();
         m_beachFixRot = Maths.FromTo(Vector3.UnitY, beachNormal);
         if (velocity.X < 0) m_beachFixRot *= Maths.AngleAxis(180, Vector3.UnitY);
-        if (!hasSkateBoard && !IsGhostShark && !MovementControl.m_canWalk && !IsXeno) Flop();
+        if (!SlidesOnLand && !MovementControl.m_canWalk && !IsXeno) Flop();
     }
 
     /// <summary>Those that stand up lie down when they are under water, and walk on until then. False when it swims.</summary>

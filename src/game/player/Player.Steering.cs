@@ -100,7 +100,7 @@ public partial class Player
         if (isFallingFromSky) isFallingFromSky = height > GameLogic.WaterHeight;
         else App.ms_GameStats.Raise(GameStats.StatsType.highestJump, (int)height);
 
-        var isFree = !isBeached || isJetPackFlying || hasSkateBoard || IsGhostShark;
+        var isFree = !isBeached || isJetPackFlying || SlidesOnLand;
         if (isFree && !IsChangingArea && !IsIn(AreaTransitionManager.Area.Arctic)) lastGoodPosition = position;
         if (height < 0) LastUnderwaterPosition = position;
     }
@@ -168,6 +168,7 @@ public partial class Player
         Transform.Position = position with { Y = height };
     }
 
+    bool SlidesOnLand => hasSkateBoard || IsGhostShark;
     bool IsUnderWater => position.Y < GameLogic.WaterHeight;
 
     static bool IsIn(AreaTransitionManager.Area area) =>
@@ -182,7 +183,7 @@ public partial class Player
         if (isBeached)
         {
             MovementControl.beachedOnLand = m_isBeachedOnLand;
-            MovementControl.canSlideOnLand = hasSkateBoard || IsGhostShark;
+            MovementControl.canSlideOnLand = SlidesOnLand;
             MovementControl.beachFixRot = m_beachFixRot;
         }
         if (!m_beachedDrops) return;
