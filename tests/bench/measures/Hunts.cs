@@ -1,6 +1,6 @@
 namespace Brinefang.Bench;
 
-/// <summary>Ten minutes of real play as a small, a middle-sized and a large shark: is there food, and can it be lived on?</summary>
+/// <summary>Ten minutes of real play as a small, a middle-sized and a large shark: is there food, and can it be lived on? Of three lives the middle one counts.</summary>
 public sealed class Hunts : Measure
 {
     const float Minutes = 10, LeastMinutes = 5;
@@ -11,7 +11,8 @@ public sealed class Hunts : Measure
     {
         foreach (var shark in new[] { SharkType.reef, SharkType.tiger, SharkType.megalodon })
         {
-            var pages = Hunt(shark);
+            var hunts = Enumerable.Range(5, 3).Select(seed => Hunt(shark, seed)).OrderBy(static pages => pages[^1].Time).ToList();
+            var pages = hunts[1];
             foreach (var page in pages) Console.WriteLine(page);
             yield return new($"{shark}: minutes that its life lacks", Math.Max(LeastMinutes - pages[^1].Time / 60, 0), 0, "min");
             yield return new($"{shark}: seconds with no food in sight", 10 * pages.Count(page => page.Food == 0), 10, "s");
@@ -36,10 +37,10 @@ public sealed class Hunts : Measure
         return App.ms_spawnerManager.allSpawners.Count(spawner => spawner.numActive != living.GetValueOrDefault(spawner));
     }
 
-    static IReadOnlyList<HuntDiary.Page> Hunt(SharkType shark)
+    static IReadOnlyList<HuntDiary.Page> Hunt(SharkType shark, int seed)
     {
         Engine.Reset();
-        Rng.Seed(5);
+        Rng.Seed(seed);
         Scenes.Load("Splash");
         QuickStart.Play(shark);
         var diary = Hunter.Start().Diary;
