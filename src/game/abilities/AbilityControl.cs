@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>A power of a shark that can be switched on, or fired and left to run to its end.</summary>
-public partial class AbilityControl : Component
+public class AbilityControl : Component
 {
     public List<SceneObject> m_visualEffects = [], m_eyesEffects = [], m_skillEffects = [];
 

@@ -2,7 +2,7 @@ namespace Brinefang;
 
 /// <summary>Puts accessories in their places on a shark.</summary>
 [Pending("nothing can be worn yet")]
-public partial class AttachPointController : Component
+public class AttachPointController : Component
 {
     public Transform? m_attachPointHat;
 

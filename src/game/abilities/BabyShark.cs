@@ -1,6 +1,6 @@
 namespace Brinefang;
 
-public partial class BabyShark : Component
+public class BabyShark : Component
 {
     /// <summary>Leaves smoke where others leave blood.</summary>
     public bool m_smokeWhenKill;

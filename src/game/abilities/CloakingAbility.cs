@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 [Pending("nobody can hide yet")]
-public partial class CloakingAbility : AbilityControl
+public class CloakingAbility : AbilityControl
 {
     [NotAuthored] public bool m_isCloaking;
 }

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 [Pending("nobody can hide yet")]
-public partial class CloakingDevice : Component
+public class CloakingDevice : Component
 {
     public bool IsCloaking() => false;
     public void DisableDevice() { }

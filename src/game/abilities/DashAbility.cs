@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 [Pending("nobody dashes yet")]
-public partial class DashAbility : AbilityControl
+public class DashAbility : AbilityControl
 {
     public bool IsOn { get; private set; }
 

@@ -2,7 +2,7 @@ namespace Brinefang;
 
 /// <summary>A swimming ring that takes one bite for the shark and shoots away with it.</summary>
 [Pending("it has no effect yet")]
-public partial class DonutFloat : Component
+public class DonutFloat : Component
 {
     public float m_bounceQuipChance, m_bounciness = 1;
     [NotAuthored] public bool m_hasBeenBitten;

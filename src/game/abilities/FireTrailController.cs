@@ -1,4 +1,4 @@
 namespace Brinefang;
 
 [Pending("gadgets and powers of sharks are still to be built")]
-public partial class FireTrailController : Component;
+public class FireTrailController : Component;

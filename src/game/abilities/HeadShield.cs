@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 [Pending("there is no shield yet")]
-public partial class HeadShield : Component
+public class HeadShield : Component
 {
     public float m_damageMultiplier = 1;
     [NotAuthored] public bool m_isHeadShieldActive;

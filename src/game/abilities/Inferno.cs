@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 [Pending("it burns nothing yet")]
-public partial class Inferno : Component
+public class Inferno : Component
 {
     public void StartInferno() { }
     public void StopInferno() { }

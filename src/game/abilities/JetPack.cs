@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 [Pending("nobody flies yet")]
-public partial class JetPack : Component
+public class JetPack : Component
 {
     [NotAuthored] public bool m_jetsEnabled;
     public bool AdvancedFlightMode { get; set; }

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 [Pending("it lures nobody yet")]
-public partial class MindControl : Component
+public class MindControl : Component
 {
     public void ActivateLure(bool on) { }
 }

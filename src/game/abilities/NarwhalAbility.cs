@@ -2,13 +2,13 @@ namespace Brinefang;
 
 /// <summary>Fires its tusk.</summary>
 [Pending("gadgets and powers of sharks are still to be built")]
-public partial class NarwhalAbility : AbilityControl
+public class NarwhalAbility : AbilityControl
 {
     public Impaler? m_tuskPrefab;
 }
 
 /// <summary>A horn or tusk that runs victims through.</summary>
-public partial class Impaler : Component
+public class Impaler : Component
 {
     public SharkType m_impaleTier;
 

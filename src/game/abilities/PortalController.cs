@@ -2,7 +2,7 @@ namespace Brinefang;
 
 /// <summary>The gate to hyperspace.</summary>
 [Pending("it never opens")]
-public partial class PortalController : Component
+public class PortalController : Component
 {
     public enum EState { None }
 

@@ -1,6 +1,6 @@
 namespace Brinefang;
 
-public partial class ShockAbility : AbilityControl
+public class ShockAbility : AbilityControl
 {
     [Pending("it never shocks")] public bool IsCurrentlyShocking() => false;
 }

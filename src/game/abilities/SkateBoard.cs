@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 [Pending("nobody skates yet")]
-public partial class SkateBoard : Component
+public class SkateBoard : Component
 {
     [NotAuthored] public bool m_skateboardActive;
     [NotAuthored] public Vector3 m_angularMomentum;

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 [Pending("there are no steel scales yet")]
-public partial class SteelScalesAbility : AbilityControl
+public class SteelScalesAbility : AbilityControl
 {
     [NotAuthored] public bool m_isSteelScalesActive;
 }

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 [Pending("it sucks nothing in yet")]
-public partial class VoidMouthAbility : AbilityControl
+public class VoidMouthAbility : AbilityControl
 {
     public Vortex? Vortex => null;
 }

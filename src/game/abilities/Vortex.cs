@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 [Pending("only the way into it is there")]
-public partial class Vortex : Component
+public class Vortex : Component
 {
     /// <summary>Things are sucked in from 10 units ahead of it.</summary>
     public Transform? m_suckPoint;

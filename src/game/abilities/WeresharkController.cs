@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 [Pending("there is no wereshark yet")]
-public partial class WeresharkController : Component
+public class WeresharkController : Component
 {
     [NotAuthored] public bool m_isWolf;
     public float GravityScale => 1;

@@ -2,7 +2,7 @@ namespace Brinefang;
 
 /// <summary>Measures how smoothly a run is shown.</summary>
 [Pending("it measures nothing")]
-public partial class AnalyticsFPSHeatmapRunner : Component
+public class AnalyticsFPSHeatmapRunner : Component
 {
     public float Min { get; private set; }
     public float Max { get; private set; }

@@ -2,7 +2,7 @@ namespace Brinefang;
 
 /// <summary>Sends error lines to the makers.</summary>
 [Pending("nothing is sent")]
-public static partial class LogEntries
+public static class LogEntries
 {
     public static void OnLogCallback(LogLine line) { }
 }

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Covers the loading of a run with tips, records and a bar. The game stands still meanwhile, so all runs on real time.</summary>
-public partial class LoadingScreenManager : Component
+public class LoadingScreenManager : Component
 {
     const int Dots = 3;   // the loading text ends in so many, and they come one by one
 

@@ -6,7 +6,7 @@ namespace Brinefang;
 /// The first object of the game. It shows the splash picture, brings the main menu's scene beside it, fades away, and
 /// starts the login. The boot of the flow goes on at the same time.
 /// </summary>
-public partial class SplashLoader : Component
+public class SplashLoader : Component
 {
     const string RegionalSplash = "RixSplashLoader";
     const string Picture = "DunmoreFile/brinefang-splash-master-android";

@@ -1,6 +1,6 @@
 namespace Brinefang;
 
-public static partial class Debug
+public static class Debug
 {
     /// <summary>Screens tell developers more.</summary>
     public static bool isDebugBuild =>

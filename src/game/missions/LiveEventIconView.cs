@@ -2,7 +2,7 @@ namespace Brinefang;
 
 /// <summary>The button of a live event, with the time that is left.</summary>
 [Pending("there is no button")]
-public partial class LiveEventIconView : Component
+public class LiveEventIconView : Component
 {
     public static string FormatTimeSpan(TimeSpan span) =>
         span.TotalDays > 1.5 ? DateTimeObserver.Count("FE_EVENT_TIME_DAYS", span.TotalDays) :

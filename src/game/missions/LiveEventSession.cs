@@ -2,7 +2,7 @@ namespace Brinefang;
 
 /// <summary>Counts what a run is worth in a live event. An event decides what it counts.</summary>
 [Pending("nothing is posted")]
-public partial class LiveEventSession(LiveEvent liveEvent)
+public class LiveEventSession(LiveEvent liveEvent)
 {
     readonly Dictionary<string, int> counts = [];
 

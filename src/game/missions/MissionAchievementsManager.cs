@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 [Pending("there are no missions")]
-public partial class MissionAchievementsManager : Component
+public class MissionAchievementsManager : Component
 {
     /// <summary>Missions count during runs only.</summary>
     public bool MissionsSystemEnabled { get; private set; }

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 [Pending("no mission hears of it")]
-public partial class MissionEventManager
+public class MissionEventManager
 {
     public static void FireKillEvent(Edible edible) { }
     public static void FireKillEvent(TypeAttributes? attrib, Edible.DeathCause cause) { }

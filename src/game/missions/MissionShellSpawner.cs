@@ -1,11 +1,11 @@
 namespace Brinefang;
 
 /// <summary>On the spawner of a mission shell: whose mission it belongs to.</summary>
-public partial class MissionShellData : Component
+public class MissionShellData : Component
 {
     public SharkType sharkType;
 }
 
 /// <summary>Hides a shell for as long as its mission is locked.</summary>
 [Pending("knows no missions")]
-public partial class MissionShellSpawner : Spawner;
+public class MissionShellSpawner : Spawner;

@@ -6,7 +6,7 @@ public interface IGameTriggerListener
 }
 
 /// <summary>Named messages between features that don't know each other.</summary>
-public partial class GameTriggersManager
+public class GameTriggersManager
 {
     static readonly PerSession<Dictionary<string, List<IGameTriggerListener>>> listeners = new(static () => []);
 

@@ -4,10 +4,10 @@ namespace Brinefang;
 
 /// <summary>Where an invading shark comes from.</summary>
 [Pending("no shark invades")]
-public partial class SharkInvaderSpawner : Component;
+public class SharkInvaderSpawner : Component;
 
 [Pending("no shark invades")]
-public partial class UIHudSharkInvaders : Component
+public class UIHudSharkInvaders : Component
 {
     public void HideFeedback() { }
     public IEnumerator SetupInvader(SharkInvaderSpawner invader) { yield break; }

@@ -5,7 +5,7 @@ namespace Brinefang;
 /// <summary>
 /// The save document: a tree of dictionaries addressed by dotted paths, and the facts that travel in its file's header.
 /// </summary>
-public partial class PersistenceData(string userId)
+public class PersistenceData(string userId)
 {
     public enum EState { Empty, Valid, NewerVersion, Corrupted, VersionMismatch }
     public enum ELoadedFrom { none, localBase, localTemp, localBackup, cloud }

@@ -11,7 +11,7 @@ public readonly record struct SaveHeader(int ModifiedTime, uint Progress, string
 /// The save file: version, header and the compressed, encrypted document, all numbers little-endian. Also the probe of
 /// the storage and the form in which managers keep lists.
 /// </summary>
-public static partial class PersistenceUtils
+public static class PersistenceUtils
 {
     public const int MD5HashLength = 32;
     public const int MaxDeviceNameLength = 1024;   // bytes

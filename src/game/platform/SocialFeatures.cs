@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 [Pending("no account is connected")]
-public partial class SocialFeatures
+public class SocialFeatures
 {
     /// <summary>Always calls back, on a later frame.</summary>
     public static void Auth_InBootTime(Action<bool> callback) => MainThread.Post(() => callback(false));

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Where players have their friends, scores and achievements.</summary>
-public partial class SocialPlatform
+public class SocialPlatform
 {
     public enum ESocialPlatform { GooglePlay = 2, Velk = 6 }
 

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>What the game asks of the device it runs on.</summary>
-public partial class VelkNativeBinding
+public class VelkNativeBinding
 {
     public static string PersistentDataPath => Device.DataDirectory;
     public static string GetBundleVersion() => AppConfig.bundleVersion;

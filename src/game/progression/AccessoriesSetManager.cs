@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 [Pending("there are no sets")]
-public partial class AccessoriesSetManager
+public class AccessoriesSetManager
 {
     public void Init() { }
 

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>The pictures that many screens share.</summary>
-public partial class Atlas : Component
+public class Atlas : Component
 {
     public Sprite m_spriteGem = null!, m_spriteCoin = null!;
 

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>On a spawner: its thing belongs to a hunt, which says when it may appear.</summary>
-public partial class CollectableItemToSpawn : Component
+public class CollectableItemToSpawn : Component
 {
     public string collectableName = "";
     public string collectableItemSku = "";

@@ -2,7 +2,7 @@ namespace Brinefang;
 
 /// <summary>Hunts for things that are hidden in the sea for some days.</summary>
 [Pending("there are no hunts")]
-public partial class CollectablesManager
+public class CollectablesManager
 {
     public void Initialize() { }
     public void OnGamePlayStart() { }

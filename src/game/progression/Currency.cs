@@ -35,7 +35,7 @@ public static class Currency
 }
 
 /// <summary>An icon with an amount of coins or gems.</summary>
-public partial class CurrencyView : Component
+public class CurrencyView : Component
 {
     public Image icon = null!;
     public RichLabel amount = null!;
@@ -51,7 +51,7 @@ public partial class CurrencyView : Component
 }
 
 /// <summary>A number that can count to its next value.</summary>
-public partial class RixQuantities : Component
+public class RixQuantities : Component
 {
     const float limitTime = 0.8f;   // seconds
 
@@ -86,7 +86,7 @@ public partial class RixQuantities : Component
 }
 
 /// <summary>A reward of coins or gems, and of points, that can fly to the counters.</summary>
-public partial class RixCurrencyUI : Component
+public class RixCurrencyUI : Component
 {
     public SceneObject coin = null!, gem = null!;
     public RixQuantities quantities = null!, pointAmount = null!;
@@ -117,7 +117,7 @@ public partial class RixCurrencyUI : Component
 }
 
 /// <summary>"X5" beside a coin or a gem.</summary>
-public partial class RixItemAmountView : Component
+public class RixItemAmountView : Component
 {
     public SceneObject m_iconCoins = null!, m_iconGems = null!;
     public RichLabel m_textAmount = null!;

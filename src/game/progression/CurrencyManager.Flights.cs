@@ -118,7 +118,7 @@ public partial class CurrencyManager
 }
 
 /// <summary>One flying coin or gem.</summary>
-public partial class CurrencyParticle : Component
+public class CurrencyParticle : Component
 {
     public Image m_currencyIcon = null!;
 

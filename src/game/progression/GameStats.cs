@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Lifetime statistics: one whole number for each.</summary>
-public partial class GameStats
+public class GameStats
 {
     public enum StatsType
     {

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 [Pending("nothing is owned")]
-public partial class Inventory
+public class Inventory
 {
     public class Item
     {

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 [Pending("nothing is owned")]
-public partial class InventoryManager
+public class InventoryManager
 {
     public void Init() { }
 

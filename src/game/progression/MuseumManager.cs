@@ -1,6 +1,6 @@
 namespace Brinefang;
 
-public partial class MuseumManager
+public class MuseumManager
 {
     [Pending("nothing is counted")] public static void IncreaseTimesEaten(TypeAttributes? attrib) { }
     [Pending("nothing is counted")] public void ResetIsNewForAllFish() { }

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>A pickup that bursts out, floats about for a while and then flies off to where it is kept.</summary>
-public partial class RixFloatMove : Component
+public class RixFloatMove : Component
 {
     public enum State { expansion, floatting, leaving }
 

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Pictures of the regional screens; coins and gems grow with their amount.</summary>
-public partial class RixSprite : RixMonoSingleton<RixSprite>
+public class RixSprite : RixMonoSingleton<RixSprite>
 {
     static readonly int[] MostCoins = [6000, 13000, 30000, 90000, 200000], MostGems = [60, 130, 300, 900, 2000];
 

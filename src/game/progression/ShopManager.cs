@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 [Pending("nothing is for sale")]
-public partial class ShopManager
+public class ShopManager
 {
     public class ShopItem
     {

@@ -4,7 +4,7 @@ namespace Brinefang;
 /// The counters of coins and gems, in the menus and in a run. What comes or goes is counted through over a short time, on
 /// real time, so that one sees it. Flying coins land here.
 /// </summary>
-public partial class UICurrency : Component
+public class UICurrency : Component
 {
     public RichLabel m_goldLabel = null!, m_gemsLabel = null!;
     public Button m_goldButton = null!;

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>The engine of a baby shark that rides a bike: slow or fast, and louder when it is near.</summary>
-public partial class SkelderBabyAudio : Component
+public class SkelderBabyAudio : Component
 {
     const float StopChance = 0.3f;
 
@@ -51,7 +51,7 @@ public partial class SkelderBabyAudio : Component
 }
 
 /// <summary>The motor of the robo shark, heard under water: higher and louder with its speed.</summary>
-public partial class RoboMotorSound : Component
+public class RoboMotorSound : Component
 {
     const float FullSpeed = 12;         // units per second
     const float ChangePerSecond = 2;

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Brinefang;
 
 /// <summary>Makes a sound now and then.</summary>
-public partial class PlayRandomSoundAtRandomTime : Component
+public class PlayRandomSoundAtRandomTime : Component
 {
     public SoundPlayer.SoundEffect[] audioClips = [];
 
@@ -28,7 +28,7 @@ public partial class PlayRandomSoundAtRandomTime : Component
 }
 
 /// <summary>Makes one of its sounds when it comes into the world. Voices give their place back when it goes.</summary>
-public partial class PlayRandomSoundAtStart : Component
+public class PlayRandomSoundAtStart : Component
 {
     public SoundPlayer.SoundEffect[] audioClips = [];
 
@@ -44,7 +44,7 @@ public partial class PlayRandomSoundAtStart : Component
 }
 
 /// <summary>Makes a sound again and again, softer the farther the shark is away.</summary>
-public partial class PlaySfxRepeating : Component
+public class PlaySfxRepeating : Component
 {
     const float FadePerUnit = 0.05f;
     const float VolumeWithoutShark = 0.8f;
@@ -75,7 +75,7 @@ public partial class PlaySfxRepeating : Component
 }
 
 /// <summary>Makes a sound whenever it is switched on.</summary>
-public partial class PlaySoundAtStart : Component
+public class PlaySoundAtStart : Component
 {
     public SoundPlayer.SoundEffect audioClip = SoundPlayer.SoundEffect.sfx_Illegal;
 

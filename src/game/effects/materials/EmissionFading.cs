@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Lets models glow and dim in turns.</summary>
-public partial class EmissionFading : Component
+public class EmissionFading : Component
 {
     public enum EGlowState
     {

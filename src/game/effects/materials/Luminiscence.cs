@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Colours the glow of a shark by its health.</summary>
-public partial class Luminiscence : Component
+public class Luminiscence : Component
 {
     public Color m_colorHigh = new(0, 0, 1), m_colorMedium = new(1, 0.92f, 0.016f), m_colorLow = new(1, 0, 0);
     public MeshRenderer m_renderer = null!;

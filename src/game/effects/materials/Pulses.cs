@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Lets a tint come and go.</summary>
-public partial class VelkTweenColor : Component
+public class VelkTweenColor : Component
 {
     public Color m_from = Color.White, m_to = Color.White;
 
@@ -18,7 +18,7 @@ public partial class VelkTweenColor : Component
 }
 
 /// <summary>Fades a graphic of the UI in and out, in real time.</summary>
-public partial class AlphaPingPong : Component
+public class AlphaPingPong : Component
 {
     public float m_from = 1, m_to;
 

@@ -35,7 +35,7 @@ public sealed class PostProcess_Distortion : ImageEffect
 }
 
 /// <summary>Turns the twirls of its camera to and fro, more the deeper the shark is.</summary>
-public partial class TwirlController : Component
+public class TwirlController : Component
 {
     const float FullDepth = 25, Most = 0.75f;
     const float Apart = 5;   // seconds between one twirl and the next

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Materials that many things share, and the time that animated ones read.</summary>
-public partial class ShaderManager : Component
+public class ShaderManager : Component
 {
     const float UnitsPerSecond = 0.01f;
 

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Leaves bursts along its object's way, spaced by distance and, where it stands still, by time.</summary>
-public partial class AttachedParticleEmitter : Component
+public class AttachedParticleEmitter : Component
 {
     public ParticleManager.ID m_particlesToEmit;
     public bool m_underwaterOnly;

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Keeps one object for each effect that comes in bursts, and moves it to wherever the next burst is.</summary>
-public partial class BatchedParticleManager : MonoSingleton<BatchedParticleManager>
+public class BatchedParticleManager : MonoSingleton<BatchedParticleManager>
 {
     const string MeshGibs = "GibsMeshEmitter";
 

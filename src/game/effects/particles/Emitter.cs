@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>One pooled effect. Whoever asked for it may pause it, switch it off or kill it; it finds its way back to its pool alone.</summary>
-public partial class Emitter : Component
+public class Emitter : Component
 {
     public enum State
     {

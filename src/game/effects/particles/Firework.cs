@@ -3,7 +3,7 @@ using static Brinefang.SoundPlayer.SoundEffect;
 
 namespace Brinefang;
 /// <summary>Sparkles while the shark that carries it boosts. Afterwards it bangs and, now and then, throws a coin or a gem.</summary>
-public partial class Firework : Component
+public class Firework : Component
 {
     const float Shake = 0.5f;
 
@@ -73,7 +73,7 @@ public partial class Firework : Component
 }
 
 /// <summary>Starts its display again every few seconds while the gold rush lasts.</summary>
-public partial class FireworkLooper : Component
+public class FireworkLooper : Component
 {
     public SceneObject m_fireworkGO = null!;
     public float m_coolDown = 4;

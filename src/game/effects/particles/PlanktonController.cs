@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Keeps drifting plankton beside the shark, except close to the surface. Weak devices do without.</summary>
-public partial class PlanktonController : Component
+public class PlanktonController : Component
 {
     /// <summary>Units below the surface where it ends.</summary>
     public float m_MinHeightBelowWater = 5;

@@ -3,7 +3,7 @@ using static Brinefang.SharkType;
 
 namespace Brinefang;
 /// <summary>The wake and the splashes of the player's shark.</summary>
-public partial class SplashManager : Component
+public class SplashManager : Component
 {
     /// <summary>Horizontal speeds in units per second: from which a shark leaves a wake, and above which it is a larger one.</summary>
     readonly record struct Wake(float Min, float Medium, float Large);

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Lets a creature or a boat splash, leave a wake on the surface and bubbles below it.</summary>
-public partial class Splasher : Component
+public class Splasher : Component
 {
     public enum SplashSize { small, medium, large }
     public enum WakeSize { small, medium, large }

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Stars that circle about a stunned creature.</summary>
-public partial class StunStars : Component
+public class StunStars : Component
 {
     static readonly Vector3[] Places = [-Vector3.UnitX, Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ];
 

@@ -6,7 +6,7 @@ public sealed class ExplorationMission;
 
 /// <summary>Picks the shark for a journey.</summary>
 [Pending("no shark can be sent away")]
-public partial class MenuSelectExplorer : UIMenu
+public class MenuSelectExplorer : UIMenu
 {
     [NotAuthored] public ExplorationMission? mission;
     [NotAuthored] public bool isViaAd;

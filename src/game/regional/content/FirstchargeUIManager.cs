@@ -2,7 +2,7 @@ namespace Brinefang;
 
 /// <summary>The bonus of a first purchase.</summary>
 [Pending("nobody sets its mark, so it is never offered")]
-public partial class FirstchargeUIManager : RixMonoSingleton<FirstchargeUIManager>
+public class FirstchargeUIManager : RixMonoSingleton<FirstchargeUIManager>
 {
     /// <summary>The player has just come back from a run.</summary>
     [NotAuthored] public bool isInGameOut;

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Base of the menus that show the points of duels.</summary>
-public partial class MenuPoint : UIMenu
+public class MenuPoint : UIMenu
 {
     public Transform pointAmount = null!;
 

@@ -9,19 +9,19 @@ public sealed class RixPvpSharkConfig;
 public sealed class RixMatchVO;
 
 [Pending("nobody can be challenged")]
-public partial class Menu_PVPProcess : UIMenu
+public class Menu_PVPProcess : UIMenu
 {
     public void Setup(bool isGems, RixPvpSharkConfig pvpSharkConfig) { }
 }
 
 [Pending("nobody can be challenged")]
-public partial class PVPEquip : UIMenu
+public class PVPEquip : UIMenu
 {
     public void setup(SharkType sharkType) { }
 }
 
 [Pending("nobody can be challenged")]
-public partial class Menu_PVPResult : MenuPoint
+public class Menu_PVPResult : MenuPoint
 {
     public void Setup(RixMatchVO matchInfo) { }
 }

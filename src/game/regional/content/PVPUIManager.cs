@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 [Pending("nobody can be challenged")]
-public partial class PVPUIManager : RixMonoSingleton<PVPUIManager>
+public class PVPUIManager : RixMonoSingleton<PVPUIManager>
 {
     static readonly PerSession<bool> playing = new();
 

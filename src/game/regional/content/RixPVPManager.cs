@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 [Pending("nobody can be challenged")]
-public partial class RixPVPManager : RixMonoSingleton<RixPVPManager>
+public class RixPVPManager : RixMonoSingleton<RixPVPManager>
 {
     public void Init() { }
 }

@@ -2,7 +2,7 @@ namespace Brinefang;
 
 /// <summary>The clock of a duel. It runs on while the game is paused, and ends the run.</summary>
 [Pending("the opponent isn't shown")]
-public partial class RixUIHud : Component
+public class RixUIHud : Component
 {
     const int Seconds = 180, RedFrom = 30, StartText = 12, LastNumbers = 10;
 

@@ -2,7 +2,7 @@ namespace Brinefang;
 
 /// <summary>The heads that players collect; the one they chose helps a little in each run.</summary>
 [Pending("there are no heads")]
-public partial class RixSharkCameraManager : RixMonoSingleton<RixSharkCameraManager>
+public class RixSharkCameraManager : RixMonoSingleton<RixSharkCameraManager>
 {
     public Accessory.GameplayEffects cameraGamePlayEffects { get; } = new();
 

@@ -2,7 +2,7 @@ namespace Brinefang;
 
 /// <summary>Runs with a shark that the player only tries.</summary>
 [Pending("no shark can be tried")]
-public partial class DataSharkEvo : RixMonoSingleton<DataSharkEvo>
+public class DataSharkEvo : RixMonoSingleton<DataSharkEvo>
 {
     [NotAuthored] public bool isTrial;
 

@@ -1,10 +1,10 @@
 namespace Brinefang;
 
 [Pending("no shark can be tried")]
-public partial class MenuSharkEvo : UIMenu
+public class MenuSharkEvo : UIMenu
 {
     public void setup(SharkType sharkType) { }
 }
 
 [Pending("the offer is never made")]
-public partial class RixMenuDino : UIMenu;
+public class RixMenuDino : UIMenu;

@@ -2,7 +2,7 @@ namespace Brinefang;
 
 /// <summary>The login of the regional partner, with the rules for minors.</summary>
 [Pending("everyone is let in")]
-public partial class RixKidsValidate : Component
+public class RixKidsValidate : Component
 {
     public static SceneObject initGameObjects()
     {

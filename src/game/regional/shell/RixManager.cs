@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 [Pending("no regional service is there")]
-public partial class RixManager : RixMonoSingleton<RixManager>
+public class RixManager : RixMonoSingleton<RixManager>
 {
     /// <summary>What duels and tasks bring.</summary>
     [NotAuthored] public int points;

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 [Pending("nobody is told")]
-public partial class RixTracking
+public class RixTracking
 {
     public static void saveMe(int gemAmount) { }
     public static void currencyChange(Currency.Type kind, int amount, VelkAnalytics.CURRENCY_SOURCES source) { }

@@ -1,3 +1,3 @@
 namespace Brinefang;
 
-public partial class ServerTimeManager;
+public class ServerTimeManager;

@@ -4,7 +4,7 @@ namespace Brinefang;
 /// Stands beside a button: gives it the sound of a click, shows it as available or not, and answers to hovering and
 /// selection where there is a mouse or a gamepad.
 /// </summary>
-public partial class ButtonAddOns : Component, ISelect, IDeselect, IPointerEnter, IPointerExit, IPointerDown, IPointerUp
+public class ButtonAddOns : Component, ISelect, IDeselect, IPointerEnter, IPointerExit, IPointerDown, IPointerUp
 {
     public enum ButtonAnim { None, PingPong, HighlightInImage, HighlightInRampColor }
     public enum ERenderedAs { None, Normal, Disabled, Highlighted }

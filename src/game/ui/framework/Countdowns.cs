@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Shows the time that is left until a date, in days, hours or minutes.</summary>
-public partial class DateTimeObserver : MonoObserver<DateTime?>
+public class DateTimeObserver : MonoObserver<DateTime?>
 {
     public RichLabel? cooldownLabel;
 
@@ -44,7 +44,7 @@ public partial class DateTimeObserver : MonoObserver<DateTime?>
 }
 
 /// <summary>Counts seconds down, whether the game is paused or not.</summary>
-public partial class RixCountdownRealtime : Component
+public class RixCountdownRealtime : Component
 {
     RichLabel? label;
     double endTime;
@@ -79,7 +79,7 @@ public partial class RixCountdownRealtime : Component
 }
 
 /// <summary>Shows the time until the end of an event.</summary>
-public partial class RixTimer : Component
+public class RixTimer : Component
 {
     RichLabel? label;
 

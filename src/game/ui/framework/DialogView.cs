@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>A picture with a text that fills the screen in a run; a tap or a key goes on.</summary>
-public partial class DialogView : Component
+public class DialogView : Component
 {
     public Image m_image = null!;
     public RichLabel m_title = null!, m_text = null!;

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Base of the regional popups.</summary>
-public partial class DunmoreUIPopup : UIJoystickLayer
+public class DunmoreUIPopup : UIJoystickLayer
 {
     [NotAuthored] public PopupManager.EPopupType mPopupType;
 

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>A panel in the world that fades from one colour to another.</summary>
-public partial class FadePanel : Component
+public class FadePanel : Component
 {
     static readonly Color Clear = new(0, 0, 0, 0);
 
@@ -43,7 +43,7 @@ public partial class FadePanel : Component
 }
 
 /// <summary>Lets a graphic fade out and in again, without end.</summary>
-public partial class FadeTween : Component
+public class FadeTween : Component
 {
     /// <summary>Seconds before it begins, and of one way.</summary>
     public float m_delay, m_duration = 1;
@@ -68,7 +68,7 @@ public partial class FadeTween : Component
 }
 
 /// <summary>Puts objects of the sea away as soon as there is a menu.</summary>
-public partial class DisableObjectsInMenu : Component
+public class DisableObjectsInMenu : Component
 {
     public SceneObject[] m_objectsToHide = [];
 
@@ -88,14 +88,14 @@ public partial class DisableObjectsInMenu : Component
 }
 
 /// <summary>The tint of a background.</summary>
-public partial class BGFadeSettings : Component
+public class BGFadeSettings : Component
 {
     public Color m_tintColor = new(0, 1, 1);
     public float m_tintAlpha = 0.5f;
 }
 
 /// <summary>The menu that only says: wait.</summary>
-public partial class Menu_LoadingSpinner : UIMenu
+public class Menu_LoadingSpinner : UIMenu
 {
     const float DegreesPerFrame = -7.5f;
 

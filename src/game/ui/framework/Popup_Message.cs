@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>A message with no, one or two buttons. A button with a callback of its own leaves the popup open.</summary>
-public partial class Popup_Message : UIPopup
+public class Popup_Message : UIPopup
 {
     public enum ELayoutType { Message_Only, One_Button, Two_Buttons }
 

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>The regional body of a message popup: a text with an icon in the title and one in the content.</summary>
-public partial class RixPopupMessage : Component
+public class RixPopupMessage : Component
 {
     public enum TitleIconType { None, Autonym, NetNotReachable, Warning }
     public enum ContentIconType { Fault, Interrupt, Insular, Blank }
@@ -41,7 +41,7 @@ public partial class RixPopupMessage : Component
 }
 
 /// <summary>The same with a countdown. The message stands in the countdown's own label.</summary>
-public partial class RixPopupMessageCountdown : Component
+public class RixPopupMessageCountdown : Component
 {
     public RichLabel text = null!;
     public RixCountdownRealtime countdownRealtime = null!;

@@ -4,7 +4,7 @@ namespace Brinefang;
 /// The last chance of a dying shark: for some seconds the player can go on for gems or for a video. Each offer has exactly
 /// one outcome. While gems are bought or a video runs, the game waits.
 /// </summary>
-public partial class SharkDeath : Component
+public class SharkDeath : Component
 {
     public enum SaveMeResult { Waitting, Gems, VideoAds, NotClicked }
 

@@ -4,7 +4,7 @@ namespace Brinefang;
 /// One text over the sea: it lives for a while, and meanwhile may fade, grow, blink, slide to a place, drift through the
 /// world or follow something there.
 /// </summary>
-public partial class TextPreset : Component
+public class TextPreset : Component
 {
     /// <summary>On the canvas; for drifting texts, in the world.</summary>
     [NotAuthored] public Vector3 m_startPosition;

@@ -4,7 +4,7 @@ namespace Brinefang;
 /// Recolours a part of the UI: tints it, greys it out (saturation -1), makes it brighter. It gives the images below it one
 /// material of its own, and writes its values there in the next frame, however many changed.
 /// </summary>
-public partial class UIColorFX : Component
+public class UIColorFX : Component
 {
     const string IMAGE_REFERENCE_MATERIAL_PATH = "UI/UIImageHolder", TEXT_REFERENCE_MATERIAL_PATH = "UI/UIFontHolder", COLOR_RAMP_MATERIAL_SUFFIX = "_Ramp";
 

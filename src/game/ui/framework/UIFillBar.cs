@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>A slider that is the wider, the more it can hold.</summary>
-public partial class UIFillBarSlider : Component
+public class UIFillBarSlider : Component
 {
     public Slider m_slider = null!;
 
@@ -15,7 +15,7 @@ public partial class UIFillBarSlider : Component
 }
 
 /// <summary>An image that fills, on a background that is a little larger.</summary>
-public partial class UIFillBar : Component
+public class UIFillBar : Component
 {
     public Image m_fill = null!, m_background = null!;
     public float m_bgOffsetX = 13, m_bgOffsetY, m_maxWidth = 1780;
@@ -40,7 +40,7 @@ public partial class UIFillBar : Component
 }
 
 /// <summary>Floats above nets, cages and creatures and shows the damage done to them. It stays upright and at one height.</summary>
-public partial class UIHudHealthBar : Component
+public class UIHudHealthBar : Component
 {
     const float Seconds = 0.2f;
 

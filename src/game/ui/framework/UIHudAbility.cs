@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Fills as the shark eats; full, it fires the special ability.</summary>
-public partial class UIHudAbility : Component
+public class UIHudAbility : Component
 {
     public enum EType { Default = -1, Portal }
 

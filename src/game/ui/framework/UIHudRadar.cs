@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Points from the edge of the screen to something beyond it, and goes when that comes into sight.</summary>
-public partial class UIHudRadar : Component, IGameTriggerListener
+public class UIHudRadar : Component, IGameTriggerListener
 {
     public Image m_icon = null!;
     public UiRect m_arrowTransform = null!;

@@ -4,7 +4,7 @@ namespace Brinefang;
 /// Base of menus and popups: each remembers the button that keys and gamepads were on, and gives it back when it is on top
 /// again. Whoever plays by mouse or finger sees no selected button until the first arrow key.
 /// </summary>
-public partial class UIJoystickLayer : Component
+public class UIJoystickLayer : Component
 {
     static readonly Key[] MovingKeys = [Key.UpArrow, Key.DownArrow, Key.LeftArrow, Key.RightArrow, Key.Space, Key.Enter];
 

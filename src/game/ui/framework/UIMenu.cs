@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Base of the menus that fill the screen.</summary>
-public partial class UIMenu : UIJoystickLayer
+public class UIMenu : UIJoystickLayer
 {
     /// <summary>What keys and gamepads meet first.</summary>
     public SceneObject? m_firstButton;

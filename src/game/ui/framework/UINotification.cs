@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>The toast: a line that goes by itself, or when it is tapped. It waits while the game is paused.</summary>
-public partial class UINotification : Component
+public class UINotification : Component
 {
     public RichLabel m_message = null!;
 

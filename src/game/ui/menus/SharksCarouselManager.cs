@@ -2,7 +2,7 @@ namespace Brinefang;
 
 /// <summary>The shark that the menu talks about, swimming in front of the player. Others come from the side that was chosen.</summary>
 [Pending("one shark at a time; there is nothing to drag")]
-public partial class SharksCarouselManager : Component
+public class SharksCarouselManager : Component
 {
     const float Length = 10, AwayAt = 20, SecondsToCome = 0.45f;   // units
 

@@ -2,7 +2,7 @@ namespace Brinefang;
 
 /// <summary>What a new player sees before the first run.</summary>
 [Pending("the plain form: a title and one button")]
-public partial class UIMenu_FirstRun : UIMenu
+public class UIMenu_FirstRun : UIMenu
 {
     public void OnButton_Play()
     {

@@ -2,7 +2,7 @@ namespace Brinefang;
 
 /// <summary>Where sharks are chosen, bought, upgraded and sent into the sea.</summary>
 [Pending("the plain form: no bar of sharks, no equipment, no events")]
-public partial class UIMenu_Main : UIMenu
+public class UIMenu_Main : UIMenu
 {
     public enum ESubPanel { None, SharkNavigator, SharkEquip }
 

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>A reward on show over everything; a tap or a key takes it.</summary>
-public partial class InterstitialRewards : Component
+public class InterstitialRewards : Component
 {
     public Image m_rewardIcon = null!, m_currencyIcon = null!;
     public RichLabel m_amount = null!;

@@ -1,4 +1,4 @@
 namespace Brinefang;
 
 [Pending("the clean-up event never takes place")]
-public partial class Popup_GGJInfo : UIPopup;
+public class Popup_GGJInfo : UIPopup;

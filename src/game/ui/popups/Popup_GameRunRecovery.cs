@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Shows what an interrupted run had brought. However it closes, the player gets it.</summary>
-public partial class Popup_GameRunRecovery : UIPopup
+public class Popup_GameRunRecovery : UIPopup
 {
     public RichLabel m_score = null!, m_time = null!, m_totalCoins = null!, m_totalGems = null!, m_multiplier = null!;
 

@@ -2,7 +2,7 @@ namespace Brinefang;
 
 /// <summary>What the shark has to do.</summary>
 [Pending("there are no missions")]
-public partial class Popup_MissionsView : UIPopup
+public class Popup_MissionsView : UIPopup
 {
     public void Setup(SharkType shark) { }
 }

@@ -2,7 +2,7 @@ namespace Brinefang;
 
 /// <summary>The run waits behind it.</summary>
 [Pending("the plain form: go on or give up")]
-public partial class Popup_Pause : UIPopup
+public class Popup_Pause : UIPopup
 {
     public void OnButton_Continue() => Close(ECloseAction.PopupXButton);
 

@@ -2,7 +2,7 @@ namespace Brinefang;
 
 /// <summary>What the run was worth. The numbers count up, and a new record is celebrated.</summary>
 [Pending("the plain form: no bonuses, no growth, no offer to double the coins")]
-public partial class Popup_ResultsScreen : UIPopup
+public class Popup_ResultsScreen : UIPopup
 {
     const float CountSeconds = 0.9f;
 

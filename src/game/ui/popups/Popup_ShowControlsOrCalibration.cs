@@ -4,7 +4,7 @@ namespace Brinefang;
 
 /// <summary>How to steer the shark with what is plugged in; for those who steer by tilting, how they hold the device.</summary>
 [Pending("there are no pictures of controllers, and no page for clean-up runs")]
-public partial class Popup_ShowControlsOrCalibration : UIPopup
+public class Popup_ShowControlsOrCalibration : UIPopup
 {
     public SceneObject m_layerMobile = null!, m_layerKeyboard = null!, m_layerConsole = null!, m_layerConsoleNessie = null!, m_layerCalibration = null!;
 

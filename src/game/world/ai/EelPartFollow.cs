@@ -2,4 +2,4 @@ namespace Brinefang;
 
 /// <summary>Lets the segments of a long body follow its head.</summary>
 [Pending("long bodies are stiff")]
-public partial class EelPartFollow : Component;
+public class EelPartFollow : Component;

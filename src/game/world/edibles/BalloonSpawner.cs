@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 [Pending("there are no balloons")]
-public partial class BalloonSpawner : Component
+public class BalloonSpawner : Component
 {
     public void OnPlayerRevive() { }
     public void BeginTransition() { }

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Whatever can die in an eater's mouth: it is dragged there, turned, swallowed, faded and removed.</summary>
-public partial class EdibleBase : Component
+public class EdibleBase : Component
 {
     const float m_DragToMouthSpeed = 10;      // units a second
     const float m_DragToSwallowSpeed = 2;

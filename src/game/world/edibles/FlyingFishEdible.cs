@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Worth more in the air.</summary>
-public partial class FlyingFishEdible : Edible
+public class FlyingFishEdible : Edible
 {
     public int m_pointsForKillingAboveWater = 100;
 

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>The ice around a frozen thing: it gets frosty, and cracks when the thing thaws.</summary>
-public partial class IceCube : Component
+public class IceCube : Component
 {
     const float FrostAfter = 0.25f, LongestLife = 15;   // seconds
 

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Grows the ice around a frozen thing until it fits, and then sticks to it.</summary>
-public partial class IceCubeScaler : Component
+public class IceCubeScaler : Component
 {
     static readonly Vector3 StartScale = new(0.01f);
 

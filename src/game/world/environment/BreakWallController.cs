@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 [Pending("no wall breaks yet")]
-public partial class BreakWallController : Component
+public class BreakWallController : Component
 {
     public bool CanBeDestroyed(SharkType shark) => false;
     public void DestroyWall(Vector3 point) { }

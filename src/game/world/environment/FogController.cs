@@ -3,7 +3,7 @@ using Area = Brinefang.AreaTransitionManager.Area;
 
 namespace Brinefang;
 /// <summary>Colours the water of the current area by depth. The time of day changes the colours in place.</summary>
-public partial class FogController : Component
+public class FogController : Component
 {
     const float WaterLevelY = 0, WateMediumLevelFogColor = -50, WaterDeepLevelFogColor = -100, DeepSeaY = -240;
 

@@ -1,4 +1,4 @@
 namespace Brinefang;
 
 [Pending("nobody plays football yet")]
-public partial class Football : Component;
+public class Football : Component;

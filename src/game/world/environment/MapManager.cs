@@ -2,7 +2,7 @@ namespace Brinefang;
 
 /// <summary>The map in a run.</summary>
 [Pending("there is no map")]
-public partial class MapManager
+public class MapManager
 {
     public bool m_isMapOpened => false;
     public bool CanShowMap() => false;

@@ -5,7 +5,7 @@ public partial class NightDayEffect
     public delegate void DelegatePhaseDayChanged(Environment.DayState state);
 
     /// <summary>The day of one area: its periods in order, either one or at least four.</summary>
-    public partial class Environment
+    public class Environment
     {
         public enum DayState
         {

@@ -1,6 +1,6 @@
 namespace Brinefang;
 
-public partial class TreasureChest : Component
+public class TreasureChest : Component
 {
     /// <summary>Opens the chest of the present sea when a daily reward is due.</summary>
     [Pending("there is no chest yet")] public static void TryOpenChest() { }

@@ -4,7 +4,7 @@ namespace Brinefang;
 /// A piece of the water's surface. Two of them leapfrog along with the camera. The shader makes the waves; the mesh says where
 /// they begin and which row hangs down at the cut.
 /// </summary>
-public partial class Water : Component
+public class Water : Component
 {
     const float FirstRow = -3;   // in front of the play plane
 

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>A stream that pushes everything in its box along, and shows streaks of plankton around the shark.</summary>
-public partial class WaterCurrent : Component
+public class WaterCurrent : Component
 {
     const float StreakSpeed = 10;
 
@@ -62,7 +62,7 @@ public partial class WaterCurrent : Component
 }
 
 /// <summary>A cave with water at a height of its own. Two must not overlap.</summary>
-public partial class WaterHeightTrigger : Component
+public class WaterHeightTrigger : Component
 {
     public float m_waterHeight = -35;
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Brinefang;
 
 /// <summary>Crosses the sky of the alien world in a straight line and turns back when it is touched.</summary>
-public partial class AIAlienPelican : AI
+public class AIAlienPelican : AI
 {
     const float VortexFreezeTime = 1;
 

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Floats on the water until a shark comes near, or crosses the sky. Once in the air it never lands again.</summary>
-public partial class AIPelican : AI
+public class AIPelican : AI
 {
     public enum Mode
     {

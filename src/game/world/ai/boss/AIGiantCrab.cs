@@ -1,4 +1,4 @@
 namespace Brinefang;
 
 [Pending("the boss of the crab caves; its walk and its clips are ready")]
-public partial class AIGiantCrab : AI;
+public class AIGiantCrab : AI;

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Has the treasure chest open when the shark comes near.</summary>
-public sealed partial class BossIntroRoot : Component
+public sealed class BossIntroRoot : Component
 {
     /// <summary>Half the size of the box in which it notices the shark.</summary>
     public float maxDetectDistanceX = 30, maxDetectDistanceY = 30;

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Has the camera frame its object while the shark is near.</summary>
-public sealed partial class TriggerBossCam : Component
+public sealed class TriggerBossCam : Component
 {
     /// <summary>Where the framing begins, and where it is full; from its creation on they are squares.</summary>
     public float m_startDistance = 25, m_endDistance = 15;

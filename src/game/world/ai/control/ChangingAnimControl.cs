@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>A fish that swims in one of two shapes, with a clip for each way between them.</summary>
-public abstract partial class ChangingAnimControl : AnimControl
+public abstract class ChangingAnimControl : AnimControl
 {
     /// <summary>Which shape it should have.</summary>
     protected abstract bool Changed { get; }

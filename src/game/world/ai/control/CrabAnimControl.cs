@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Crabs walk sideways: one clip for each direction, as fast as their feet.</summary>
-public partial class CrabAnimControl : AnimControl
+public class CrabAnimControl : AnimControl
 {
     /// <summary>The walk's highest rate, and the speed at which a crab of scale 1 reaches it.</summary>
     public float m_walkAnimMaxRate = 3, m_walkAnimMaxRateSpeed = 5;

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Walks along the sea floor and along ceilings, and falls where there is neither.</summary>
-public partial class CrabMovementControl : MovementControl
+public class CrabMovementControl : MovementControl
 {
     public enum GroundState
     {

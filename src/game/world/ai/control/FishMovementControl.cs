@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Shows half turns with a clip and swims with wider strokes when it is fast.</summary>
-public partial class FishMovementControl : MovementControl
+public class FishMovementControl : MovementControl
 {
     const float CalmSpeed = 15, FastSpeed = 25;
 

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Leans to the side to which it drifts.</summary>
-public sealed partial class JellyfishAnimControl : AnimControl
+public sealed class JellyfishAnimControl : AnimControl
 {
     const AnimID Left = AnimID.custom0, Right = AnimID.swim;
 

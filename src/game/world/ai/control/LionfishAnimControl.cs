@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Its attack clip raises the spines; backwards it lays them down.</summary>
-public sealed partial class LionfishAnimControl : ChangingAnimControl
+public sealed class LionfishAnimControl : ChangingAnimControl
 {
     public bool spikesOut { get; set; }
 

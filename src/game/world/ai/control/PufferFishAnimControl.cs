@@ -1,6 +1,6 @@
 namespace Brinefang;
 
-public sealed partial class PufferFishAnimControl : ChangingAnimControl
+public sealed class PufferFishAnimControl : ChangingAnimControl
 {
     const AnimID PuffUp = AnimID.custom0, Deflate = AnimID.custom1;
 

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Paces to and fro on the sea floor or on a ceiling, and pinches the shark that comes too near.</summary>
-public partial class AICrab : AI, IAnimEventReceiver
+public class AICrab : AI, IAnimEventReceiver
 {
     /// <summary>Of a burning crab, in each frame.</summary>
     const float ChanceOfTurn = 0.001f;

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Bites, holds on and drains the shark until it is shaken off.</summary>
-public partial class AIBabySeal : AIGenericFish
+public class AIBabySeal : AIGenericFish
 {
     const float HoldingSpeed = 100;
 

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Spreads its wings above the water.</summary>
-public partial class AIFlyingFish : LeapingFish
+public class AIFlyingFish : LeapingFish
 {
     public enum Mode
     {

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>On a spawner: how far its fish wander.</summary>
-public sealed partial class AIGenericFishData : Component
+public sealed class AIGenericFishData : Component
 {
     public float m_moveRangeX;
     public float m_moveRangeY;

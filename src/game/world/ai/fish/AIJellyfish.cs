@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Stings whoever touches it and can't eat it.</summary>
-public partial class AIJellyfish : AIGenericFish
+public class AIJellyfish : AIGenericFish
 {
     /// <summary>Damage a second, and for how long.</summary>
     public float m_poisonRate = 8, m_poisonTime = 2.5f;

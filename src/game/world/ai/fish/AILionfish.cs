@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Raises its spines against a bite that fails.</summary>
-public partial class AILionfish : AIGenericFish
+public class AILionfish : AIGenericFish
 {
     /// <summary>Seconds with the spines up.</summary>
     public float m_spikeTime = 2;

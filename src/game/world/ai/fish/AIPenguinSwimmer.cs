@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Leaps like a flying fish, and chatters.</summary>
-public partial class AIPenguinSwimmer : LeapingFish
+public class AIPenguinSwimmer : LeapingFish
 {
     /// <summary>In each frame.</summary>
     const float ChanceOfChatter = 0.01f;

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Puffs up now and then, and whenever the shark is near; small sharks can't eat it then.</summary>
-public partial class AIPufferFish : AIGenericFish
+public class AIPufferFish : AIGenericFish
 {
     /// <summary>How much larger it gets.</summary>
     public float m_extraPuffedScale = 0.3f;

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Swims its way and stabs the shark that comes before its bill.</summary>
-public partial class AISailfish : AIGenericFish
+public class AISailfish : AIGenericFish
 {
     /// <summary>Seconds ahead for which it foresees the meeting.</summary>
     public float m_stabPredictionTime = 0.5f;

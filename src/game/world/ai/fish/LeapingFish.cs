@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Flees by leaping out of the water, with a trail of bubbles.</summary>
-public abstract partial class LeapingFish : AIGenericFish
+public abstract class LeapingFish : AIGenericFish
 {
     /// <summary>Height above the surface at which it aims.</summary>
     const float LeapHeight = 4;

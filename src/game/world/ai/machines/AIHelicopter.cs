@@ -1,4 +1,4 @@
 namespace Brinefang;
 
 [Pending("no helicopter flies yet")]
-public partial class AIHelicopter : AI;
+public class AIHelicopter : AI;

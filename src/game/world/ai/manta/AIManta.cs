@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>A lost ray: it calls for help, follows the shark that finds it, and stays where it is safe.</summary>
-public partial class AIManta : Component
+public class AIManta : Component
 {
     public enum State
     {

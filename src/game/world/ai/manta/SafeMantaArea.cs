@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Where lost mantas are safe.</summary>
-public sealed partial class SafeMantaArea : Component
+public sealed class SafeMantaArea : Component
 {
     protected override void OnTriggerEnter(Collider other)
     {

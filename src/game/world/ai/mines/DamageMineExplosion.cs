@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Hurts and pushes the shark, and blows edibles apart.</summary>
-public sealed partial class DamageMineExplosion : MineExplosion
+public sealed class DamageMineExplosion : MineExplosion
 {
     /// <summary>In the middle.</summary>
     public float m_damageAmount = 10;

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Freezes what it reaches.</summary>
-public sealed partial class IceMineExplosion : MineExplosion
+public sealed class IceMineExplosion : MineExplosion
 {
     /// <summary>Damage a second in the middle, and for how long.</summary>
     public float m_damageAmount = 10, m_icedTime = 1;

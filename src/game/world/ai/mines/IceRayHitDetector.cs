@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Freezes what swims into an ice ray.</summary>
-public sealed partial class IceRayHitDetector : Component
+public sealed class IceRayHitDetector : Component
 {
     const float FreezeTime = 10;
     const float DamageRate = 8, DamageTime = 2.5f;

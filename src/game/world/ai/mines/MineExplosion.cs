@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>A sphere that grows for a moment, hurts what it reaches and then shows what it has killed.</summary>
-public abstract partial class MineExplosion : Component
+public abstract class MineExplosion : Component
 {
     /// <summary>Share of its life after which it hurts nothing more.</summary>
     const float HurtingShare = 0.75f;

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>How the explosions of one kind look, and how long they last.</summary>
-public sealed partial class MineExplosionData : Asset
+public sealed class MineExplosionData : Asset
 {
     /// <summary>Seconds.</summary>
     public float m_duration = 1;

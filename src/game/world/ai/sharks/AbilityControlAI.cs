@@ -3,7 +3,7 @@ using System.Collections;
 namespace Brinefang;
 
 /// <summary>Uses the ability of an enemy shark in short bursts, whenever something is before its mouth.</summary>
-public sealed partial class AbilityControlAI : Component
+public sealed class AbilityControlAI : Component
 {
     const float FirstDowntime = 4;
     const float SecondsBetweenLooks = 0.5f;

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Can't be bitten while its shock is on, but by its own kind.</summary>
-public partial class EnemyHorrorSharkAI : AIGenericFish
+public class EnemyHorrorSharkAI : AIGenericFish
 {
     public ShockAbility? m_shockAbility;
 

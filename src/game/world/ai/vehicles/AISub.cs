@@ -1,4 +1,4 @@
 namespace Brinefang;
 
 [Pending("submarines do nothing")]
-public partial class AISub : AI;
+public class AISub : AI;

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>A bottle, which may belong to a collection.</summary>
-public partial class BottleEdible : ContainerEdible
+public class BottleEdible : ContainerEdible
 {
     public SoundPlayer.SoundEffect m_soundEffect = SoundPlayer.SoundEffect.sfx_BaubleExplode;
 

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Something that is no creature: its spawner says what it holds, and it bursts into pieces of its own.</summary>
-public abstract partial class ContainerEdible : Edible
+public abstract class ContainerEdible : Edible
 {
     const int NumPieces = 15;
 

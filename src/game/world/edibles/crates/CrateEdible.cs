@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>A supply crate or a gift box. The shark need only touch it.</summary>
-public partial class CrateEdible : ContainerEdible
+public class CrateEdible : ContainerEdible
 {
     public bool m_isGift;
 

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>On a spawner of containers: each of them holds either coins, or gems, or health.</summary>
-public abstract partial class ContainerSpawnerData : Component
+public abstract class ContainerSpawnerData : Component
 {
     public int m_points;
     public int m_coins = 50;
@@ -20,6 +20,6 @@ public abstract partial class ContainerSpawnerData : Component
     }
 }
 
-public partial class CrateSpawnerData : ContainerSpawnerData;
+public class CrateSpawnerData : ContainerSpawnerData;
 
-public partial class BottleSpawnerData : ContainerSpawnerData;
+public class BottleSpawnerData : ContainerSpawnerData;

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Fades and removes a piece of debris when its time is up.</summary>
-public partial class AutoDeleter : Component
+public class AutoDeleter : Component
 {
     MeshRenderer? m_modelRenderer;
     float m_lifeTime;

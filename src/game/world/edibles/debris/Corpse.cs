@@ -3,7 +3,7 @@ namespace Brinefang;
 /// <summary>
 /// Takes the place of a body that was bitten to pieces: the root piece is swallowed, the others float away.
 /// </summary>
-public partial class Corpse : EdibleBase
+public class Corpse : EdibleBase
 {
     const float FloatingTime = 1;
 

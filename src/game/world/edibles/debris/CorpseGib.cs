@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>A piece of a corpse: drifts away from the bite, spins, fades and is gone.</summary>
-public partial class CorpseGib : Component
+public class CorpseGib : Component
 {
     Renderer? m_cachedRenderer;
     Body m_rigidbody = null!;

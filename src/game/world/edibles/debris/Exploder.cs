@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Blows apart when it appears: its own pieces fly off, and debris around them.</summary>
-public partial class Exploder : Component
+public class Exploder : Component
 {
     const int NumDebris = 16;
     const float FastSpin = 300 * Maths.Radians, SlowSpin = 100 * Maths.Radians;
@@ -54,7 +54,7 @@ public partial class Exploder : Component
 }
 
 /// <summary>The same with an explosion at each of its pieces.</summary>
-public partial class MultipleExploder : Exploder
+public class MultipleExploder : Exploder
 {
     const float BeforeThePieces = -3;
 

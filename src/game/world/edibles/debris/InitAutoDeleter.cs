@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Gives all pieces of a template one life time, so that they fade together.</summary>
-public partial class InitAutoDeleter : Component
+public class InitAutoDeleter : Component
 {
     public float m_lifeTime = 2;
     public float m_fadeTime = 1;

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Throws a shower of random parts, and goes when they go.</summary>
-public partial class PartsExplosion : Component
+public class PartsExplosion : Component
 {
     public SceneObject[] m_parts = [];
     public int m_minNumParts = 10;

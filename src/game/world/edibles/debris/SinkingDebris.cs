@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Tumbles towards the sea floor.</summary>
-public partial class SinkingDebris : Component
+public class SinkingDebris : Component
 {
     const float Steering = 200;   // units a second, each second
 

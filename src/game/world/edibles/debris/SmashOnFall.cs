@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Bursts what the shark lands on.</summary>
-public partial class SmashOnFall : Component
+public class SmashOnFall : Component
 {
     Collider? m_collider;
 

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Leaves debris where its object was destroyed before the player's eyes.</summary>
-public partial class SpawnDebrisWhenDestroyed : Component
+public class SpawnDebrisWhenDestroyed : Component
 {
     public SceneObject? DebrisPrefab;
 

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>The two bonuses at the end of a run: for surviving, and for the kinds of bonus objects eaten.</summary>
-public partial class BonusMultiplier
+public class BonusMultiplier
 {
     static readonly PerSession<BonusMultiplier> instance = new(static () => new());
 

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>A coin or event point: bursts out of a kill, floats for a moment and flies to where the HUD counts it.</summary>
-public partial class CoinPrize : Component
+public class CoinPrize : Component
 {
     const float expansionTime = 0.4f, floatTime = 1;   // seconds
     const float ArrivedWithin = 0.5f;

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Throws the coins, gems and event points that fly from a kill to the corner of the screen. It pays nothing.</summary>
-public partial class CoinsDealer : Component
+public class CoinsDealer : Component
 {
     const int COINS_POOL_SIZE = 25;
     const int MAX_COINS_PER_SHOOT = 20;

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Breaks when a shark that is large enough rams it.</summary>
-public partial class CollideToEdible : Component
+public class CollideToEdible : Component
 {
     Edible? edible;
 

@@ -3,7 +3,7 @@ namespace Brinefang;
 /// <summary>
 /// Shows a special find: it flies to a place before the camera, spins there for a moment and drops out of view.
 /// </summary>
-public partial class EdibleVisualiser : Component
+public class EdibleVisualiser : Component
 {
     enum State
     {

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Keeps the eat streak of a run, which multiplies all points, and the sunken items that were found.</summary>
-public partial class KillManager : Component
+public class KillManager : Component
 {
     public const int m_numCollectables = 15;
 

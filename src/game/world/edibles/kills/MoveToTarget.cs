@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Flies a thing to a point on the shark, which eats it there.</summary>
-public partial class MoveToTarget : Component
+public class MoveToTarget : Component
 {
     const float m_timeToMove = 0.5f;   // seconds
     const float ArrivedWithin = 0.01f;

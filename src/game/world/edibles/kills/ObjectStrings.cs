@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Brinefang;
 
 /// <summary>The quips of a thing, by text key: when it is killed, and when it hurts or kills the shark.</summary>
-public partial class ObjectStrings : Component
+public class ObjectStrings : Component
 {
     public string[] m_shoals = [];
 

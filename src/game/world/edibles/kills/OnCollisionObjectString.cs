@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Says something when it is bumped into, but not every time.</summary>
-public partial class OnCollisionObjectString : Component
+public class OnCollisionObjectString : Component
 {
     public string[] m_collisionStrings = [];
     public float m_cooldownMin = 10;   // seconds

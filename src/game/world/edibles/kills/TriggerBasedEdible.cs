@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>On a trigger that belongs to an edible: the shark or a meteor that passes through kills it.</summary>
-public partial class TriggerBasedEdible : Component
+public class TriggerBasedEdible : Component
 {
     public Edible? m_edible;
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Brinefang;
 
 /// <summary>Sends flyers across the sky in waves, each kind by a clock of its own.</summary>
-public partial class AlienAirSpawner : Component
+public class AlienAirSpawner : Component
 {
     const float LowestBelowSpawn = 5;   // units that a flyer may sink
 

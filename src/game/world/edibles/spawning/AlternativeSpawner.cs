@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Beside a spawner, and made before it: gives it another template while a remote switch is on.</summary>
-public partial class AlternativeSpawner : Component
+public class AlternativeSpawner : Component
 {
     public SceneObject? m_alternativePrefab;
     public string key = "UsePlasticBottle";

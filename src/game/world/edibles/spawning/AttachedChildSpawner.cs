@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Puts a rider on a named point of each object that the spawner beside it makes, and remembers how he was left.</summary>
-public partial class AttachedChildSpawner : Component
+public class AttachedChildSpawner : Component
 {
     public enum State
     {

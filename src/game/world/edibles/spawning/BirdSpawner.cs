@@ -4,7 +4,7 @@ namespace Brinefang;
 /// Brings birds onto and over the water, just out of view where the shark is heading: in bursts, and all the time for a
 /// shark that flies.
 /// </summary>
-public partial class BirdSpawner : Component
+public class BirdSpawner : Component
 {
     const float m_safeSpawnRadius = 2;
     const float FreeFlight = 20;   // units without obstacles beyond the camera and the bird

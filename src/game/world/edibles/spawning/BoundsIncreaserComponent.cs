@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Keeps its object longer when the camera leaves it behind.</summary>
-public partial class BoundsIncreaserComponent : Component
+public class BoundsIncreaserComponent : Component
 {
     public int IncreaseBoundsXSize;
     public int IncreaseBoundsYSize;

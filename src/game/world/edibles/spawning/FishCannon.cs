@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Streams fish past the shark while it rushes through hyperspace.</summary>
-public partial class FishCannon : Component
+public class FishCannon : Component
 {
     const float Margin = 2.5f, Ahead = 20;   // units from the edges of the screen
 

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Spawns only once something was done.</summary>
-public abstract partial class LockableSpawner : Spawner
+public abstract class LockableSpawner : Spawner
 {
     public bool IsUnlocked { get; private set; }
 
@@ -15,7 +15,7 @@ public abstract partial class LockableSpawner : Spawner
 }
 
 /// <summary>The mother seal comes when the scene says so.</summary>
-public partial class SealMomLockableSpawner : LockableSpawner
+public class SealMomLockableSpawner : LockableSpawner
 {
     bool m_isUnlockedSealMom;
 

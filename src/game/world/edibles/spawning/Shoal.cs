@@ -4,7 +4,7 @@ namespace Brinefang;
 /// A school of fish: moves its centre to and fro around the spawner, shrinks as members are eaten, and looks around for
 /// all of them.
 /// </summary>
-public partial class Shoal : Component
+public class Shoal : Component
 {
     public float m_centreMoveRangeX = 20;
     public float m_centreMoveRangeY = 5;

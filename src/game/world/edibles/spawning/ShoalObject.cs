@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>The place of one fish in its school: it circles the centre, or swirls around a threat.</summary>
-public partial class ShoalObject : Component
+public class ShoalObject : Component
 {
     float m_rotPhase, m_radiusPhase;   // radians
 

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Makes the members of a school. The school rests while it has none.</summary>
-public partial class ShoalSpawner : Spawner
+public class ShoalSpawner : Spawner
 {
     public Shoal? m_shoal;
 

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>The link of a bird, which has no spawner: it lives for some seconds, and then until it is out of view.</summary>
-public partial class SpawnedBird : SpawnedObject
+public class SpawnedBird : SpawnedObject
 {
     const float m_minLifeTime = 4;    // seconds
     const float JetPackHeight = 10;   // more room for sharks that fly

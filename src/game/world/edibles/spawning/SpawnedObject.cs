@@ -4,7 +4,7 @@ namespace Brinefang;
 /// Links a spawned thing with its spawner: tells it what became of the thing, and removes the thing when it is out of view
 /// and the spawner asleep. Out of view its physics can stand still.
 /// </summary>
-public partial class SpawnedObject : Component
+public class SpawnedObject : Component
 {
     protected readonly FastBounds2D m_cullingBounds = new();
     Vector2 m_requestedExtraCullingSize;

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Fades its object out when its time of the day is over.</summary>
-public partial class SpawnedObjectPhaseDayController : Component
+public class SpawnedObjectPhaseDayController : Component
 {
     const float m_maxTime = 0.5f;   // seconds
 

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Becomes something else when it sinks into the water.</summary>
-public partial class SpawnedObjectSwapper : Component
+public class SpawnedObjectSwapper : Component
 {
     public SceneObject? m_swapObject;
 

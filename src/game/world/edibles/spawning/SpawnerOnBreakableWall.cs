@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>On a spawner behind a breakable wall: its things go with the wall, and some of them come back with it.</summary>
-public partial class SpawnerOnBreakableWall : Component
+public class SpawnerOnBreakableWall : Component
 {
     public string m_breakableWallName = "";
 

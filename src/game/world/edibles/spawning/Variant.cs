@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Gives a thing one of several models: a random one, or the one that its spawner chose.</summary>
-public partial class Variant : Component
+public class Variant : Component
 {
     public enum PickType
     {

@@ -2,7 +2,7 @@ namespace Brinefang;
 
 /// <summary>A gate to another area.</summary>
 [Pending("it takes nobody anywhere yet")]
-public partial class AreaTransitionPortal : Component
+public class AreaTransitionPortal : Component
 {
     /// <summary>Seconds until it takes the shark in again.</summary>
     [NotAuthored] public float m_waitingTimer;
