@@ -16,7 +16,8 @@ public partial class FlowManager
     /// <summary>Seconds that the last run took to load.</summary>
     public float mLoadGamePlayTaskDuration { get; private set; }
 
-    static bool IsEventRun => GGJManager.Instance.mIsGGJRun || GameEventManager.Instance.IsPlayingGameEvent;
+    /// <summary>A clean-up run or one of a game event: it has a world and rules of its own.</summary>
+    public static bool IsEventRun => GGJManager.Instance.mIsGGJRun || GameEventManager.Instance.IsPlayingGameEvent;
 
     /// <summary>Starts a run with the current shark; run it on <see cref="King._Instance"/>.</summary>
     public IEnumerator LaunchGamePlay_fromLoadingTips()

@@ -20,7 +20,7 @@ public class ListEventListener<T> : IEventListener<T>
     /// <summary>Listeners added meanwhile hear it too. One that removes itself takes the turn of the next.</summary>
     public virtual void EventFired(T eb)
     {
-        if (GGJManager.Instance.mIsGGJRun || GameEventManager.Instance.IsPlayingGameEvent) return;
+        if (FlowManager.IsEventRun) return;
         for (var i = 0; i < m_listeners.Count; i++) m_listeners[i].EventFired(eb);
     }
 }

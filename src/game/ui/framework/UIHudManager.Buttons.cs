@@ -3,11 +3,9 @@ namespace Brinefang;
 /// <summary>Pause, map and missions. The code that opens a popup in a run also stops the run.</summary>
 public partial class UIHudManager
 {
-    static bool IsEventRun => GGJManager.Instance.mIsGGJRun || GameEventManager.Instance.IsPlayingGameEvent;
-
     public bool IsMapOpened() => m_mapManager.m_isMapOpened;
     public void ShowMapButton(bool value) => m_hud.ShowMapButton(value);
-    public void ShowMissionsButton(bool value) => m_hud.ShowMissionsButton(value && !IsEventRun && !InputManager.Instance.IsRemote);
+    public void ShowMissionsButton(bool value) => m_hud.ShowMissionsButton(value && !FlowManager.IsEventRun && !InputManager.Instance.IsRemote);
     public void SetMissionButtonPulse(bool value) => m_hud.SetMissionButtonPulse(value);
 
     /// <summary>Steering by finger.</summary>
@@ -27,7 +25,7 @@ public partial class UIHudManager
             PauseGame();
         }
         else if (input.IsMapButtonPressed() && m_mapManager.CanShowMap()) OnMapButtonClicked();
-        else if (input.IsMissionsButtonPressed() && !IsEventRun) OnMissionsButtonClicked();
+        else if (input.IsMissionsButtonPressed() && !FlowManager.IsEventRun) OnMissionsButtonClicked();
     }
 
     public void PauseGame()

@@ -69,7 +69,7 @@ public class BirdSpawner : Component
             : (m_flyingBirdRandomChance, m_flyingBirdYMin, m_flyingBirdYMax);
         if (jetPack && Rng.Value <= m_flyingBirdHighAreaRandomChance) low = high + (low - high) * m_flyingBirdHighAreaFraction;
 
-        var flies = GGJManager.Instance.mIsGGJRun || GameEventManager.Instance.IsPlayingGameEvent || Rng.Value <= chance;
+        var flies = FlowManager.IsEventRun || Rng.Value <= chance;
         var height = flies ? Rng.Range(low, high) : 0;
         var isRare = Rng.Value <= m_rareBirdRandomChance;
         if (isRare) (flies, height) = (true, MathF.Max(height, Rng.Range(m_rareBirdYMin, m_rareBirdYMax)));
