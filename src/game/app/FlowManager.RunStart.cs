@@ -5,6 +5,9 @@ namespace Brinefang;
 /// <summary>From the Play button to the first frame of play.</summary>
 public partial class FlowManager
 {
+    /// <summary>One step of loading a run: what the loading screen says, and what to wait for; nothing means one frame.</summary>
+    public sealed record LoadingStep(string Info, Func<IWait?> LoadMethod);
+
     const string LoadingScreen = "UIPrefabs/Menus/Menu_loading_screen";
     const string Hud = "UIPrefabs/HUD/HUD_ingame";
 

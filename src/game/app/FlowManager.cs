@@ -6,6 +6,8 @@ namespace Brinefang;
 /// </summary>
 public partial class FlowManager
 {
+    public enum EState { LoadingFrontEnd, InFrontEnd, LoadingGame, InGame, ResultsScreen, UnloadingGame }
+
     const float SecondsBetweenFrontEndTasks = 0.25f;
 
     bool mNewFLowStateIsReady;

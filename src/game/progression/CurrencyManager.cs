@@ -3,6 +3,8 @@ namespace Brinefang;
 /// <summary>Shows changes of coins and gems where the player looks: in the HUD of a run, else in the bar of the menus.</summary>
 public partial class CurrencyManager : Component
 {
+    public enum ECurrencyType { Coins, Gems }
+
     public UICurrency m_uISimpleCurrencyScript = null!, m_uIMultpleCurrencyScript = null!;
 
     static readonly PerSession<CurrencyManager?> instance = new();

@@ -6,13 +6,15 @@ namespace Brinefang;
 /// </summary>
 public partial class ScreenMessage : Component
 {
+    public enum EPresetStyle { Info, InfoBlink, InfoMiddle, Floating, BigInfo, Multiplier }
+
+    const float BigLine = 120;   // units between two big texts
+
     /// <summary>Points from which a text has the end colour.</summary>
     public int m_maxPointsColorBlend = 500;
 
     // One text at a time each
     public TextPreset m_presetInfo = null!, m_presetInfoBlink = null!, m_presetInfoMiddle = null!, m_presetMultiplier = null!;
-
-    const float BigLine = 120;   // units between two big texts
 
     // Templates of styles with several texts
     public TextPreset? m_presetPointsPrefab, m_presetBigInfoPrefab;

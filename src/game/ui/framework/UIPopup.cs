@@ -6,6 +6,10 @@ namespace Brinefang;
 /// </summary>
 public partial class UIPopup : UIJoystickLayer
 {
+    public enum EState { None, Opening, Running, Closing, Over }
+    public enum ECloseAction { PopupXButton, AcceptButton, CancelButton, QuitGameRun, LaterButton }
+    public enum ETypeIcon { dontShow, information, alert, error }
+
     const string OpenedState = "AN_dailylogin_idle";
 
     public string m_titleTextID = "##TITLE##";

@@ -19,7 +19,7 @@ public partial class SpawnerManager
     /// <summary>Built anew after each load of scenes that bring spawners.</summary>
     public void CreateSpawnerGrid()
     {
-        if (!GGJManager.Instance.mIsGGJRun && !GameEventManager.Instance.IsPlayingGameEvent) PopulateGrinchSpawner();
+        if (!FlowManager.IsEventRun) PopulateGrinchSpawner();
         m_gridSizeX = (int)(m_worldBounds.Size.X * CellsPerUnit) + 1;
         m_gridSizeY = (int)(m_worldBounds.Size.Y * CellsPerUnit) + 1;
         m_grid = new List<Spawner>?[m_gridSizeX, m_gridSizeY];

@@ -1,9 +1,0 @@
-namespace Brinefang;
-
-public partial class CurrencyManager
-{
-    public enum ECurrencyType
-    {
-        Coins, Gems,
-    }
-}

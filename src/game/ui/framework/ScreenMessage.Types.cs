@@ -1,9 +1,0 @@
-namespace Brinefang;
-
-public partial class ScreenMessage
-{
-    public enum EPresetStyle
-    {
-        Info, InfoBlink, InfoMiddle, Floating, BigInfo, Multiplier,
-    }
-}
