@@ -67,39 +67,9 @@ public class FadeTween : Component
     }
 }
 
-/// <summary>Puts objects of the sea away as soon as there is a menu.</summary>
-public class DisableObjectsInMenu : Component
-{
-    public SceneObject[] m_objectsToHide = [];
-
-    protected override void OnEnable() => Check();
-    protected override void OnUpdate() => Check();
-
-    void Check()
-    {
-        if (King._FlowManager.State != FlowManager.EState.InFrontEnd) return;
-        foreach (var one in m_objectsToHide)
-        {
-            if (!one.Active) continue;
-            one.SetActive(false);
-            Enabled = false;
-        }
-    }
-}
-
 /// <summary>The tint of a background.</summary>
 public class BGFadeSettings : Component
 {
     public Color m_tintColor = new(0, 1, 1);
     public float m_tintAlpha = 0.5f;
-}
-
-/// <summary>The menu that only says: wait.</summary>
-public class Menu_LoadingSpinner : UIMenu
-{
-    const float DegreesPerFrame = -7.5f;
-
-    public Vector3 axis = Vector3.UnitZ;
-
-    protected override void OnUpdate() => Transform.Rotate(axis, DegreesPerFrame);
 }
