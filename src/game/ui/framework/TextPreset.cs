@@ -70,9 +70,8 @@ public class TextPreset : Component
     public void WorldToLocalPoint(Vector3 position)
     {
         if (!canvas || !GameLogic.ms_gameCamera || !GameLogic.ms_gameCamera.TryGet<Camera>(out var camera)) return;
-        var view = camera.WorldToViewport(position);
-        var place = (new Vector2(view.X, view.Y) - new Vector2(0.5f)) * canvas.Size;
-        Transform.Position = canvas.Transform.PointToWorld(new Vector3(place, 0));
+        var point = camera.WorldToScreen(position);
+        Transform.Position = canvas.FromScreen(new Vector2(point.X, point.Y));
     }
 
     protected override void OnUpdate()
