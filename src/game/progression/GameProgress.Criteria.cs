@@ -78,14 +78,14 @@ public static partial class GameProgress
         Sharks.GetHighestOwnedShark() != shark || Sharks.GetStats(shark).progress.sizeLevel >= level;
 
     static Func<object, bool> Text(Func<string, bool> isMet) => asked => asked as string is not { Length: > 0 } text || isMet(text);
-    static Func<object, bool> Number(Func<int, bool> isMet) => asked => !TryRead<int>(asked, out var number) || isMet(number);
+    static Func<object, bool> Number(Func<int, bool> isMet) => asked => !MyExtensions.TryConvert<int>(asked, out var number) || isMet(number);
     static Func<object, bool> Duration(Func<int, bool> isMet) => Text(text => isMet(MyUtils.TimeToSeconds(text)));
     static Func<object, bool> DurationIfAny(Func<int, bool> isMet) => Duration(seconds => seconds < 1 || isMet(seconds));
     static Func<object, bool> Version(Func<int, bool> isMet) =>
         Text(text => isMet(System.Version.Parse(AppConfig.bundleVersion).CompareTo(System.Version.Parse(text))));
     static Func<object, bool> Shark(Func<SharkType, bool> isMet) => Text(name => !Enum.TryParse<SharkType>(name, out var shark) || isMet(shark));
     static Func<object, bool> Discard(Func<PlatformUtils, bool> isSuch) =>
-        asked => !(TryRead<bool>(asked, out var discards) && discards && isSuch(PlatformUtils.Instance));
+        asked => !(MyExtensions.TryConvert<bool>(asked, out var discards) && discards && isSuch(PlatformUtils.Instance));
 
     static Func<object, bool> EachShark(Func<SharkStats.SharkProgress, bool> isMet) => Each(name =>
         !Enum.TryParse<SharkType>(name, ignoreCase: true, out var shark) || shark == SharkType.none || isMet(Sharks.GetStats(shark).progress));
@@ -97,7 +97,6 @@ public static partial class GameProgress
     static Func<object, bool> Each(Func<string, bool> isMet) => asked =>
         (asked is string text ? text.Split(',') : ((List<object?>)asked).Cast<string>()).All(name => isMet(name.Trim()));
 
-    static bool TryRead<T>(object asked, out T value) => new Dictionary<string, object?> { [""] = asked }.TryGetValue("", out value!);
 
     static PlatformUtils.DeviceType DeviceNamed(string name) => Enum.Parse<PlatformUtils.DeviceType>(name, ignoreCase: true);
 
@@ -110,7 +109,7 @@ public static partial class GameProgress
     static bool IsPayingUser(object asked)
     {
         if (AgeGateManager.Instance is not { mUserIsAChild: false, AnalyticsAllowed: true }) return false;
-        return TryRead<bool>(asked, out var pays) ? pays == IAP_IsPayer()
+        return MyExtensions.TryConvert<bool>(asked, out var pays) ? pays == IAP_IsPayer()
             : throw new WronglyFormed($"PayingUser: '{asked}' is not correctly formated [true/false]");
     }
 

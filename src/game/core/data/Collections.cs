@@ -30,11 +30,18 @@ public static class ExtensionMethods
 
 public static partial class MyExtensions
 {
-    /// <summary>The value as a T, converted where it can be. False for a missing one and for one that can't.</summary>
+    /// <summary>The value as a T, as below. False for a missing one, too.</summary>
     public static bool TryGetValue<T>(this Dictionary<string, object?>? dict, string key, [MaybeNullWhen(false)] out T value)
     {
         value = default;
-        if (dict is null || !dict.TryGetValue(key, out object? stored) || stored is null) return false;
+        return dict is not null && dict.TryGetValue(key, out object? stored) && TryConvert(stored, out value);
+    }
+
+    /// <summary>Numbers, texts and truth values become each other where they can. False for null and for what can't.</summary>
+    public static bool TryConvert<T>(object? stored, [MaybeNullWhen(false)] out T value)
+    {
+        value = default;
+        if (stored is null) return false;
         if (stored is not T)
         {
             try { stored = Convert.ChangeType(stored, typeof(T), CultureInfo.InvariantCulture); }
