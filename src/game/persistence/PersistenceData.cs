@@ -70,7 +70,7 @@ public class PersistenceData(string userId)
         if (updateMetaData)
         {
             DeviceName = Device.Profile.Model;
-            TimestampOfLastSave = (int)(Clock.UtcNow - DateTime.UnixEpoch).TotalSeconds;
+            TimestampOfLastSave = Util.GetUnixTimestamp();
         }
         var content = PersistenceUtils.CompressAndEncrypt(UserID, Encoding.UTF8.GetBytes(ToString()));
         State = EState.Valid;

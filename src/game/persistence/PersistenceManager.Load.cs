@@ -4,6 +4,7 @@ public partial class PersistenceManager
 {
     const int ProbeBytes = 49152;
     const float SecondsBeforeNextProbe = 1;
+    const string BackupSuffix = ".backup";
 
     static readonly (string Suffix, PersistenceData.ELoadedFrom From)[] Copies =
     [
@@ -11,13 +12,12 @@ public partial class PersistenceManager
         (".temp", PersistenceData.ELoadedFrom.localTemp),
         (BackupSuffix, PersistenceData.ELoadedFrom.localBackup),
     ];
-    const string BackupSuffix = ".backup";
 
     bool mVerifyDeviceStorageMetricSent;
 
     /// <summary>Calls back once a save, or a new game, is in place; never when the boot has to stop.</summary>
     public void InitAndLoadPersistence(Action callback) =>
-        VerifyDeviceStorage(() => LoadAndPopulatePersistence(_ => callback()));
+        VerifyDeviceStorage(() => LoadAndPopulatePersistence(callback));
 
     /// <summary>Asks the player to make room until there is some.</summary>
     void VerifyDeviceStorage(Action callback)
@@ -38,7 +38,7 @@ public partial class PersistenceManager
         ShowStorageProblem(() => King.Wait(SecondsBeforeNextProbe, () => VerifyDeviceStorage(callback), ignoreTimescale: false));
     }
 
-    void LoadAndPopulatePersistence(Action<bool> callback)
+    void LoadAndPopulatePersistence(Action callback)
     {
         var data = BestCopy();
         if (data.State is PersistenceData.EState.NewerVersion or PersistenceData.EState.VersionMismatch)
@@ -72,7 +72,7 @@ public partial class PersistenceManager
             return;
         }
         Applied(data);
-        callback(true);
+        callback();
     }
 
     /// <summary>The save, else the copy written before it, else the last one that was good; all absent: a new game.</summary>

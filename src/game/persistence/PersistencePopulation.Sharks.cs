@@ -1,21 +1,22 @@
+using System.Collections.Frozen;
+
 namespace Brinefang;
 
 /// <summary>The progress of each shark, the balances, and what else the catalogue keeps.</summary>
 public partial class PersistencePopulation
 {
     /// <summary>Visibilities had keys of their own before there were so many secret sharks.</summary>
-    static readonly System.Collections.Frozen.FrozenDictionary<SharkType, string> OlderVisibilityKeys =
-        System.Collections.Frozen.FrozenDictionary.ToFrozenDictionary(new Dictionary<SharkType, string>
-        {
-            [SharkType.megalodon] = "LastMegalodonVisibility",
-            [SharkType.alien] = "LastAlienVisibility",
-            [SharkType.mosasaur] = "LastMosasaurVisibility",
-            [SharkType.xeno] = "LastXenoVisibility",
-            [SharkType.moby] = "LastMobyVisibility",
-            [SharkType.dino] = "LastDinoVisibility",
-            [SharkType.nessie] = "LastNessieVisibility",
-            [SharkType.sharkjira] = "LastVududozadaVisibility",
-        });
+    static readonly FrozenDictionary<SharkType, string> OlderVisibilityKeys = new Dictionary<SharkType, string>
+    {
+        [SharkType.megalodon] = "LastMegalodonVisibility",
+        [SharkType.alien] = "LastAlienVisibility",
+        [SharkType.mosasaur] = "LastMosasaurVisibility",
+        [SharkType.xeno] = "LastXenoVisibility",
+        [SharkType.moby] = "LastMobyVisibility",
+        [SharkType.dino] = "LastDinoVisibility",
+        [SharkType.nessie] = "LastNessieVisibility",
+        [SharkType.sharkjira] = "LastVududozadaVisibility",
+    }.ToFrozenDictionary();
 
     static void WriteSharks(PersistencePopulation keys)
     {
