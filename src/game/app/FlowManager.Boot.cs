@@ -5,7 +5,6 @@ namespace Brinefang;
 /// <summary>From the first frame to the front end. Whatever fails on the way is logged, and the boot goes on.</summary>
 public partial class FlowManager
 {
-    const string Language = "Simplified Chinese";   // this edition knows no other
     const float MostSecondsForAnswers = 10;
     const int MostSecondsForSignIn = 7;
 
@@ -41,7 +40,7 @@ public partial class FlowManager
         yield return null;
         yield return null;
 
-        Step("language", () => ChangeLanguage(Language));
+        Step("language", () => ChangeLanguage(Localization.OnlyLanguage));
         if (PlatformUtils.Instance.IsAndroidPC) GooglePlayInputMappingManager.Init();
         Step("first analytics", () => VelkAnalytics.AddProviders(onlyVado: true));
         var loaded = false;

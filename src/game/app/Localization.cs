@@ -9,7 +9,9 @@ namespace Brinefang;
 /// </summary>
 public partial class Localization : Component
 {
-    const string OnlyLanguage = "Simplified Chinese", Folder = "Languages/", PreferenceKey = "Language";
+    /// <summary>This edition knows no other.</summary>
+    public const string OnlyLanguage = "Simplified Chinese";
+    const string Folder = "Languages/", PreferenceKey = "Language";
 
     static readonly PerSession<Localization?> mInst = new();
 

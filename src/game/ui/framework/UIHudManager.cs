@@ -85,18 +85,13 @@ public partial class UIHudManager : Component
         m_hud.SetSpecialWorldtime(0);
         ShowMapButton(m_mapManager.CanShowMap());
         MakeVisualisers();
-        WatchArea();
+        if (AreaTransitionManager.Instance is var areas && areas) areas.CurrentAreaSubject.Changed += OnAreaChanged;
         PickAbilityButton(m_sharkType);
         if (m_level >= m_maxLevel)
             m_screenMessage.ShowMessage(ScreenMessage.EPresetStyle.InfoBlink, Localization.Get("IG_TEXTPULSE_MAXLEVEL"), m_screenMessage.m_maxLevelColor, m_screenMessage.m_defaultMaterial);
     }
 
     /// <summary>The map shows the main sea and the crab's cave only.</summary>
-    void WatchArea()
-    {
-        if (AreaTransitionManager.Instance is var areas && areas) areas.CurrentAreaSubject.Changed += OnAreaChanged;
-    }
-
     void OnAreaChanged(object? sender, Subject<AreaTransitionManager.Area>.SubjectChangedEventArgs change) =>
         ShowMapButton(m_mapManager.CanShowMap() && change.NewValue is AreaTransitionManager.Area.MainMap or AreaTransitionManager.Area.CrabCave);
 
