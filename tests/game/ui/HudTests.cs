@@ -86,6 +86,19 @@ public sealed class HudTests : FlowTest
     }
 
     [Fact]
+    public void Text_floats_where_the_player_sees_its_place()
+    {
+        StartRun();
+        var place = GameLogic.ms_player.position + new Vector3(6, 3, 0);
+        Hud.m_screenMessage.ShowMessage(ScreenMessage.EPresetStyle.Floating, "+1", Color.White, null, Vector3.UnitY, place);
+
+        var text = Hud.m_screenMessage.GetInChildren<TextPreset>(inactiveToo: false)!;
+        var seen = GameLogic.ms_gameCamera.Get<Camera>()!.WorldToScreen(place);
+        var shown = text.GetInParents<UiCanvas>()!.ToScreen(text.Transform.Position);
+        Assert.True(Vector2.Distance(new(seen.X, seen.Y), shown) < 1, $"{seen} is shown at {shown}");
+    }
+
+    [Fact]
     public void Player_who_was_away_finds_the_run_paused()
     {
         StartRun();
