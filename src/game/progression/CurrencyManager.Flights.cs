@@ -47,7 +47,7 @@ public partial class CurrencyManager
         var isGem = currency == ECurrencyType.Gems;
         if (flights == MAX_ANIMATIONS)   // nothing flies, but the counter is right and the caller goes on
         {
-            Count(bar, amount, currency);
+            bar.Count(amount, currency);
             callback?.Invoke();
             return;
         }

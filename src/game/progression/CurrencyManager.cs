@@ -41,21 +41,7 @@ public partial class CurrencyManager : Component
             if (type == ECurrencyType.Gems) UIHudManager.Instance.AddGems(amount);
             else UIHudManager.Instance.AddGold(amount);
         }
-        else if (m_uICurrencyScript) Count(m_uICurrencyScript, amount, type);
-    }
-
-    static void Count(UICurrency bar, int amount, ECurrencyType type)
-    {
-        if (type == ECurrencyType.Gems)
-        {
-            bar.AddGems(amount);
-            bar.SubstractGems(amount);
-        }
-        else
-        {
-            bar.AddGold(amount);
-            bar.SubstractGold(amount);
-        }
+        else if (m_uICurrencyScript) m_uICurrencyScript.Count(amount, type);
     }
 
     public void InitializeUICurrency()

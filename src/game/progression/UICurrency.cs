@@ -40,7 +40,22 @@ public class UICurrency : Component
         SetGold(gold.Total);
     }
 
-    /// <summary>Only amounts above 0 count; those that go are below 0 and come through the next two.</summary>
+    /// <summary>Up, or down for an amount below 0.</summary>
+    public void Count(int amount, CurrencyManager.ECurrencyType type)
+    {
+        if (type == CurrencyManager.ECurrencyType.Gems)
+        {
+            AddGems(amount);
+            SubstractGems(amount);
+        }
+        else
+        {
+            AddGold(amount);
+            SubstractGold(amount);
+        }
+    }
+
+    // Adding takes amounts above 0 only, subtracting those below 0
     public void AddGold(int amount)
     {
         if (amount < 1) return;

@@ -29,18 +29,8 @@ public partial class UIHudManager
     public void ActivateMoonRushEffect(bool value) => m_moonRushEffect.SetActive(value);
     public void StartTimeBlink() => m_hud.StartTimeBlink();
 
-    /// <summary>Nothing is below 1: such an amount counts down.</summary>
-    public void AddGold(int amount)
-    {
-        if (amount >= 1) m_credits.AddGold(amount);
-        else m_credits.SubstractGold(amount);
-    }
-
-    public void AddGems(int amount)
-    {
-        if (amount >= 1) m_credits.AddGems(amount);
-        else m_credits.SubstractGems(amount);
-    }
+    public void AddGold(int amount) => m_credits.Count(amount, CurrencyManager.ECurrencyType.Coins);
+    public void AddGems(int amount) => m_credits.Count(amount, CurrencyManager.ECurrencyType.Gems);
 
     public void SetGold(int amount) => m_credits.SetGold(amount);
     public void SetGems(int amount) => m_credits.SetGems(amount);

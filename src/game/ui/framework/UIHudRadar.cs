@@ -85,7 +85,7 @@ public class UIHudRadar : Component, IGameTriggerListener
             return;
         }
         var way = target - shark.position;
-        m_arrowTransform.Transform.LocalRotation = Maths.FromEuler(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)) - 90);
+        m_arrowTransform.Transform.LocalRotation = Maths.FromEuler(0, 0, Util.ToAngleDegreesXY(way) - 90);
         Transform.Position = PlaceAtEdge(camera.WorldToScreen(target));
         Transform.LocalPosition = Transform.LocalPosition with { Z = 0 };
     }

@@ -57,7 +57,7 @@ public partial class AreaTransitionManager
 
     static Vector3[] Spiral(Vector3 start, Vector3 end, Curve radius)
     {
-        var offset = Maths.Normalized((start - end) with { Z = 0 }) * SpiralWidth;
+        var offset = Util.NormalizedXY(start - end) * SpiralWidth;
         var points = new Vector3[SpiralPoints + 1];
         points[0] = start;
         for (var i = 0; i < SpiralPoints; i++)
