@@ -1,6 +1,6 @@
 namespace Keel;
 
-/// <summary>Steps clips, tweens, particles and trails of one frame.</summary>
+/// <summary>Steps clips, state machines, tweens and points on models, in this order.</summary>
 static class AnimationPlayers
 {
     public static void Step()

@@ -15,7 +15,7 @@ static class Registry
     static readonly Dictionary<Type, TypeList[]> listsFor = [];
 
     /// <summary>All living components that are a `T`, in the order in which they were made.</summary>
-    public static ReadOnlySpan<Component> All<T>() => CollectionsMarshal.AsSpan(Of<T>.List.members);
+    public static ReadOnlySpan<Component> All<T>() => Of<T>.List.Members.Members;
 
     public static ReadOnlySpan<SceneObject> Tagged(string tag) =>
         tagged.TryGetValue(tag, out var found) ? CollectionsMarshal.AsSpan(found) : [];
@@ -28,7 +28,7 @@ static class Registry
 
     public static void Enter(Component component)
     {
-        foreach (var list in ListsFor(component.GetType())) list.Add(component);
+        foreach (var list in ListsFor(component.GetType())) list.Members.Add(component);
     }
 
     /// <summary>Without its components, which leave by themselves.</summary>
@@ -36,7 +36,7 @@ static class Registry
 
     public static void Leave(Component component)
     {
-        foreach (var list in ListsFor(component.GetType())) list.Remove(component);
+        foreach (var list in ListsFor(component.GetType())) list.Members.Remove(component);
     }
 
     public static void EnterTag(SceneObject one)
@@ -54,13 +54,13 @@ static class Registry
     public static void Clear()
     {
         tagged.Clear();
-        foreach (var list in lists) list.members.Clear();
+        foreach (var list in lists) list.Members.Clear();
     }
 
     static TypeList[] ListsFor(Type type)
     {
         if (!listsFor.TryGetValue(type, out var found))
-            listsFor[type] = found = [.. lists.Where(list => type.IsAssignableTo(list.type))];
+            listsFor[type] = found = [.. lists.Where(list => type.IsAssignableTo(list.Type))];
         return found;
     }
 
@@ -71,44 +71,15 @@ static class Registry
 
         static TypeList Begin()
         {
-            var list = new TypeList(typeof(T));
+            var list = new TypeList(typeof(T), new());
             foreach (var one in Scenes.All())
                 foreach (var component in one.components)
-                    if (component is T) list.Add(component);
+                    if (component is T) list.Members.Add(component);
             lists.Add(list);
             listsFor.Clear();
             return list;
         }
     }
 
-    sealed class TypeList(Type type)
-    {
-        public readonly Type type = type;
-        public readonly List<Component> members = [];
-
-        public void Add(Component component)
-        {
-            var at = members.Count == 0 || members[^1].order < component.order ? members.Count : Place(component);
-            members.Insert(at, component);
-        }
-
-        public void Remove(Component component)
-        {
-            var at = Place(component);
-            if (at < members.Count && ReferenceEquals(members[at], component)) members.RemoveAt(at);
-        }
-
-        /// <summary>The first place whose member is not older.</summary>
-        int Place(Component component)
-        {
-            int low = 0, high = members.Count;
-            while (low < high)
-            {
-                var middle = (low + high) / 2;
-                if (members[middle].order < component.order) low = middle + 1;
-                else high = middle;
-            }
-            return low;
-        }
-    }
+    sealed record TypeList(Type Type, Roster<Component> Members);
 }

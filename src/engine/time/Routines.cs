@@ -12,7 +12,7 @@ public interface IWait
 /// What a routine may yield: `null` for the next frame, one of these, another routine or iterator, or any
 /// <see cref="IWait"/> such as a scene load.
 /// </summary>
-public abstract class Wait
+public static class Wait
 {
     /// <summary>Resumes after layout, at the very end of the frame.</summary>
     public static readonly object EndOfFrame = new();
