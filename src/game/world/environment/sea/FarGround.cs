@@ -32,7 +32,7 @@ public static class FarGround
         const float Step = 10;
         var left = map.Plan.left;
         var heights = new float[(int)((map.Plan.right - left) / Step) + 1];
-        for (var i = 0; i < heights.Length; i++) heights[i] = Math.Clamp(map.Plan.FloorAt(left + i * Step), Deepest, Highest);
+        for (var i = 0; i < heights.Length; i++) heights[i] = Math.Clamp(map.Plan.floor.At(left + i * Step), Deepest, Highest);
         return (x, around) =>
         {
             float sum = 0, total = 0;

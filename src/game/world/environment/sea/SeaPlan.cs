@@ -8,8 +8,8 @@ public sealed class SeaPlan : Asset
     /// <summary>Outer limits in units: left, bottom, right, top.</summary>
     public float left, bottom, right, top;
 
-    /// <summary>Points of the ground's profile from left to right.</summary>
-    public List<Vector2> floor = [];
+    /// <summary>Height of the ground's profile from left to right.</summary>
+    public Curve floor = 0;
 
     /// <summary>Ground that stands above the profile or hangs free.</summary>
     public List<SeaShape> rocks = [];
@@ -19,27 +19,6 @@ public sealed class SeaPlan : Asset
 
     public List<SeaPlace> places = [];
     public List<SeaLandmark> landmarks = [];
-
-    /// <summary>Height of the profile, curved through its points without overshooting them.</summary>
-    public float FloorAt(float x)
-    {
-        var after = floor.FindIndex(point => point.X > x);
-        if (after == 0) return floor[0].Y;
-        if (after < 0) return floor[^1].Y;
-        Vector2 a = floor[after - 1], b = floor[after];
-        var t = (x - a.X) / (b.X - a.X);
-        float from = SlopeAt(after - 1) * (b.X - a.X), to = SlopeAt(after) * (b.X - a.X);
-        float t2 = t * t, t3 = t2 * t;
-        return (2 * t3 - 3 * t2 + 1) * a.Y + (t3 - 2 * t2 + t) * from + (3 * t2 - 2 * t3) * b.Y + (t3 - t2) * to;
-    }
-
-    float SlopeAt(int index)
-    {
-        if (index == 0 || index == floor.Count - 1) return 0;
-        var before = (floor[index].Y - floor[index - 1].Y) / (floor[index].X - floor[index - 1].X);
-        var after = (floor[index + 1].Y - floor[index].Y) / (floor[index + 1].X - floor[index].X);
-        return before * after <= 0 ? 0 : 2 * before * after / (before + after);
-    }
 }
 
 /// <summary>A chain of discs: x, y and radius of each, joined smoothly.</summary>

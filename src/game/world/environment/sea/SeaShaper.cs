@@ -51,7 +51,7 @@ public sealed class SeaShaper
     void Raise(ClearanceGrid ground)
     {
         var heights = new float[ground.Columns];
-        for (var column = 0; column < ground.Columns; column++) heights[column] = plan.FloorAt(ground.X(column));
+        for (var column = 0; column < ground.Columns; column++) heights[column] = plan.floor.At(ground.X(column));
         Parallel.For(0, ground.Rows, row =>
         {
             for (var column = 0; column < ground.Columns; column++)
