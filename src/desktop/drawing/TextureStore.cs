@@ -43,7 +43,11 @@ sealed unsafe class TextureStore
         Rlgl.EnableTexture(id);
     }
 
-    public void Drop(Keel.Texture texture) => copies.Drop(texture);
+    public void Drop(Keel.Texture texture)
+    {
+        copies.Drop(texture);
+        Array.Clear(bound);   // the next one may get its number
+    }
 
     public uint Framebuffer(Keel.RenderTexture target) => Get(target).framebuffer;
 
