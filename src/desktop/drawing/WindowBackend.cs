@@ -34,17 +34,13 @@ sealed unsafe class WindowBackend : IDrawBackend
     void Upload(ReadOnlySpan<Instance> all)
     {
         if (all.Length == 0) return;
-        fixed (Instance* data = all)
+        if (all.Length > instanceRoom)
         {
-            if (all.Length <= instanceRoom) Rlgl.UpdateVertexBuffer(instances, data, all.Length * sizeof(Instance), 0);
-            else
-            {
-                if (instances != 0) Rlgl.UnloadVertexBuffer(instances);
-                instanceRoom = all.Length * 3 / 2;
-                instances = Rlgl.LoadVertexBuffer(null, instanceRoom * sizeof(Instance), true);
-                Rlgl.UpdateVertexBuffer(instances, data, all.Length * sizeof(Instance), 0);
-            }
+            if (instances != 0) Rlgl.UnloadVertexBuffer(instances);
+            instanceRoom = all.Length * 3 / 2;
+            instances = Rlgl.LoadVertexBuffer(null, instanceRoom * sizeof(Instance), true);
         }
+        fixed (Instance* data = all) Rlgl.UpdateVertexBuffer(instances, data, all.Length * sizeof(Instance), 0);
     }
 
     void Draw(Picture picture, in CameraPass from)
