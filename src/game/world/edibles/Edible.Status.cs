@@ -108,6 +108,17 @@ public partial class Edible
         if (m_ai) m_ai.OnLaserStun(stunTime);
     }
 
+    /// <summary>The creature's behaviour has ended the state of an effect.</summary>
+    public void OnTimeOut(AI.State effect)
+    {
+        switch (effect)
+        {
+            case AI.State.laserStunned: OnLaserStunTimeOut(); break;
+            case AI.State.frozen: OnFrozenTimeOut(); break;
+            case AI.State.medusaStunned: OnMedusaStunTimeOut(); break;
+        }
+    }
+
     /// <summary>The end of laser and hit stuns.</summary>
     public void OnLaserStunTimeOut()
     {
