@@ -48,8 +48,7 @@ public partial class AIGenericFish
     /// <summary>The clip has shown the half turn; now the body itself is turned.</summary>
     void EndTurn()
     {
-        var axis = m_animControl!.turnType == AnimControl.TurnType.vertical ? Vector3.UnitZ : Vector3.UnitY;
-        var halfTurn = Quaternion.CreateFromAxisAngle(axis, MathF.PI);
+        var halfTurn = MovementControl.HalfTurn(m_animControl!.turnType);
         Transform.Rotation *= halfTurn;
         if (m_movementControl) m_movementControl.FixRotAtEndOfTurnAnim(halfTurn);
         if (m_animControl.rootBone is var bone && bone) bone.LocalRotation = halfTurn * bone.LocalRotation;

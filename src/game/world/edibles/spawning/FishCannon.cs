@@ -26,7 +26,7 @@ public class FishCannon : Component
     protected override void OnUpdate()
     {
         if (App.paused) return;
-        var inHyperspace = AreaTransitionManager.Instance is var areas && areas && areas.currentArea == AreaTransitionManager.Area.Hyperspace;
+        var inHyperspace = AreaTransitionManager.InHyperspace;
         if (inHyperspace && m_fishes.Count < m_maxFishes && m_fishTypes.Length > 0) TryShoot(GameCamera.screenWorldBoundsFast);
         RemovePassedFish();
         if (!inHyperspace) m_fishes.Clear();

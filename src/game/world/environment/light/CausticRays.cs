@@ -5,8 +5,6 @@ public sealed class CausticRays : Component
 {
     const float Lean = 0.3f;   // radians
 
-    static readonly Vector2[] Corners = [new(0, 0), new(1, 0), new(1, 1), new(0, 1)];
-
     public int _RayCount;
 
     // Where their centres may be
@@ -31,7 +29,7 @@ public sealed class CausticRays : Component
         var a = _SizeX + Util.RandRange(0, _SizeXJitter);
         var b = _SizeY + Util.RandRange(0, _SizeYJitter);
         var shade = Rng.Value;
-        rays.Add([Corner(a, b), Corner(-a, b), Corner(-a, -b), Corner(a, -b)], Corners, new Color(shade, shade, _BaseAlpha, 0));
+        rays.Add([Corner(a, b), Corner(-a, b), Corner(-a, -b), Corner(a, -b)], Quads.WholePicture, new Color(shade, shade, _BaseAlpha, 0));
 
         Vector3 Corner(float x, float y) => centre + Util.RotateXYRadians(new Vector3(x, y, 0), Lean);
     }

@@ -6,8 +6,6 @@ namespace Brinefang;
 /// </summary>
 public sealed class GodRay : Component
 {
-    static readonly Vector2[] Corners = [new(0, 0), new(1, 0), new(1, 1), new(0, 1)];
-
     readonly FastBounds2D godrayBounds = new();
     MeshRenderer shown = null!;
     Vector3 _Position;
@@ -34,7 +32,7 @@ public sealed class GodRay : Component
         var shade = Rng.Value;
         var half = (InRun ? Rng.Range(1f, 2) : Rng.Range(1.75f, 3.5f)) / 2;
         var ray = new Quads();
-        ray.Add([new(-half, 0, z), new(half, 0, z), new(half + 1, -length, z), new(1 - half, -length, z)], Corners, new Color(shade, 0, 0));
+        ray.Add([new(-half, 0, z), new(half, 0, z), new(half + 1, -length, z), new(1 - half, -length, z)], Quads.WholePicture, new Color(shade, 0, 0));
         return ray.Build("ray");
     }
 

@@ -3,6 +3,8 @@ namespace Brinefang;
 /// <summary>Collects squares for a mesh that is built once and moved by its shader.</summary>
 public sealed class Quads
 {
+    public static readonly Vector2[] WholePicture = [new(0, 0), new(1, 0), new(1, 1), new(0, 1)];
+
     readonly List<Vector3> positions = [], normals = [];
     readonly List<Vector2> uvs = [];
     readonly List<Color> colors = [];
