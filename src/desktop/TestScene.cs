@@ -29,16 +29,12 @@ static class TestScene
     static Mesh MakeBall(int around, int up)
     {
         var points = new List<Vector3>();
-        var triangles = new List<int>();
         for (var j = 0; j <= up; j++)
             for (var i = 0; i <= around; i++)
             {
                 var (a, b) = (i * MathF.Tau / around, j * MathF.PI / up);
                 points.Add(new Vector3(MathF.Sin(b) * MathF.Cos(a), -MathF.Cos(b), MathF.Sin(b) * MathF.Sin(a)) / 2);
-                if (i == around || j == up) continue;
-                var (low, high) = (j * (around + 1) + i, (j + 1) * (around + 1) + i);
-                triangles.AddRange([low, low + 1, high, high, low + 1, high + 1]);
             }
-        return new Mesh { Positions = [.. points], Normals = [.. points.Select(Vector3.Normalize)], Triangles = [.. triangles] }.Finish();
+        return new Mesh { Positions = [.. points], Normals = [.. points.Select(Vector3.Normalize)], Triangles = Mesh.Rows(around + 1, up + 1) }.Finish();
     }
 }

@@ -44,6 +44,19 @@ public sealed class Mesh : Asset
     /// <summary>Raised after the arrays were written again; the drawing side then uploads anew.</summary>
     public int Version { get; private set; }
 
+    /// <summary>The triangles of a surface whose points were given row by row.</summary>
+    public static int[] Rows(int columns, int rows)
+    {
+        var triangles = new List<int>((columns - 1) * (rows - 1) * 6);
+        for (var row = 0; row < rows - 1; row++)
+            for (var column = 0; column < columns - 1; column++)
+            {
+                var (low, high) = (row * columns + column, (row + 1) * columns + column);
+                triangles.AddRange([low, low + 1, high, high, low + 1, high + 1]);
+            }
+        return [.. triangles];
+    }
+
     public Mesh Finish()
     {
         if (Positions.Length > MaxPoints) throw new ArgumentException($"Mesh {Name} has {Positions.Length} points, {MaxPoints} are possible: build it in parts");

@@ -99,20 +99,8 @@ public class Water : Component
             Normals = new Vector3[positions.Length],
             Colors = colors,
             Uvs = uvs,
-            Triangles = Cells(columns, rows),
+            Triangles = Mesh.Rows(columns, rows),
             Reach = new Bounds(new(-900, -3, FirstRow), new(900, 3, 900)),   // the shader stretches it to the horizon
         }.Finish();
-    }
-
-    static int[] Cells(int columns, int rows)
-    {
-        var triangles = new List<int>((columns - 1) * (rows - 1) * 6);
-        for (var row = 0; row < rows - 1; row++)
-            for (var column = 0; column < columns - 1; column++)
-            {
-                var (near, far) = (row * columns + column, (row + 1) * columns + column);
-                triangles.AddRange([near, near + 1, far, far, near + 1, far + 1]);
-            }
-        return [.. triangles];
     }
 }

@@ -72,7 +72,7 @@ public static class FarGround
             Normals = Normals(positions, columns),
             Colors = colors,
             Uvs = Array.ConvertAll(positions, p => new Vector2(p.X, p.Y)),
-            Triangles = Triangles(columns),
+            Triangles = Mesh.Rows(columns, Slope.Length),
         }.Finish();
     }
 
@@ -96,17 +96,5 @@ public static class FarGround
             if (normals[i].Z > 0) normals[i] = -normals[i];
         }
         return normals;
-    }
-
-    static int[] Triangles(int columns)
-    {
-        var triangles = new List<int>();
-        for (var row = 0; row < Slope.Length - 1; row++)
-            for (var column = 0; column < columns - 1; column++)
-            {
-                int a = row * columns + column, b = a + 1, c = b + columns, d = a + columns;
-                triangles.AddRange([a, b, c, a, c, d]);
-            }
-        return [.. triangles];
     }
 }
