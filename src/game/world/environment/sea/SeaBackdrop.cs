@@ -50,12 +50,13 @@ public sealed class SeaBackdrop : Component
     /// <summary>One of `content/materials/sea/`.</summary>
     public static Material Material(string name) => Content.Load<Material>($"materials/sea/{name}") ?? new Material();
 
-    public void Show(SeaLook look, SeaLook next, float blend)
+    public void Show(SeaLook look)
     {
-        Set(sky.Values, look.m_background, next.m_background, blend);
-        Set(water.Values, look.m_water, next.m_water, blend);
+        Set(sky.Values, look.m_background, look.m_background, 0);
+        Set(water.Values, look.m_water, look.m_water, 0);
     }
 
+    /// <summary>A picture that turns into another one.</summary>
     internal static void Set(MaterialValues values, Texture? from, Texture? to, float blend)
     {
         if (values.Texture("_MainTex") != from) values.Set("_MainTex", from);

@@ -47,17 +47,16 @@ public sealed class SeaScenery : Component
         if (m_look is not null) Show(m_look);
     }
 
-    /// <summary>Colours everything; between two looks for a `blend` above 0.</summary>
-    public void Show(SeaLook look, SeaLook? next = null, float blend = 0)
+    /// <summary>Colours everything.</summary>
+    void Show(SeaLook look)
     {
-        next ??= look;
         var values = Drawing.Globals;
-        values.Set("m_waterLevelFogColor", Color.Lerp(look.m_waterLevelFogColor, next.m_waterLevelFogColor, blend));
-        values.Set("m_waterMediumFogColor", Color.Lerp(look.m_waterMediumFogColor, next.m_waterMediumFogColor, blend));
-        values.Set("m_waterDeeperFogColor", Color.Lerp(look.m_waterDeeperFogColor, next.m_waterDeeperFogColor, blend));
-        values.Set("m_deepSeaFogColor", Color.Lerp(look.m_deepSeaFogColor, next.m_deepSeaFogColor, blend));
-        values.Set("m_fogStart", Maths.Lerp(look.m_fogStart, next.m_fogStart, blend));
-        backdrop.Show(look, next, blend);
+        values.Set("m_waterLevelFogColor", look.m_waterLevelFogColor);
+        values.Set("m_waterMediumFogColor", look.m_waterMediumFogColor);
+        values.Set("m_waterDeeperFogColor", look.m_waterDeeperFogColor);
+        values.Set("m_deepSeaFogColor", look.m_deepSeaFogColor);
+        values.Set("m_fogStart", look.m_fogStart);
+        backdrop.Show(look);
     }
 
     protected override void OnDestroy() => Drawing.Globals.Set("_InSea", 0);
