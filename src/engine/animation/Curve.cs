@@ -29,7 +29,6 @@ public sealed class Curve : Asset
 
     /// <summary>The time of the last point.</summary>
     public float End => points[^1].X;
-    public bool IsConstant => points.Length == 1;
 
     /// <summary>The value at a time.</summary>
     public float At(float time)

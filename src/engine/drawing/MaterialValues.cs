@@ -13,8 +13,6 @@ public sealed class MaterialValues
     public int Version { get; private set; }
 
     public IReadOnlyDictionary<string, Vector4> Numbers => numbers;
-    public IReadOnlyDictionary<string, Texture?> Textures => textures;
-    public IReadOnlySet<string> Keywords => keywords;
 
     public bool Has(string name) => numbers.ContainsKey(name) || textures.ContainsKey(name);
     public float Float(string name, float otherwise = 0) => numbers.TryGetValue(name, out var v) ? v.X : otherwise;

@@ -11,7 +11,6 @@ public sealed class Pointer
 
     /// <summary>The finger's number, or <see cref="MouseId"/>.</summary>
     public int Id { get; internal init; }
-    public bool IsMouse => Id == MouseId;
     public Vector2 Position { get; internal set; }
 
     /// <summary>The way since the last frame.</summary>

@@ -91,6 +91,13 @@ public static class Maths
     public static float Lerp(float from, float to, float t) => from + (to - from) * Math.Clamp(t, 0, 1);
     public static float InverseLerp(float from, float to, float value) => from == to ? 0 : Math.Clamp((value - from) / (to - from), 0, 1);
 
+    /// <summary>From 0 to 1 as `t` does, but slow at both ends.</summary>
+    public static float Eased(float t)
+    {
+        t = Math.Clamp(t, 0, 1);
+        return t * t * (3 - 2 * t);
+    }
+
     /// <summary>The angle between two turns.</summary>
     public static float Angle(Quaternion a, Quaternion b) =>
         MathF.Acos(Math.Min(MathF.Abs(Quaternion.Dot(a, b)), 1f)) * 2 * Degrees;

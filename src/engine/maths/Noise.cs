@@ -7,7 +7,7 @@ public static class Noise
     {
         float left = MathF.Floor(x), below = MathF.Floor(y);
         int i = (int)left, j = (int)below;
-        float u = Eased(x - left), v = Eased(y - below);
+        float u = Maths.Eased(x - left), v = Maths.Eased(y - below);
         var low = Mix(Cell(i, j, seed), Cell(i + 1, j, seed), u);
         var high = Mix(Cell(i, j + 1, seed), Cell(i + 1, j + 1, seed), u);
         return Mix(low, high, v);
@@ -16,7 +16,7 @@ public static class Noise
     public static float At(float x, float y, float z, int seed = 0)
     {
         var layer = MathF.Floor(z);
-        return Mix(At(x, y, seed + (int)layer * 7919), At(x, y, seed + ((int)layer + 1) * 7919), Eased(z - layer));
+        return Mix(At(x, y, seed + (int)layer * 7919), At(x, y, seed + ((int)layer + 1) * 7919), Maths.Eased(z - layer));
     }
 
     /// <summary>The random value of a cell of the grid, without smoothing.</summary>
@@ -28,6 +28,5 @@ public static class Noise
         return (bits & 0xFFFFFF) / (float)0xFFFFFF;
     }
 
-    static float Eased(float t) => t * t * (3 - 2 * t);
     static float Mix(float a, float b, float t) => a + (b - a) * t;
 }

@@ -24,16 +24,10 @@ public sealed class Paint
         var at = new SkinPoint(along, height, fromAbove ? body.Surface(along, around).Z / body.length : bottom + (top - bottom) * height, top - bottom);
 
         var edge = border + ragged * (Noise.At(along * 22, 3) + 0.5f * Noise.At(along * 55, 7) - 0.75f);
-        var color = Color.Lerp(belly, back, Eased((height - edge) / soft + 0.5f));
-        color *= 1 - ridge * Eased((height - 0.6f) / 0.5f);
+        var color = Color.Lerp(belly, back, Maths.Eased((height - edge) / soft + 0.5f));
+        color *= 1 - ridge * Maths.Eased((height - 0.6f) / 0.5f);
         foreach (var mark in marks) mark.Paint(ref color, at);
         return color;
-    }
-
-    internal static float Eased(float t)
-    {
-        t = Math.Clamp(t, 0, 1);
-        return t * t * (3 - 2 * t);
     }
 }
 

@@ -151,10 +151,8 @@ public sealed partial class BoxCollider : Collider
 /// <summary>Fixed ground made of convex blocks.</summary>
 public sealed partial class GroundCollider : Collider
 {
-    readonly List<Vector3[]> blocks = [];
-
     /// <summary>Corner points of each convex block, in local space.</summary>
-    public IReadOnlyList<Vector3[]> Blocks => blocks;
+    readonly List<Vector3[]> blocks = [];
 
     /// <summary>Adds a convex block by its corner points, in any order: at least four that don't lie in one plane.</summary>
     public void AddBlock(params Vector3[] corners)

@@ -17,9 +17,6 @@ public static class Tweens
     public static Tween ScaleTo(this Transform target, Vector3 scale, float seconds) =>
         Tween.To(target.Object, () => target.LocalScale, value => target.LocalScale = value, scale, seconds);
 
-    public static Tween TurnTo(this Transform target, Quaternion turn, float seconds) =>
-        Tween.To(target.Object, () => target.LocalRotation, value => target.LocalRotation = value, turn, seconds);
-
     internal static void Enlist(Tween tween)
     {
         if (tween.listed) return;

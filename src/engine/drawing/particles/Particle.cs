@@ -23,8 +23,6 @@ public struct Particle
     internal Vector3 place, velocity;
     internal Color startColor;
     internal float startSize, spin, phase;
-
-    public readonly float TimeLeft => Life - Age;
 }
 
 /// <summary>The pictures of <see cref="ParticleAtlas"/>, in its order.</summary>

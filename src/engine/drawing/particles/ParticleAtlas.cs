@@ -112,7 +112,7 @@ public static class ParticleAtlas
 
     static (float, float) Smoke(Vector2 p)
     {
-        var noise = Noise(p * 2.3f) * 0.55f + Noise(p * 5.1f) * 0.3f + Noise(p * 10.7f) * 0.15f;
+        var noise = Noise.At(p.X * 2.3f, p.Y * 2.3f) * 0.55f + Noise.At(p.X * 5.1f, p.Y * 5.1f) * 0.3f + Noise.At(p.X * 10.7f, p.Y * 10.7f) * 0.15f;
         var alpha = Math.Clamp(Fade(p.Length() * 0.94f) * 2.6f - noise * 0.9f, 0, 1);
         return (0.84f + 0.16f * noise + 0.1f * p.Y, alpha * 0.9f);
     }
@@ -190,11 +190,7 @@ public static class ParticleAtlas
     // Brushes
 
     /// <summary>1 in the middle, softly down to 0 at distance 1.</summary>
-    static float Fade(float distance)
-    {
-        var t = Math.Clamp(1 - distance, 0, 1);
-        return t * t * (3 - 2 * t);
-    }
+    static float Fade(float distance) => Maths.Eased(1 - distance);
 
     /// <summary>Filled where the distance to the edge is below 0, with a smooth edge of about two pixels.</summary>
     static float Solid(float edge) => Math.Clamp(0.5f - edge * CellSize / 4f, 0, 1);
@@ -212,20 +208,5 @@ public static class ParticleAtlas
         var notch = inner * new Vector2(MathF.Cos(sector / 2), MathF.Sin(sector / 2));
         var along = Vector2.Normalize(notch - tip);
         return (at.X - tip.X) * along.Y - (at.Y - tip.Y) * along.X;
-    }
-
-    /// <summary>Soft hills from 0 to 1.</summary>
-    static float Noise(Vector2 p)
-    {
-        var (x, y) = (MathF.Floor(p.X), MathF.Floor(p.Y));
-        var (u, v) = (p.X - x, p.Y - y);
-        (u, v) = (u * u * (3 - 2 * u), v * v * (3 - 2 * v));
-        return float.Lerp(float.Lerp(Hash(x, y), Hash(x + 1, y), u), float.Lerp(Hash(x, y + 1), Hash(x + 1, y + 1), u), v);
-
-        static float Hash(float x, float y)
-        {
-            var h = MathF.Sin(x * 127.1f + y * 311.7f) * 43758.547f;
-            return h - MathF.Floor(h);
-        }
     }
 }

@@ -48,7 +48,7 @@ public sealed partial class ParticleSystem
         ReadPose();
         if (StartDelay > 0) return;
         BurstsBetween(float.NegativeInfinity, 0);
-        Finish(0);
+        Finish();
     }
 
     void PauseOne()
@@ -107,7 +107,7 @@ public sealed partial class ParticleSystem
         if (state == State.Playing && !Loops && count == 0 && time >= StartDelay + Duration) state = State.Stopped;
         lastPosition = Transform.Position;
         moved = true;
-        Finish(delta);
+        Finish();
     }
 
     void WarmUp()
@@ -170,7 +170,7 @@ public sealed partial class ParticleSystem
     }
 
     /// <summary>What is drawn: place, size and colour at this age.</summary>
-    void Finish(float delta)
+    void Finish()
     {
         if (count == 0) return;
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));

@@ -97,7 +97,6 @@ public sealed partial class ParticleSystem : Renderer, IEffect
 
     /// <summary>Started, and neither stopped nor paused. One that doesn't loop stops by itself after its last particle.</summary>
     public bool IsPlaying => state == State.Playing;
-    public bool IsPaused => state == State.Paused;
 
     public override Bounds Bounds => count > 0 ? bounds : new Bounds(Transform.Position, Transform.Position);
 
@@ -141,7 +140,7 @@ public sealed partial class ParticleSystem : Renderer, IEffect
         Particles.Join(this);
         ReadPose();
         for (var i = 0; i < number; i++) Bear(Transform.Position, Vector3.Zero, 0);
-        Finish(0);
+        Finish();
     }
 
     /// <summary>Something may still be seen of it.</summary>

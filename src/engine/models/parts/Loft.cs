@@ -81,9 +81,6 @@ public sealed class Loft : ModelPart
         return Maths.Normalized(Vector3.Cross(down, ahead));
     }
 
-    /// <summary>How far around a height is met: 1 at the back, 0 at the belly.</summary>
-    public float AroundAt(float height) => MathF.Acos(Math.Clamp(height * 2 - 1, -1, 1)) / MathF.PI;
-
     protected override void Build(MeshMaker make, ModelRecipe model)
     {
         if (flap != 0) make.Joint = make.AddJoint(name, new RigJoint(Vector3.Zero, -Vector3.UnitX) { Swing = flap * Maths.Radians });

@@ -34,12 +34,6 @@ public class Image : Graphic, IContent
     public float PreferredWidth => Sprite?.Size.X ?? 0;
     public float PreferredHeight(float width) => Sprite?.Size.Y ?? 0;
 
-    /// <summary>As large as its sprite.</summary>
-    public void SetNativeSize()
-    {
-        if (Sprite is not null) Rect.Size = Sprite.Size;
-    }
-
     protected override void Draw(UiMesh mesh, Vector2 corner, Vector2 size)
     {
         var shown = OverrideSprite ?? Sprite;

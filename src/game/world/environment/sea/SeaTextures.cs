@@ -98,13 +98,12 @@ public static class SeaTextures
     {
         var dice = new SeaNoise(seed);
         int column = (int)MathF.Floor(x), row = (int)MathF.Floor(y);
-        float u = Ease(x - column), v = Ease(y - row);
+        float u = Maths.Eased(x - column), v = Maths.Eased(y - row);
         float low = Pick(column, row) * (1 - u) + Pick(column + 1, row) * u;
         float high = Pick(column, row + 1) * (1 - u) + Pick(column + 1, row + 1) * u;
         return low * (1 - v) + high * v;
 
         float Pick(int a, int b) => dice.Pick(Wrap(a, period), Wrap(b, period));
-        static float Ease(float t) => t * t * (3 - 2 * t);
     }
 
     /// <summary>Distances to the nearest and the second of scattered points, as shares of their spacing.</summary>
