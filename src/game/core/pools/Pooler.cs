@@ -33,3 +33,15 @@ public class Pooler<T> where T : class, IPoolable
         for (var left = Math.Min(numToDestroy, Count); left > 0; left--) DestroyFunc?.Invoke(m_pooledObjects.Pop());
     }
 }
+
+/// <summary>
+/// Counts how often a pooled object was recycled. A routine keeps a copy while it waits and compares it afterwards. It
+/// runs through 0 to 254.
+/// </summary>
+public struct TinyState
+{
+    byte m_currentState;
+
+    public void ChangeState() => m_currentState = (byte)((m_currentState + 1) % 255);
+    public readonly bool IsInState(TinyState state) => state.m_currentState == m_currentState;
+}

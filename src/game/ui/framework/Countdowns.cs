@@ -14,9 +14,6 @@ public class DateTimeObserver : MonoObserver<DateTime?>
     /// <summary>Comes in each frame after the end, until somebody hides this.</summary>
     public event Action? CooldownComplete;
 
-    protected override void StartObserving(DateTime? subject) { }
-    protected override void StopObserving(DateTime? subject) { }
-
     protected override void OnUpdate()
     {
         if (Model is { } end && Clock.Now <= end)
