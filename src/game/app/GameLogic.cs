@@ -70,7 +70,7 @@ public partial class GameLogic : Component
     protected override void OnStart()
     {
         IsGameOver = false;
-        Areas.CurrentAreaSubject.Changed += HandleCurrentAreaChanged;
+        AreaTransitionManager.AreaChanged += HandleCurrentAreaChanged;
         SetCurrentAreaClampBounds(Areas.currentArea);
     }
 
@@ -93,7 +93,7 @@ public partial class GameLogic : Component
 
     protected override void OnDestroy()
     {
-        if (AreaTransitionManager.Instance is var areas && areas) areas.CurrentAreaSubject.Changed -= HandleCurrentAreaChanged;
+        AreaTransitionManager.AreaChanged -= HandleCurrentAreaChanged;
         if (App.ms_missionAchievementsManager) App.ms_missionAchievementsManager.SetMissionsSystemEnabled(false);
         WaterHeight = 0;
         run.Value.WaterUp = true;

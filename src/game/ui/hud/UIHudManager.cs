@@ -85,7 +85,7 @@ public partial class UIHudManager : Component
         m_hud.SetSpecialWorldtime(0);
         ShowMapButton(m_mapManager.CanShowMap());
         MakeVisualisers();
-        if (AreaTransitionManager.Instance is var areas && areas) areas.CurrentAreaSubject.Changed += OnAreaChanged;
+        AreaTransitionManager.AreaChanged += OnAreaChanged;
         PickAbilityButton(m_sharkType);
         if (m_level >= m_maxLevel)
             m_screenMessage.ShowMessage(ScreenMessage.EPresetStyle.InfoBlink, Localization.Get("IG_TEXTPULSE_MAXLEVEL"), m_screenMessage.m_maxLevelColor, m_screenMessage.m_defaultMaterial);
@@ -95,10 +95,7 @@ public partial class UIHudManager : Component
     void OnAreaChanged(object? sender, Subject<AreaTransitionManager.Area>.SubjectChangedEventArgs change) =>
         ShowMapButton(m_mapManager.CanShowMap() && change.NewValue is AreaTransitionManager.Area.MainMap or AreaTransitionManager.Area.CrabCave);
 
-    protected override void OnDestroy()
-    {
-        if (AreaTransitionManager.Instance is var areas && areas) areas.CurrentAreaSubject.Changed -= OnAreaChanged;
-    }
+    protected override void OnDestroy() => AreaTransitionManager.AreaChanged -= OnAreaChanged;
 
     protected override void OnUpdate()
     {

@@ -37,13 +37,13 @@ public class FogController : Component
 
     protected override void OnStart()
     {
-        if (AreaTransitionManager.Instance is var areas && areas) areas.CurrentAreaSubject.Changed += HandleCurrentAreaChanged;
+        AreaTransitionManager.AreaChanged += HandleCurrentAreaChanged;
         SceneFog.Enabled = true;
     }
 
     protected override void OnDestroy()
     {
-        if (AreaTransitionManager.Instance is var areas && areas) areas.CurrentAreaSubject.Changed -= HandleCurrentAreaChanged;
+        AreaTransitionManager.AreaChanged -= HandleCurrentAreaChanged;
         SceneFog.Enabled = false;
     }
 

@@ -55,13 +55,10 @@ public partial class NightDayEffect : Component
     {
         if (m_waterEffect.Length == 0 && Scenes.Find("Water") is var surface && surface) m_waterEffect = [.. surface.GetAll<MeshRenderer>()];
         SetupMaterials();
-        if (AreaTransitionManager.Instance is var areas && areas) areas.CurrentAreaSubject.Changed += HandleCurrentAreaChanged;
+        AreaTransitionManager.AreaChanged += HandleCurrentAreaChanged;
     }
 
-    protected override void OnDestroy()
-    {
-        if (AreaTransitionManager.Instance is var areas && areas) areas.CurrentAreaSubject.Changed -= HandleCurrentAreaChanged;
-    }
+    protected override void OnDestroy() => AreaTransitionManager.AreaChanged -= HandleCurrentAreaChanged;
 
     protected override void OnLateUpdate()
     {

@@ -37,13 +37,10 @@ public class Water : Component
     {
         _Position = Transform.Position;
         Get<MeshRenderer>()!.Mesh = copyFrom ? copyFrom._Mesh : _Mesh;
-        if (m_areaWaterInfos.Count > 0 && AreaTransitionManager.Instance is var areas && areas) areas.CurrentAreaSubject.Changed += HandleCurrentAreaChanged;
+        if (m_areaWaterInfos.Count > 0) AreaTransitionManager.AreaChanged += HandleCurrentAreaChanged;
     }
 
-    protected override void OnDestroy()
-    {
-        if (m_areaWaterInfos.Count > 0 && AreaTransitionManager.Instance is var areas && areas) areas.CurrentAreaSubject.Changed -= HandleCurrentAreaChanged;
-    }
+    protected override void OnDestroy() => AreaTransitionManager.AreaChanged -= HandleCurrentAreaChanged;
 
     void HandleCurrentAreaChanged(object? sender, Subject<AreaTransitionManager.Area>.SubjectChangedEventArgs change)
     {

@@ -33,14 +33,11 @@ public partial class SpawnerManager : Component
 
     protected override void OnStart()
     {
-        if (AreaTransitionManager.Instance is var areas && areas) areas.CurrentAreaSubject.Changed += OnAreaChanged;
+        AreaTransitionManager.AreaChanged += OnAreaChanged;
         CreateSpawnerGrid();
     }
 
-    protected override void OnDestroy()
-    {
-        if (AreaTransitionManager.Instance is var areas && areas) areas.CurrentAreaSubject.Changed -= OnAreaChanged;
-    }
+    protected override void OnDestroy() => AreaTransitionManager.AreaChanged -= OnAreaChanged;
 
     protected override void OnUpdate()
     {

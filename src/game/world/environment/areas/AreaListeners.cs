@@ -3,20 +3,10 @@ namespace Brinefang;
 /// <summary>Base of things that are only there in some areas. They keep listening while they are switched off.</summary>
 public abstract class AreaListener : Component
 {
-    AreaTransitionManager? areas;
-
     protected abstract bool IsAtHomeIn(AreaTransitionManager.Area area);
 
-    protected override void OnStart()
-    {
-        areas = AreaTransitionManager.Instance;
-        if (areas) areas.CurrentAreaSubject.Changed += HandleCurrentAreaChanged;
-    }
-
-    protected override void OnDestroy()
-    {
-        if (areas) areas.CurrentAreaSubject.Changed -= HandleCurrentAreaChanged;
-    }
+    protected override void OnStart() => AreaTransitionManager.AreaChanged += HandleCurrentAreaChanged;
+    protected override void OnDestroy() => AreaTransitionManager.AreaChanged -= HandleCurrentAreaChanged;
 
     void HandleCurrentAreaChanged(object? sender, Subject<AreaTransitionManager.Area>.SubjectChangedEventArgs change) =>
         Object.SetActive(IsAtHomeIn(change.NewValue));

@@ -21,6 +21,13 @@ public partial class AreaTransitionManager : Component
 
     public static bool InHyperspace => Instance is var areas && areas && areas.currentArea == Area.Hyperspace;
 
+    /// <summary>As <see cref="CurrentAreaSubject"/> tells it. Outside a run there is nobody to listen to.</summary>
+    public static event EventHandler<Subject<Area>.SubjectChangedEventArgs> AreaChanged
+    {
+        add { if (Instance is var areas && areas) areas.CurrentAreaSubject.Changed += value; }
+        remove { if (Instance is var areas && areas) areas.CurrentAreaSubject.Changed -= value; }
+    }
+
     public Area currentArea { get; private set; } = Area.MainMap;
     public Subject<Area> CurrentAreaSubject { get; } = new(Area.MainMap);
 
