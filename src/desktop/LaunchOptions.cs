@@ -53,7 +53,7 @@ sealed class LaunchOptions
     }
 
     static bool Name<T>(string text, out T value) where T : struct, Enum =>
-        Enum.TryParse(text, ignoreCase: true, out value) && !char.IsDigit(text[0]);
+        Enum.TryParse(text, ignoreCase: true, out value) && char.IsAsciiLetter(text[0]);   // no numbers
 
     static bool Number(string text, int least, out int number) =>
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number) && number >= least;

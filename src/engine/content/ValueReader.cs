@@ -166,7 +166,7 @@ static class ValueReader
 
     static object Choice(string name, DataNode at, Type type)
     {
-        var isNumber = name.Length > 0 && (char.IsAsciiDigit(name[0]) || name[0] == '-');
+        var isNumber = name.Length > 0 && (char.IsAsciiDigit(name[0]) || name[0] is '-' or '+');
         if (!isNumber && Enum.TryParse(type, name, out var value)) return value;
         var names = Enum.GetNames(type);
         var guess = Guess.Near(name, names);

@@ -111,9 +111,9 @@ public sealed class InputScript
     static Vector2 Place(string[] words, int at) => new(Number(words[at]), Number(words[at + 1]));
 
     static float Number(string text) =>
-        float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"\"{text}\" is no number");
+        float.TryParse(text, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number) ? number : throw new FormatException($"\"{text}\" is no number");
 
     static T One<T>(string text) where T : struct, Enum =>
-        Enum.TryParse<T>(text, ignoreCase: true, out var value) && !char.IsAsciiDigit(text[0]) ? value
+        Enum.TryParse<T>(text, ignoreCase: true, out var value) && char.IsAsciiLetter(text[0]) ? value
             : throw new FormatException($"\"{text}\" is no {typeof(T).Name}{Guess.Near(text, Enum.GetNames<T>())}");
 }

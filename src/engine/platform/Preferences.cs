@@ -81,7 +81,7 @@ public static class Preferences
         foreach (var one in document.RootElement.EnumerateObject())
             values[one.Name] = one.Value.ValueKind switch
             {
-                JsonValueKind.Number => one.Value.GetDouble(),
+                JsonValueKind.Number when double.IsFinite(one.Value.GetDouble()) => one.Value.GetDouble(),
                 JsonValueKind.String => one.Value.GetString()!,
                 _ => throw new JsonException(),
             };

@@ -27,8 +27,10 @@ public sealed class InputScriptTests : EngineTest, IScriptedWindow
     [Theory]
     [InlineData("0.1 tap Spce", "\"Spce\" is no Key; did you mean \"Space\"?")]
     [InlineData("1 tap 999", "\"999\" is no Key")]
+    [InlineData("1 tap -1", "\"-1\" is no Key")]
     [InlineData("1 press South", "\"South\" is no MouseButton")]
     [InlineData("soon tap Space", "\"soon\" is no number")]
+    [InlineData("NaN tap Space", "\"NaN\" is no number")]
     [InlineData("1 click 4", "expected \"click X Y\"")]
     [InlineData("1", "expected one of")]
     public void Names_file_and_line_of_a_mistake(string line, string expected)

@@ -38,6 +38,7 @@ public class StorageTests : EngineTest
     [InlineData("")]
     [InlineData("[1]")]
     [InlineData("{ \"coins\": [] }")]
+    [InlineData("{ \"coins\": 1e999 }")]
     public void Damaged_preferences_are_kept_and_one_sentence_says_so(string text)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
