@@ -30,14 +30,17 @@ public class DateTimeObserver : MonoObserver<DateTime?>
     void Show(RichLabel label, TimeSpan left)
     {
         label.Object.SetActive(true);
-        label.Text =
-            left.TotalDays > displayDaysThreshold ? Count("FE_EVENT_TIME_DAYS", left.TotalDays) :
-            left.TotalHours > displayHoursThreshold ? Count("FE_EVENT_TIME_HOURS", left.TotalHours) :
-            left.TotalMinutes > 1 ? Count("FE_EVENT_TIME_MINUTES", left.TotalMinutes) :
-            Localization.Get("FE_EVENT_TIME_MINUTE");
+        label.Text = TextOf(left, displayDaysThreshold, displayHoursThreshold, "FE_EVENT_TIME_MINUTE");
     }
 
-    internal static string Count(string key, double amount) => Localization.Format(key, Math.Ceiling(amount));
+    /// <summary>In days above so many days, in hours above so many hours, else in minutes; the last minute has a text of its own.</summary>
+    internal static string TextOf(TimeSpan left, float days, float hours, string lastMinute) =>
+        left.TotalDays > days ? Count("FE_EVENT_TIME_DAYS", left.TotalDays) :
+        left.TotalHours > hours ? Count("FE_EVENT_TIME_HOURS", left.TotalHours) :
+        left.TotalMinutes > 1 ? Count("FE_EVENT_TIME_MINUTES", left.TotalMinutes) :
+        Localization.Get(lastMinute);
+
+    static string Count(string key, double amount) => Localization.Format(key, Math.Ceiling(amount));
 }
 
 /// <summary>Counts seconds down, whether the game is paused or not.</summary>
