@@ -13,6 +13,13 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public Color WithAlpha(float alpha) => this with { A = alpha };
     public Vector4 Vector => Unsafe.BitCast<Color, Vector4>(this);
 
+    /// <summary>As one pixel of a picture: four bytes.</summary>
+    public void WriteTo(Span<byte> pixel)
+    {
+        var bytes = Vector4.Clamp(Vector, Vector4.Zero, Vector4.One) * 255 + new Vector4(0.5f);
+        (pixel[3], pixel[0], pixel[1], pixel[2]) = ((byte)bytes.W, (byte)bytes.X, (byte)bytes.Y, (byte)bytes.Z);
+    }
+
     /// <summary>"#RRGGBB" or "#RRGGBBAA", the # may be missing.</summary>
     public static bool TryParse(string text, out Color color)
     {

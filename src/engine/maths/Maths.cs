@@ -98,6 +98,10 @@ public static class Maths
         return t * t * (3 - 2 * t);
     }
 
+    /// <summary>A place on the smooth line through four points, between the two in the middle (Catmull and Rom).</summary>
+    public static Vector3 Spline(Vector3 before, Vector3 from, Vector3 to, Vector3 after, float t) => 0.5f * (2 * from + (to - before) * t
+        + (2 * before - 5 * from + 4 * to - after) * (t * t) + (3 * from - before - 3 * to + after) * (t * t * t));
+
     /// <summary>The angle between two turns.</summary>
     public static float Angle(Quaternion a, Quaternion b) =>
         MathF.Acos(Math.Min(MathF.Abs(Quaternion.Dot(a, b)), 1f)) * 2 * Degrees;

@@ -55,16 +55,10 @@ public sealed class SkinPainter(int width)
             var v = Math.Clamp((row - tile.Top + 0.5f) / tile.High, 0, 1);
             for (var column = Math.Max(tile.Left - 1, 0); column < Math.Min(tile.Left + tile.Wide + 1, wide); column++)
             {
-                var color = paint(Math.Clamp((column - tile.Left + 0.5f) / tile.Wide, 0, 1), v);
-                var at = (row * wide + column) * 4;
-                pixels[at] = Byte(color.R);
-                pixels[at + 1] = Byte(color.G);
-                pixels[at + 2] = Byte(color.B);
-                pixels[at + 3] = Byte(color.A);
+                var u = Math.Clamp((column - tile.Left + 0.5f) / tile.Wide, 0, 1);
+                paint(u, v).WriteTo(pixels.AsSpan((row * wide + column) * 4));
             }
         });
-
-        static byte Byte(float value) => (byte)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
     }
 }
 

@@ -40,15 +40,11 @@ public static class ParticleAtlas
             {
                 var at = new Vector2(x % CellSize + 0.5f, CellSize - y % CellSize - 0.5f) / (CellSize / 2f) - Vector2.One;
                 var (light, alpha) = Painters[x / CellSize + y / CellSize * Columns](at * 1.05f);   // a margin keeps neighbours apart
-                var pixel = (y * size + x) * 4;
-                pixels[pixel] = pixels[pixel + 1] = pixels[pixel + 2] = ToByte(light);
-                pixels[pixel + 3] = ToByte(alpha);
+                new Color(light, light, light, alpha).WriteTo(pixels.AsSpan((y * size + x) * 4));
             }
         });
         return new Texture { Name = "Particles", Width = size, Height = size, Pixels = pixels };
     }
-
-    static byte ToByte(float value) => (byte)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
 
     // Looks
 

@@ -153,7 +153,7 @@ public sealed class Mouth
             var (high, low, _) = body.Section(along);
             var room = (upwards ? high * body.length - rim.Y : low * body.length - rim.Y) * 0.6f * MathF.Sin(MathF.PI * MathF.Sqrt(t));
             var depth = Color.Lerp(inside, inside * 0.45f, t);
-            make.Point(rim, upwards ? gums : gums);
+            make.Point(rim, gums);
             make.Point(rim with { Z = rim.Z * 0.72f, Y = rim.Y + room * 0.35f }, Color.Lerp(gums, depth, 0.7f));
             make.Point(rim with { Z = 0, Y = rim.Y + room }, depth);
         }

@@ -73,6 +73,6 @@ public sealed class Tube : CoatedPart
         Vector3 a = path[i], b = path[i + 1];
         Vector3 before = i > 0 ? path[i - 1] : a * 2 - b, after = i < path.Length - 2 ? path[i + 2] : b * 2 - a;
         if (u is < 0 or > 1) return a + (b - a) * u;
-        return 0.5f * (2 * a + (b - before) * u + (2 * before - 5 * a + 4 * b - after) * u * u + (3 * a - before - 3 * b + after) * u * u * u);
+        return Maths.Spline(before, a, b, after, u);
     }
 }

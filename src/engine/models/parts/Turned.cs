@@ -53,13 +53,12 @@ public sealed class Turned : CoatedPart
         var line = new Vector2[(outline.Length - 1) * steps + 1];
         for (var i = 0; i < line.Length; i++)
         {
-            int at = Math.Min(i / steps, outline.Length - 2);
-            var u = (i - at * steps) / (float)steps;
-            Vector2 a = outline[at], b = outline[at + 1];
-            Vector2 before = at > 0 ? outline[at - 1] : a, after = at < outline.Length - 2 ? outline[at + 2] : b;
-            line[i] = 0.5f * (2 * a + (b - before) * u + (2 * before - 5 * a + 4 * b - after) * u * u + (3 * a - before - 3 * b + after) * u * u * u);
+            var at = Math.Min(i / steps, outline.Length - 2);
+            line[i] = Maths.Spline(Corner(at - 1), Corner(at), Corner(at + 1), Corner(at + 2), (i - at * steps) / (float)steps).AsVector2();
             line[i].X = MathF.Max(line[i].X, 0);
         }
         return line;
+
+        Vector3 Corner(int i) => new(outline[Math.Clamp(i, 0, outline.Length - 1)], 0);
     }
 }

@@ -37,7 +37,7 @@ public sealed class FrameSprite : IRecipe<Sprite>
         {
             var face = Color.Lerp(Top, Bottom, Math.Clamp((y + 0.5f - edge) / Middle, 0, 1));
             for (var x = 0; x < side; x++)
-                Write(pixels, (y * side + x) * 4, Paint(new Vector2(x + 0.5f, y + 0.5f) / Scale, side / (float)Scale, face));
+                Paint(new Vector2(x + 0.5f, y + 0.5f) / Scale, side / (float)Scale, face).WriteTo(pixels.AsSpan((y * side + x) * 4));
         }
         return new Sprite
         {
@@ -69,8 +69,8 @@ public sealed class FrameSprite : IRecipe<Sprite>
         var (from, to) = (new Vector2(inset), new Vector2(side - inset, side - inset - below));
         var radius = Math.Max(Radius - (inset - Shadow), 0);
         var half = (to - from) / 2 - new Vector2(radius);
-        var out2 = Vector2.Abs(at - (from + to) / 2) - half;
-        return radius - Vector2.Max(out2, Vector2.Zero).Length() - Math.Min(Math.Max(out2.X, out2.Y), 0);
+        var beyond = Vector2.Abs(at - (from + to) / 2) - half;
+        return radius - Vector2.Max(beyond, Vector2.Zero).Length() - Math.Min(Math.Max(beyond.X, beyond.Y), 0);
     }
 
     /// <summary>`inside` units within the edge of the upper colour; half a pixel to each side is smooth.</summary>
@@ -79,10 +79,5 @@ public sealed class FrameSprite : IRecipe<Sprite>
         var cover = Math.Clamp(inside * Scale + 0.5f, 0, 1) * upper.A;
         var alpha = cover + lower.A * (1 - cover);
         return alpha <= 0 ? lower : Color.Lerp(lower, upper, cover / alpha).WithAlpha(alpha);
-    }
-
-    static void Write(byte[] pixels, int at, Color color)
-    {
-        for (var i = 0; i < 4; i++) pixels[at + i] = (byte)(Math.Clamp(color.Vector[i], 0, 1) * 255 + 0.5f);
     }
 }

@@ -18,8 +18,7 @@ public sealed class RaysSprite : IRecipe<Sprite>
         for (var i = 0; i < Side * Side; i++)
         {
             var at = (new Vector2(i % Side, i / Side) + new Vector2(0.5f)) / (Side / 2) - Vector2.One;
-            var color = Color.WithAlpha(Color.A * Light(at));
-            for (var k = 0; k < 4; k++) pixels[i * 4 + k] = (byte)(Math.Clamp(color.Vector[k], 0, 1) * 255 + 0.5f);
+            Color.WithAlpha(Color.A * Light(at)).WriteTo(pixels.AsSpan(i * 4));
         }
         return pixels;
     }

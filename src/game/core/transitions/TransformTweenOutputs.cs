@@ -117,13 +117,10 @@ public class SplineTweenOutput : TransformTweenOutput
 
     public override void Output(float normalizedTime) => Position = PointAt(normalizedTime);
 
-    /// <summary>Uniform Catmull-Rom.</summary>
     Vector3 PointAt(float t)
     {
         var sections = controls.Length - 3;
         var section = Math.Clamp((int)MathF.Floor(t * sections), 0, sections - 1);
-        var u = t * sections - section;
-        var (a, b, c, d) = (controls[section], controls[section + 1], controls[section + 2], controls[section + 3]);
-        return 0.5f * ((-a + 3 * b - 3 * c + d) * (u * u * u) + (2 * a - 5 * b + 4 * c - d) * (u * u) + (c - a) * u + 2 * b);
+        return Maths.Spline(controls[section], controls[section + 1], controls[section + 2], controls[section + 3], t * sections - section);
     }
 }

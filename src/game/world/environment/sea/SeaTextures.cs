@@ -74,10 +74,7 @@ public static class SeaTextures
         Parallel.For(0, height, row =>
         {
             for (var column = 0; column < width; column++)
-            {
-                var color = Vector4.Clamp(pixel(column / (float)width, row / (float)height).Vector, Vector4.Zero, Vector4.One) * 255;
-                for (var part = 0; part < 4; part++) pixels[(row * width + column) * 4 + part] = (byte)color[part];
-            }
+                pixel(column / (float)width, row / (float)height).WriteTo(pixels.AsSpan((row * width + column) * 4));
         });
         return pixels;
     }
