@@ -41,7 +41,7 @@ public static class Drawing
         camera.seen.Clear();
         foreach (var renderer in renderers)
         {
-            if ((camera.Layers >> renderer.Object.Layer & 1) == 0 || !volume.Touches(renderer.Bounds.Grown(renderer.margin))) continue;
+            if ((camera.Layers >> renderer.Object.Layer & 1) == 0 || !volume.Touches(renderer.SeenBounds)) continue;
             renderer.Visible = true;
             camera.seen.Add(renderer);
         }

@@ -41,8 +41,16 @@ public class MeshRenderer : Renderer
             if (at == boundsAt && Mesh == boundsOf && (Mesh is null || Mesh.Version == boundsVersion)) return bounds;
             (boundsAt, boundsOf, boundsVersion) = (at, Mesh, Mesh?.Version ?? 0);
             bounds = Mesh is null ? new Bounds(Transform.Position, Transform.Position) : Mesh.Bounds.Transformed(Transform.Matrix);
-            margin = Mesh?.Rig is null ? 0 : PoseMargin * MathF.Max(bounds.Size.X, bounds.Size.Y);
             return bounds;
+        }
+    }
+
+    internal override Bounds SeenBounds
+    {
+        get
+        {
+            var still = Bounds;
+            return Mesh?.Rig is null ? still : still.Grown(PoseMargin * MathF.Max(bounds.Size.X, bounds.Size.Y));
         }
     }
 

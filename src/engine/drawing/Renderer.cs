@@ -6,11 +6,11 @@ public abstract class Renderer : Component
     /// <summary>Its place in the list of all renderers; -1 while it is not drawn.</summary>
     internal int listed = -1;
 
-    /// <summary>How far it may reach beyond its bounds, in units.</summary>
-    internal float margin;
-
     /// <summary>In the world.</summary>
     public abstract Bounds Bounds { get; }
+
+    /// <summary>The same with room for what a pose may add: a camera that doesn't see this box leaves it out.</summary>
+    internal virtual Bounds SeenBounds => Bounds;
 
     /// <summary>Within the view of a camera that draws its layer, in the last logic frame.</summary>
     public bool Visible { get; internal set; }
