@@ -22,6 +22,14 @@ public sealed class Curve : Asset
         if (smooth && points.Length > 1) slopes = Slopes(points);
     }
 
+    /// <summary>Soft as well, but as steep at its ends as beside them: for the outlines of models.</summary>
+    public static Curve Outline(Vector2[] points)
+    {
+        var line = new Curve(points, smooth: true);
+        if (line.slopes is { } slopes) (slopes[0], slopes[^1]) = (Rise(points[0], points[1]), Rise(points[^2], points[^1]));
+        return line;
+    }
+
     public static implicit operator Curve(float constant) => new([new Vector2(0, constant)]);
 
     public float First => points[0].Y;
@@ -73,9 +81,9 @@ public sealed class Curve : Asset
             if (before * after > 0) slopes[i] = 2 * before * after / (before + after);
         }
         return slopes;
-
-        static float Rise(Vector2 a, Vector2 b) => b.X > a.X ? (b.Y - a.Y) / (b.X - a.X) : 0;
     }
+
+    static float Rise(Vector2 a, Vector2 b) => b.X > a.X ? (b.Y - a.Y) / (b.X - a.X) : 0;
 
     /// <summary>Reads what authored data gives.</summary>
     internal static Curve Read(DataNode node)

@@ -20,7 +20,7 @@ public sealed class BoatHull : CoatedPart
 
     protected override void Shape(MeshMaker make)
     {
-        SmoothLine wide = new(width), deep = new(depth), high = new(rim);
+        Curve wide = Curve.Outline(width), deep = Curve.Outline(depth), high = Curve.Outline(rim);
         int steps = make.Segments(rings, 3), around = make.Segments(sides, 2);
 
         var first = make.Count;

@@ -25,7 +25,7 @@ public sealed class Crest : AttachedPart
     {
         var body = BodyOf(model);
         var tile = make.Skin.Tile(name, paint.pixels * 2, paint.pixels, paint.At);
-        var edge = new SmoothLine(height);
+        var edge = Curve.Outline(height);
         var steps = make.Segments(columns, 2);
         var first = make.Count;
         for (var row = 0; row < 2; row++)

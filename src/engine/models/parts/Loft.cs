@@ -33,14 +33,11 @@ public sealed class Loft : ModelPart
     /// <summary>Pixels of the painted skin.</summary>
     public Vector2 skin = new(256, 96);
 
-    SmoothLine topLine, bottomLine, widthLine;
+    Curve topLine = 0, bottomLine = 0, widthLine = 0;
 
     protected override bool Halved => true;
 
-    internal void Prepare()
-    {
-        (topLine, bottomLine, widthLine) = (new SmoothLine(top), new SmoothLine(bottom), new SmoothLine(width));
-    }
+    internal void Prepare() => (topLine, bottomLine, widthLine) = (Curve.Outline(top), Curve.Outline(bottom), Curve.Outline(width));
 
     /// <summary>A cross-section: heights of back and belly, and half the width.</summary>
     public (float Top, float Bottom, float Width) Section(float along)

@@ -23,7 +23,7 @@ public sealed class Tube : CoatedPart
 
     protected override void Shape(MeshMaker make)
     {
-        var thick = new SmoothLine(radius);
+        var thick = Curve.Outline(radius);
         int steps = make.Segments(rings), around = make.Segments(sides, 3);
         var first = make.Count;
         var side = Vector3.Zero;
