@@ -18,9 +18,7 @@ public sealed class CausticRays : Component
     {
         var rays = new Quads();
         for (var i = 0; i < _RayCount; i++) Add(rays);
-        var shown = Object.GetOrAdd<MeshRenderer>();
-        shown.SharedMaterial ??= SeaBackdrop.Material("Rays");
-        shown.Mesh = rays.Build("caustic rays");
+        rays.ShowRays(Object);
     }
 
     void Add(Quads rays)

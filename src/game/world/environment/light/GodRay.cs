@@ -17,15 +17,13 @@ public sealed class GodRay : Component
 
     protected override void OnCreate()
     {
-        shown = Object.GetOrAdd<MeshRenderer>();
-        shown.SharedMaterial ??= SeaBackdrop.Material("Rays");
-        shown.Mesh = Build();
+        shown = DrawRay().ShowRays(Object);
         _Position = Transform.Position;
         godrayBounds.Set(shown.Bounds);
         _YMin = godrayBounds.y0;
     }
 
-    static Mesh Build()
+    static Quads DrawRay()
     {
         var length = 10 + Rng.Range(0f, 5);
         var z = InRun ? Rng.Range(1f, 15) : 0;
@@ -33,7 +31,7 @@ public sealed class GodRay : Component
         var half = (InRun ? Rng.Range(1f, 2) : Rng.Range(1.75f, 3.5f)) / 2;
         var ray = new Quads();
         ray.Add([new(-half, 0, z), new(half, 0, z), new(half + 1, -length, z), new(1 - half, -length, z)], Quads.WholePicture, new Color(shade, 0, 0));
-        return ray.Build("ray");
+        return ray;
     }
 
     protected override void OnUpdate()
@@ -102,9 +100,7 @@ public sealed class GodRayFE : Component
         var ray = new Quads();
         ray.Add([new(-half, -0.5f, z), new(half, -0.5f, z), new(half, bottom, z), new(-half, bottom, z)],
             [new(shift, 0), new(shift + 1, 0), new(shift + 1, 1), new(shift, 1)], new Color(Rng.Value, 0, 0));
-        var shown = Object.GetOrAdd<MeshRenderer>();
-        shown.SharedMaterial ??= SeaBackdrop.Material("Rays");
-        shown.Mesh = ray.Build("ray");
+        ray.ShowRays(Object);
         Transform.LocalRotation = Maths.FromEuler(0, 0, -35);
     }
 }

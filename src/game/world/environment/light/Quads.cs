@@ -24,6 +24,15 @@ public sealed class Quads
         triangles.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
     }
 
+    /// <summary>Shows them on an object as rays of light, in its own material if it has one.</summary>
+    public MeshRenderer ShowRays(SceneObject on)
+    {
+        var shown = on.GetOrAdd<MeshRenderer>();
+        shown.SharedMaterial ??= SeaBackdrop.Material("Rays");
+        shown.Mesh = Build("rays");
+        return shown;
+    }
+
     public Mesh Build(string name, Bounds? reach = null) => new Mesh
     {
         Name = name,
