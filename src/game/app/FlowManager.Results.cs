@@ -45,6 +45,11 @@ public partial class FlowManager
     void ShowResults()
     {
         var popup = PopupManager.Instance.GetPopup<Popup_ResultsScreen>(PopupManager.EPopupType.ResultsScreen);
+        if (!popup)
+        {
+            King._Instance.Run(LaunchFrontEnd_fromInGame());
+            return;
+        }
         popup.Setup();
         popup.ShowPopup(_ => OnResultsClosed(popup));
         NewsOfferManager.Instance.OnResultsScreenShown();

@@ -207,6 +207,11 @@ public partial class FlowManager
             return;
         }
         var popup = cleanUp ? OpenCleanUpInfo() : OpenControls(tilts);
+        if (!popup)
+        {
+            done();
+            return;
+        }
         App.AddToPauseStack(popup.Object);
         popup.ShowPopup(_ =>
         {
@@ -218,15 +223,16 @@ public partial class FlowManager
     static bool NessieIsNewToConsole() =>
         PlatformUtils.Instance.IsConsole && Sharks.currentShark == SharkType.nessie && !GameProgress.BizLogic.ControlsNessieShown;
 
-    static UIPopup OpenCleanUpInfo()
+    static UIPopup? OpenCleanUpInfo()
     {
         GGJManager.Instance.HasToShowInfoPopup = false;
         return PopupManager.Instance.GetPopup<Popup_GGJInfo>(PopupManager.EPopupType.GGJ_Info);
     }
 
-    static UIPopup OpenControls(bool tilts)
+    static UIPopup? OpenControls(bool tilts)
     {
         var popup = PopupManager.Instance.GetPopup<Popup_ShowControlsOrCalibration>(PopupManager.EPopupType.ShowControlsOrCalibration);
+        if (!popup) return null;
         if (tilts) popup.SetupCalibrate(fromOptions: false);
         else popup.SetupControls(fromOptions: false);
         return popup;

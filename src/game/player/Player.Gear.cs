@@ -64,7 +64,7 @@ public partial class Player
     /// <summary>Events and novelty sharks do without protection.</summary>
     void PackItems()
     {
-        var isFair = GGJManager.Instance.mIsGGJRun || GameEventManager.Instance.IsPlayingGameEvent || SharkStats.IsNoveltyShark(SharkType);
+        var isFair = FlowManager.IsEventRun || SharkStats.IsNoveltyShark(SharkType);
         m_itemFlakJacket = isFair ? null : Inventory.FindItemByName("Flak Jacket");
         m_itemAntidote = isFair ? null : Inventory.FindItemByName("Antidote");
         m_itemCrabFork = Inventory.FindItemByName("Crab Fork");

@@ -8,7 +8,7 @@ public sealed class LanguageTests : FlowTest
     {
         Boot();
         var closed = new List<UIPopup.ECloseAction>();
-        var popup = PopupManager.Instance.OpenPopup<Popup_LanguageSelection>(PopupManager.EPopupType.LanguageSelection, closed.Add);
+        var popup = PopupManager.Instance.OpenPopup<Popup_LanguageSelection>(PopupManager.EPopupType.LanguageSelection, closed.Add)!;
         Step(20);
         Button Of(string language) => Array.Find(popup.m_buttons, button => button.Name == language)!;
         Assert.True(Of("Simplified Chinese").IsSelected);

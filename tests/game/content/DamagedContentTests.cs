@@ -89,6 +89,19 @@ public sealed class DamagedContentTests : FlowTest
     }
 
     [Fact]
+    public void A_run_without_results_to_show_still_ends_in_the_menu()
+    {
+        AllowErrors();
+        Damage("UIPrefabs/Popups/Popup_ResultsScreen.json", []);
+        Boot();
+        PlayARun();
+        StepUntil(() => !App.paused);
+        App.ms_gameLogic.OnPlayerDeath();
+        StepUntil(() => Flow.State == FlowManager.EState.UnloadingGame);
+        StepUntil(() => Flow.State == FlowManager.EState.InFrontEnd && MenuManager.Instance.GetCurrentMenu);
+    }
+
+    [Fact]
     public void Without_its_main_menu_the_game_ends()
     {
         AllowErrors();

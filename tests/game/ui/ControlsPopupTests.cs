@@ -10,7 +10,7 @@ public sealed class ControlsPopupTests : FlowTest
         Boot();
         if (gamepad) DeviceEvents.Plug(new Gamepad("Pad"));
         Step();
-        var popup = PopupManager.Instance.GetPopup<Popup_ShowControlsOrCalibration>(PopupManager.EPopupType.ShowControlsOrCalibration);
+        var popup = PopupManager.Instance.GetPopup<Popup_ShowControlsOrCalibration>(PopupManager.EPopupType.ShowControlsOrCalibration)!;
         popup.ShowPopup(action => closed = action);
         return popup;
     }

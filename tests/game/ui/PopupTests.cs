@@ -39,7 +39,7 @@ public sealed class PopupTests : FlowTest
         var below = Open();
         below.SetButtonAccept("A", null);
         below.SetLayoutType(Popup_Message.ELayoutType.One_Button);
-        var above = Popups.GetPopup<Popup_Message>(PopupManager.EPopupType.MessagePopup);
+        var above = Popups.GetPopup<Popup_Message>(PopupManager.EPopupType.MessagePopup)!;
         above.m_hideLastPopup = hides;
         above.ShowPopup(null);
         Assert.Equal(!hides, below.Object.Active);

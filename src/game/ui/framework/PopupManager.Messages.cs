@@ -10,6 +10,7 @@ public partial class PopupManager
     public Popup_Message OpenShowMessage(string title, string message, Action<UIPopup.ECloseAction>? onCloseCallback = null)
     {
         var popup = OpenPopup<Popup_Message>(EPopupType.MessagePopup, onCloseCallback);
+        if (!popup) throw new InvalidOperationException("Messages need their popup");
         popup.SetTitle(title);
         popup.SetMessage(message);
         return popup;

@@ -33,6 +33,7 @@ public partial class UIHudManager
         if (!Shark || Shark.isDead) return;
         GameProgress.BackupGameRunProgress(GameLogic.m_sessionStandardCurrency, GameLogic.m_sessionPremiumCurrency);
         var popup = PopupManager.Instance.GetPopup<UIPopup>(PopupManager.EPopupType.Pause);
+        if (!popup) return;
         popup.SetTitleId("FE_MAINMENU_BTN_OPTIONS");
         App.AddToPauseStack(popup.Object);
         popup.ShowPopup(OnPauseClosed);
