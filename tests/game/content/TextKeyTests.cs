@@ -20,5 +20,5 @@ public sealed partial class TextKeyTests : EngineTest
     }
 
     [GeneratedRegex("^(IG|FE|TID|MSG|PAUSE|RESULTS|SAVEME|STORE|INGAME_USED|INGAME_FIRST|LOADING|STRING_UI|CONTROLS)_[A-Z0-9_]*[A-Z0-9]$")]
-    private static partial Regex TextKey { get; }
+    static partial Regex TextKey { get; }
 }
