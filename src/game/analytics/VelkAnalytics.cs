@@ -1,6 +1,6 @@
 namespace Brinefang;
 
-[Pending("nothing is counted")]
+[Pending("runs are counted, but nobody hears of them")]
 public partial class VelkAnalytics
 {
     public enum Boss
