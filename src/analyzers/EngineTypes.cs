@@ -1,22 +1,25 @@
 using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.Operations;
 
 namespace Keel.Analyzers;
 
 /// <summary>Knows which types are objects or components of the engine.</summary>
 sealed class EngineTypes
 {
-    readonly INamedTypeSymbol engineObject, component;
+    readonly INamedTypeSymbol engineObject, component, living;
 
-    EngineTypes(INamedTypeSymbol engineObject, INamedTypeSymbol component)
+    EngineTypes(INamedTypeSymbol engineObject, INamedTypeSymbol component, INamedTypeSymbol living)
     {
         this.engineObject = engineObject;
         this.component = component;
+        this.living = living;
     }
 
     /// <summary>Nothing for a project that can't see the engine.</summary>
     public static EngineTypes? In(Compilation compilation) =>
         compilation.GetTypeByMetadataName("Keel.EngineObject") is { } engineObject &&
-        compilation.GetTypeByMetadataName("Keel.IComponent") is { } component ? new EngineTypes(engineObject, component) : null;
+        compilation.GetTypeByMetadataName("Keel.IComponent") is { } component &&
+        compilation.GetTypeByMetadataName("Keel.LivingAttribute") is { } living ? new EngineTypes(engineObject, component, living) : null;
 
     public bool Includes(ITypeSymbol type) => HasOperators(type) || type switch
     {
@@ -32,6 +35,18 @@ sealed class EngineTypes
             if (Same(at, engineObject)) return true;
         return false;
     }
+
+    /// <summary>Comes from a member that gives nothing destroyed.</summary>
+    public bool IsLiving(IOperation? value) => value switch
+    {
+        IInvocationOperation call => IsMarked(call.TargetMethod.OriginalDefinition),
+        IPropertyReferenceOperation property => IsMarked(property.Property.OriginalDefinition),
+        IConditionalAccessOperation access => IsLiving(access.WhenNotNull),
+        IConversionOperation { IsImplicit: true } conversion => IsLiving(conversion.Operand),
+        _ => false,
+    };
+
+    bool IsMarked(ISymbol member) => member.GetAttributes().Any(one => one.AttributeClass is { } mark && Same(mark, living));
 
     static bool Same(ISymbol a, ISymbol b) => SymbolEqualityComparer.Default.Equals(a, b);
 }

@@ -7,7 +7,8 @@ namespace Keel.Analyzers;
 
 /// <summary>
 /// A destroyed engine object counts as absent, but only the operators of its own class know. Everything in the language that
-/// tests the bare reference is an error on it. A pattern that asks for a narrower class is a question about the class, and allowed.
+/// tests the bare reference is an error on it. A pattern that asks for a narrower class is a question about the class, and allowed;
+/// so is every test right behind a member that is marked as living.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class NullTestAnalyzer : DiagnosticAnalyzer
@@ -67,7 +68,7 @@ public sealed class NullTestAnalyzer : DiagnosticAnalyzer
 
         void Report(ITypeSymbol? type, string what, string instead)
         {
-            if (type is null || !types.Includes(type)) return;
+            if (type is null || !types.Includes(type) || types.IsLiving(Tested(context.Operation))) return;
             if (!types.HasOperators(type)) instead = "'Alive(x)', because this type has no '==' of its own";
             context.ReportDiagnostic(Diagnostic.Create(Rule, context.Operation.Syntax.GetLocation(), what, type.Name, instead));
         }
@@ -75,6 +76,20 @@ public sealed class NullTestAnalyzer : DiagnosticAnalyzer
         bool IsOnlyNullTest(ITypeSymbol? from, ITypeSymbol? to) =>
             from is not null && context.Compilation.ClassifyCommonConversion(from, to!) is { IsImplicit: true };
     }
+
+    /// <summary>The value that an operation asks about; a pattern stands some way below its question.</summary>
+    static IOperation? Tested(IOperation operation) => operation switch
+    {
+        IConditionalAccessOperation access => access.Operation,
+        ICoalesceOperation coalesce => coalesce.Value,
+        IIsPatternOperation question => question.Value,
+        IIsTypeOperation question => question.ValueOperand,
+        IPatternOperation => Above(operation),
+        _ => null,
+    };
+
+    static IOperation? Above(IOperation pattern) =>
+        pattern.Parent is IIsPatternOperation or INegatedPatternOperation or IBinaryPatternOperation ? Tested(pattern.Parent) : null;
 
     static bool IsNull(IOperation value) => value.ConstantValue is { HasValue: true, Value: null };
 

@@ -32,12 +32,13 @@ public static partial class Content
     /// `Material`, `SoundClip`, `Font`...), a component class (from the root of a template), or a data class (a JSON file by
     /// field names; a folder is read as one file).
     /// </summary>
+    [Living]
     public static T? Load<T>(string path) where T : class => (T?)Load(path, typeof(T));
 
     internal static object? Load(string path, Type type)
     {
         if (type.IsAssignableTo(typeof(IComponent)))
-            return Load<SceneObject>(path) is var template && template ? template.components.Find(type.IsInstanceOfType) : null;
+            return Load<SceneObject>(path) is { } template ? template.components.Find(type.IsInstanceOfType) : null;
         path = path.TrimEnd('/');
         if (Loaded.TryGetValue((type, path), out var known)) return known;
         if (type == typeof(SceneObject)) return TemplateBuilder.Template(path);

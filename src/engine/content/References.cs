@@ -47,7 +47,7 @@ static class References
     }
 
     static SceneObject Template(DataNode node, string path) =>
-        Content.Load<SceneObject>(path) is var found && found ? found : throw node.Mistake($"there is no template \"{path}\"{Content.NearPath(path)}");
+        Content.Load<SceneObject>(path) is { } found ? found : throw node.Mistake($"there is no template \"{path}\"{Content.NearPath(path)}");
 
     static SceneObject InTree(DataNode node, string path, Place place)
     {
@@ -55,7 +55,7 @@ static class References
         if (!root) throw node.Mistake($"\"{path}\" can't be found from a record; a template starts with \"/\"");
         if (path == ".") return root;
         foreach (var at in Upwards(place))
-            if (at.Child(path) is var found && found) return found;
+            if (at.Child(path) is { } found) return found;
         throw node.Mistake($"there is no object \"{path}\" in {root.Name}");
     }
 

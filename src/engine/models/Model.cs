@@ -22,7 +22,7 @@ public sealed class Model : MeshRenderer
     {
         if (Mesh is null || !Mesh.Points.ContainsKey(name)) return null;
         foreach (var child in Object.Children)
-            if (child.TryGet(out ModelPoint? known) && known.Point == name) return known.Transform;
+            if (child.Get<ModelPoint>() is { } known && known.Point == name) return known.Transform;
         var point = new SceneObject(name, Object).Add<ModelPoint>();
         point.Point = name;
         point.Follow();
@@ -55,7 +55,7 @@ public sealed class ModelPoint : Component
     /// <summary>Takes the place at once; it happens by itself after the clips of each frame.</summary>
     public void Follow()
     {
-        if (!Object.Parent || !Object.Parent.TryGet(out Model? model)) return;
+        if (!Object.Parent || Object.Parent.Get<Model>() is not { } model) return;
         if (model.Mesh is not { } mesh || !mesh.Points.TryGetValue(Point, out var at)) return;
         Vector3 position = at.Position, ahead = Vector3.UnitX, up = Vector3.UnitY;
         PosedPoint.Apply(mesh.RigInfo, model.pose, at.Rig, ref position, ref ahead, ref up);

@@ -97,10 +97,9 @@ public abstract class Component : EngineObject, IComponent
     public Routine Delay(float seconds, Action call, bool realTime = false) => Routines.Delay(this, seconds, call, realTime);
 
     public T Add<T>() where T : Component, new() => Object.Add<T>();
-    public T? Get<T>() where T : class => Object.Get<T>();
-    public bool TryGet<T>([NotNullWhen(true)] out T? found) where T : class => Object.TryGet(out found);
-    public T? GetInChildren<T>(bool inactiveToo = false) where T : class => Object.GetInChildren<T>(inactiveToo);
-    public T? GetInParents<T>(bool inactiveToo = false) where T : class => Object.GetInParents<T>(inactiveToo);
+    [Living] public T? Get<T>() where T : class => Object.Get<T>();
+    [Living] public T? GetInChildren<T>(bool inactiveToo = false) where T : class => Object.GetInChildren<T>(inactiveToo);
+    [Living] public T? GetInParents<T>(bool inactiveToo = false) where T : class => Object.GetInParents<T>(inactiveToo);
     public List<T> GetAll<T>() where T : class => Object.GetAll<T>();
     public List<T> GetAllInChildren<T>(bool inactiveToo = false) where T : class => Object.GetAllInChildren<T>(inactiveToo);
 }

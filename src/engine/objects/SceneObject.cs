@@ -60,7 +60,8 @@ public sealed class SceneObject : EngineObject
     /// <summary>The scene that it ends with; none for objects that stay.</summary>
     public Scene? Scene { get; internal set; }
 
-    public SceneObject? Parent => parent;
+    [Living]
+    public SceneObject? Parent => parent ? parent : null;
     public Parts<SceneObject> Children => new(children);
     public Parts<Component> Components => new(components);
     public SceneObject Root => parent ? parent.Root : this;
@@ -157,9 +158,10 @@ public sealed class SceneObject : EngineObject
 
     public T Add<T>() where T : Component, new() => (T)Add(typeof(T));
     public Component Add(Type type) => World.AddComponent(this, type);
-    public T GetOrAdd<T>() where T : Component, new() => TryGet(out T? found) ? found : Add<T>();
+    public T GetOrAdd<T>() where T : Component, new() => Get<T>() is { } found ? found : Add<T>();
 
     /// <summary>The first component of a class, base class or interface.</summary>
+    [Living]
     public T? Get<T>() where T : class
     {
         foreach (var component in components)
@@ -167,9 +169,8 @@ public sealed class SceneObject : EngineObject
         return null;
     }
 
-    public bool TryGet<T>([NotNullWhen(true)] out T? found) where T : class => (found = Get<T>()) is not null;
-
     /// <summary>Searches this object first, then its children in tree order.</summary>
+    [Living]
     public T? GetInChildren<T>(bool inactiveToo = false) where T : class
     {
         if (!inactiveToo && !activeSelf) return null;
@@ -180,6 +181,7 @@ public sealed class SceneObject : EngineObject
     }
 
     /// <summary>Searches this object first, then upwards.</summary>
+    [Living]
     public T? GetInParents<T>(bool inactiveToo = false) where T : class
     {
         for (SceneObject? at = this; at; at = at.parent)
@@ -217,25 +219,29 @@ public sealed class SceneObject : EngineObject
     }
 
     /// <summary>The first descendant (or this object) with exactly this name, depth first, inactive ones included.</summary>
+    [Living]
     public SceneObject? Find(string name)
     {
+        if (gone) return null;
         if (Name == name) return this;
         foreach (var child in children)
-            if (child.Find(name) is var found && found) return found;
+            if (child.Find(name) is { } found) return found;
         return null;
     }
 
     /// <summary>The same among active objects.</summary>
+    [Living]
     internal SceneObject? FindActive(string name)
     {
         if (!Active) return null;
         if (Name == name) return this;
         foreach (var child in children)
-            if (child.FindActive(name) is var found && found) return found;
+            if (child.FindActive(name) is { } found) return found;
         return null;
     }
 
     /// <summary>A child by name or by a path like "Body/Jaw", inactive ones included.</summary>
+    [Living]
     public SceneObject? Child(ReadOnlySpan<char> path)
     {
         var at = this;
@@ -243,7 +249,7 @@ public sealed class SceneObject : EngineObject
         {
             SceneObject? next = null;
             foreach (var child in at.children)
-                if (path[part].SequenceEqual(child.Name)) { next = child; break; }
+                if (!child.gone && path[part].SequenceEqual(child.Name)) { next = child; break; }
             if (!next) return null;
             at = next;
         }

@@ -41,6 +41,7 @@ public static partial class Scenes
     public static void Unload(Scene scene) => World.UnloadScene(scene);
 
     /// <summary>The first active object with this tag.</summary>
+    [Living]
     public static SceneObject? FindByTag(string tag)
     {
         foreach (var one in Registry.Tagged(tag))
@@ -63,6 +64,7 @@ public static partial class Scenes
     }
 
     /// <summary>An active object by name, or by a path that starts at a root.</summary>
+    [Living]
     public static SceneObject? Find(string nameOrPath)
     {
         var cut = nameOrPath.IndexOf('/');
@@ -76,6 +78,7 @@ public static partial class Scenes
     }
 
     /// <summary>The oldest component of a class, base class or interface; cheap enough to be asked all the time.</summary>
+    [Living]
     public static T? FindByType<T>(bool inactiveToo = false) where T : class
     {
         foreach (var component in Registry.All<T>())

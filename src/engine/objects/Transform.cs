@@ -19,7 +19,8 @@ public sealed class Transform : EngineObject
     internal Transform(SceneObject owner) => Object = owner;
 
     public SceneObject Object { get; }
-    public Transform? Parent => Object.Parent is var parent && parent ? parent.Transform : null;
+    [Living]
+    public Transform? Parent => Object.Parent is { } parent ? parent.Transform : null;
 
     /// <summary>Rises whenever the world pose may have changed; physics and layout compare it with what they saw.</summary>
     public int Version { get { Refresh(); return version; } }
@@ -42,13 +43,13 @@ public sealed class Transform : EngineObject
     public Vector3 Position
     {
         get { Refresh(); return position; }
-        set => LocalPosition = Parent is var parent && parent ? parent.PointToLocal(value) : value;
+        set => LocalPosition = Parent is { } parent ? parent.PointToLocal(value) : value;
     }
 
     public Quaternion Rotation
     {
         get { Refresh(); return rotation; }
-        set => LocalRotation = Parent is var parent && parent ? Quaternion.Inverse(parent.Rotation) * value : value;
+        set => LocalRotation = Parent is { } parent ? Quaternion.Inverse(parent.Rotation) * value : value;
     }
 
     /// <summary>Product of the scales up to the root; exact while no turned object sits under an unevenly scaled one.</summary>

@@ -42,6 +42,7 @@ public abstract partial class Collider : Component
     }
 
     /// <summary>Its body, when physics moves that in the running step.</summary>
+    [Living]
     internal Body? MovingBody => Body is var own && own && own.moves ? own : null;
 
     /// <summary>The upright box around it, scaled and turned as it is now.</summary>

@@ -111,7 +111,7 @@ sealed class Pairs
         for (var i = pair.FirstTouch; i < pair.FirstTouch + pair.Touches; i++)
             contact.Points.Add(new ContactPoint(touches[i].Point, touches[i].Normal * side));
 
-        static System.Numerics.Vector3 SpeedBefore(Collider of) => of.MovingBody is var body && body ? body.before : default;
+        static System.Numerics.Vector3 SpeedBefore(Collider of) => of.MovingBody is { } body ? body.before : default;
     }
 
     void Tell(SceneObject at, Callbacks kind, News news, Collider other)

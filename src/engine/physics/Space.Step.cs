@@ -74,7 +74,7 @@ sealed partial class Space
 
     /// <summary>Two moving bodies mostly find each other; one of them is enough.</summary>
     static bool FoundFromThere(Piece own, Piece other, float seconds) =>
-        other.collider!.order < own.collider!.order && other.collider.MovingBody is var body && body &&
+        other.collider!.order < own.collider!.order && other.collider.MovingBody is { } body &&
         Reach(other, body, seconds).Intersects(own.box);
 
     void Meet(Piece own, Body body, Piece other, float seconds)

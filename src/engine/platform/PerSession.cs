@@ -20,6 +20,7 @@ public sealed class PerSession<T>
         get
         {
             if (session != Engine.Session) Value = first is null ? default! : first();
+            if (value is EngineObject { gone: true }) value = default!;
             return value;
         }
         set

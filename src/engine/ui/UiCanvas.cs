@@ -80,7 +80,7 @@ public sealed class UiCanvas : UiPart
     internal override void OnSwitched(bool on)
     {
         if (!on) { Live.Remove(this); return; }
-        var outer = Object.Parent is var parent && parent ? parent.GetInParents<UiCanvas>(inactiveToo: true) : null;
+        var outer = Object.Parent is { } parent ? parent.GetInParents<UiCanvas>(inactiveToo: true) : null;
         if (!Camera) Camera = outer && outer.Camera ? outer.Camera : MakeCamera();
         Live.Add(this);
         TreeChanged();
@@ -130,7 +130,7 @@ public sealed class UiCanvas : UiPart
 
     void Collect(SceneObject at, UiGroup? group, Mask? mask)
     {
-        if (UiRect.Of(at) is var rect && rect) rect.canvas = this;
+        if (UiRect.Of(at) is { } rect) rect.canvas = this;
         foreach (var component in at.components)
         {
             if (component.gone) continue;

@@ -20,7 +20,7 @@ public sealed class UiGroup : UiPart
     public static bool Allows(SceneObject target)
     {
         for (var at = target; at; at = at.Parent)
-            if (at.Get<UiGroup>() is var group && group && group.Enabled && !group.Interactable) return false;
+            if (at.Get<UiGroup>() is { } group && group.Enabled && !group.Interactable) return false;
         return true;
     }
 

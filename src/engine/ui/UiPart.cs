@@ -6,6 +6,7 @@ public abstract class UiPart : Component
     public UiRect Rect => UiRect.Of(Object)!;
 
     /// <summary>The canvas that it lies on.</summary>
+    [Living]
     public UiCanvas? Canvas => GetInParents<UiCanvas>(inactiveToo: true);
 
     /// <summary>The picture has to be made again.</summary>
@@ -17,7 +18,7 @@ public abstract class UiPart : Component
     /// <summary>And other parts belong to it.</summary>
     private protected void TellTree()
     {
-        if (Object && Canvas is var canvas && canvas) canvas.TreeChanged();
+        if (Object && Canvas is { } canvas) canvas.TreeChanged();
     }
 }
 

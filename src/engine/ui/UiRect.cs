@@ -114,13 +114,16 @@ public sealed class UiRect : Component, IPlacement
     public Vector3 Centre => Transform.PointToWorld(new((Half - pivot) * Size, 0));
 
     /// <summary>The rectangle of the parent, if that is one.</summary>
-    internal UiRect? Outer => Object.Parent is var parent && parent ? Of(parent) : null;
+    [Living]
+    internal UiRect? Outer => Object.Parent is { } parent ? Of(parent) : null;
 
     /// <summary>The rectangle of an object; one that has UI parts but none yet gets it now.</summary>
+    [Living]
     internal static UiRect? Of(SceneObject target) =>
-        target.Transform.placement as UiRect is var rect && rect ? rect : target.Get<UiPart>() is var part && part ? target.Add<UiRect>() : null;
+        target.Transform.placement as UiRect is var rect && rect ? rect : target.Get<UiPart>() is { } part ? target.Add<UiRect>() : null;
 
-    internal LayoutGroup? Group { get { FindParts(); return group; } }
+    [Living]
+    internal LayoutGroup? Group { get { FindParts(); return group ? group : null; } }
 
     /// <summary>Whether a point of the world lies in it.</summary>
     public bool Contains(Vector3 point)
@@ -177,7 +180,7 @@ public sealed class UiRect : Component, IPlacement
     void Resized()
     {
         MarkStale();
-        if (Outer is var outer && outer && outer.Group is var row && row) row.ContentChanged();
+        if (Outer is { } outer && outer.Group is { } row) row.ContentChanged();
     }
 
     /// <summary>What it would like to measure has changed: its own size may follow, and its row or column.</summary>
@@ -185,7 +188,7 @@ public sealed class UiRect : Component, IPlacement
     {
         FindParts();
         if (fit) MarkStale();
-        if (Outer is var outer && outer && outer.Group is var row && row) row.ContentChanged();
+        if (Outer is { } outer && outer.Group is { } row) row.ContentChanged();
     }
 
     internal void MarkStale()
@@ -202,15 +205,16 @@ public sealed class UiRect : Component, IPlacement
     internal void Settle()
     {
         if (!stale) return;
-        if (Outer is var outer && outer)
+        var outer = Outer;
+        if (outer)
         {
             outer.Settle();
-            if (outer.Group is var row && row) row.Arrange();
+            if (outer.Group is { } row) row.Arrange();
             if (!stale) return;
         }
         stale = false;
         if (outer) size = outer.size * (anchorMax - anchorMin) + sizeDelta;
-        else size = Object.Get<UiCanvas>() is var root && root ? root.Size : sizeDelta;
+        else size = Object.Get<UiCanvas>() is { } root ? root.Size : sizeDelta;
         Fit();
         Transform.PlacedAt = AnchorPoint() + anchoredPosition;
     }
@@ -259,14 +263,14 @@ public sealed class UiRect : Component, IPlacement
     {
         MarkStale();
         partsKnown = false;
-        if (Outer is var outer && outer && outer.Group is var row && row) row.ContentChanged();
+        if (Outer is { } outer && outer.Group is { } row) row.ContentChanged();
     }
 
     void IPlacement.BeforeRead() => Settle();
 
     void IPlacement.Moved()
     {
-        if (Outer is var outer && outer) outer.Settle();
+        if (Outer is { } outer) outer.Settle();
         anchoredPosition = Transform.PlacedAt - AnchorPoint();
     }
 
@@ -283,7 +287,7 @@ public sealed class UiRect : Component, IPlacement
 
     void IPlacement.ChildrenChanged()
     {
-        if (Group is var own && own) own.ContentChanged();
+        if (Group is { } own) own.ContentChanged();
         if (canvas) canvas.TreeChanged();
     }
 }

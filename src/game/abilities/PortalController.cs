@@ -7,6 +7,7 @@ public class PortalController : Component
     public enum EState { None }
 
     /// <summary>None for sharks without a gate.</summary>
+    [Living]
     public static PortalController? Instance => null;
 
     public EState m_state => EState.None;

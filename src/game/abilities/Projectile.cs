@@ -16,7 +16,7 @@ public partial class Projectile : Component
     public void Init(Vector3 velocity, float damage, bool spawnedByPlayer)
     {
         m_spawnedByPlayer = spawnedByPlayer;
-        if (TryGet(out Body? body)) body.Velocity = velocity;
+        if (Get<Body>() is { } body) body.Velocity = velocity;
         ParticleManager.SpawnAttached(ParticleManager.ID.bubbleStream, Transform, float.PositiveInfinity);
     }
 

@@ -14,7 +14,7 @@ public partial class FlowManager
         State = EState.InFrontEnd;
         mNewFLowStateIsReady = false;
         AudioSlots.Instance.ResetAllSLots();
-        if (SharksCarouselManager.Instance is var sharks && sharks) sharks.LoadSharks();
+        if (SharksCarouselManager.Instance is { } sharks) sharks.LoadSharks();
         if (fromGamePlay && PVPUIManager.isPVP) PVPUIManager.Instance.gotoPVPFromGame();
         else if (fromGamePlay && DataSharkEvo.Instance.isTrial) DataSharkEvo.Instance.gotoSharkEvoMenuFromGame();
         else if (fromGamePlay) OpenMenuAfterRun();

@@ -16,7 +16,7 @@ public partial class FlowManager
         CloseRun();
         if (UIHudManager.Instance)
         {
-            if (UIHudManager.ScreenMessage is var texts && texts) texts.DesactivateAllTexts();
+            if (UIHudManager.ScreenMessage is { } texts) texts.DesactivateAllTexts();
             UIHudManager.Instance.ShowHUD(false);
         }
         GameLogic.isSessionCurrencyValid = false;

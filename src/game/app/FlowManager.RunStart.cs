@@ -40,7 +40,7 @@ public partial class FlowManager
             yield return LaunchFrontEnd_fromInGame();
             yield break;
         }
-        if (Scenes.FindByType<PrefabLoader>() is var loader && loader) King._Instance.Run(loader.PreloadCoroutine());
+        if (Scenes.FindByType<PrefabLoader>() is { } loader) King._Instance.Run(loader.PreloadCoroutine());
         App.ms_spawnerManager.CreateSpawnerGrid();
         App.paused = false;
         mLoadGamePlayTaskDuration = VelkAnalytics.ReportLoadingTimeNow(VelkAnalytics.ELoadingTimesAction.GameStart);
@@ -52,7 +52,7 @@ public partial class FlowManager
     {
         GUIRoot.Instance.CleanMenuLayer();
         GUIRoot.Instance.CleanPopupLayer();
-        if (Content.Load<SceneObject>(LoadingScreen) is var screen && screen) GUIRoot.Instance.AddToTopLayer(screen);
+        if (Content.Load<SceneObject>(LoadingScreen) is { } screen) GUIRoot.Instance.AddToTopLayer(screen);
         else VelkLogger.LogError($"There is no loading screen: {LoadingScreen}");
     }
 
@@ -134,7 +134,7 @@ public partial class FlowManager
 
     static IWait? LoadHud()
     {
-        if (Content.Load<SceneObject>(Hud) is var hud && hud) GUIRoot.Instance.SetMenuLayer(hud, cleanLayer: true);
+        if (Content.Load<SceneObject>(Hud) is { } hud) GUIRoot.Instance.SetMenuLayer(hud, cleanLayer: true);
         else VelkLogger.LogError($"There is no HUD: {Hud}");
         return null;
     }

@@ -40,6 +40,6 @@ public partial class GameLogic
 
     static void SetMotionBlur(bool on)
     {
-        if (ms_gameCamera && ms_gameCamera.TryGet(out MotionBlur? blur)) blur.Enabled = on;
+        if (ms_gameCamera && ms_gameCamera.Get<MotionBlur>() is { } blur) blur.Enabled = on;
     }
 }

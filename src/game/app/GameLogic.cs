@@ -35,9 +35,9 @@ public partial class GameLogic : Component
     void FindSharkAndCamera()
     {
         var camera = Scenes.FindByTag("MainCamera");
-        if (camera && camera.TryGet(out GameCamera? gameCamera)) ms_gameCamera = gameCamera;
+        if (camera && camera.Get<GameCamera>() is { } gameCamera) ms_gameCamera = gameCamera;
         var shark = Scenes.FindByTag("Player");
-        if (shark && shark.TryGet(out Player? player))
+        if (shark && shark.Get<Player>() is { } player)
         {
             ms_player = player;
             shark.SetActive(false);   // until play begins
@@ -51,7 +51,7 @@ public partial class GameLogic : Component
         if (tagged.Count == 0) return null;
         var found = new List<BabyShark>();
         foreach (var one in tagged)
-            if (one.TryGet(out BabyShark? baby)) found.Add(baby);
+            if (one.Get<BabyShark>() is { } baby) found.Add(baby);
             else VelkLogger.LogError($"Got an object tagged with BabyShark but without the component: {one.Name}");
         return [.. found];
     }

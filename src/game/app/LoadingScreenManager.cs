@@ -32,6 +32,7 @@ public class LoadingScreenManager : Component
     int m_loadingIndex;
 
     /// <summary>Absent unless a run is loading.</summary>
+    [Living]
     public static LoadingScreenManager Instance => instance.Value!;
 
     /// <summary>The run may start.</summary>
@@ -85,7 +86,7 @@ public class LoadingScreenManager : Component
         foreach (var tip in m_tips)
         {
             tip.SetActive(false);
-            if (!tip.TryGet(out TipDisabler? disabler) || !disabler.ShouldDisableTip()) m_finalTips.Add(tip);
+            if (tip.Get<TipDisabler>() is not { } disabler || !disabler.ShouldDisableTip()) m_finalTips.Add(tip);
         }
     }
 

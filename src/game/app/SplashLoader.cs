@@ -24,7 +24,7 @@ public class SplashLoader : Component
     {
         RixGame.Instance.gameLaunch();
         RuntimeLogWindow.StartLogging();
-        if (Content.Load<SceneObject>(RegionalSplash) is var splash && splash) splash.Instantiate().StayOnLoad();
+        if (Content.Load<SceneObject>(RegionalSplash) is { } splash) splash.Instantiate().StayOnLoad();
         else Log.Warning($"There is no {RegionalSplash}");
         kidsPolicyGameObject = RixKidsValidate.initGameObjects();
         if (Content.Load<Sprite>(Picture) is { } picture) m_imgBackground.Sprite = picture;
@@ -58,7 +58,7 @@ public class SplashLoader : Component
         Destroy(m_splashCanvas);
         Memory.Release();
         VelkAnalytics.ReportLoadingTimeNow(VelkAnalytics.ELoadingTimesAction.SessionStart);
-        if (kidsPolicyGameObject.TryGet(out RixKidsValidate? policy)) policy.StartFlow(silent: false);
+        if (kidsPolicyGameObject.Get<RixKidsValidate>() is { } policy) policy.StartFlow(silent: false);
     }
 
     protected override void OnUpdate()

@@ -31,7 +31,7 @@ public sealed class UIImageLocalizer : Component
 
     void Apply()
     {
-        if (m_imageName == "" || !TryGet(out Image? image)) return;
+        if (m_imageName == "" || Get<Image>() is not { } image) return;
         if (Content.Load<Texture>($"{PATH}{Localization.instance.currentLanguage}/{m_imageName}") is { } picture)
             image.Sprite = new Sprite { Texture = picture };
     }

@@ -5,6 +5,6 @@ public sealed class UIPopulateTIDs : Component
 {
     protected override void OnStart()
     {
-        if (TryGet(out Label? label)) label.Text = Localization.PopulateTidsInsideText(label.Text);
+        if (Get<Label>() is { } label) label.Text = Localization.PopulateTidsInsideText(label.Text);
     }
 }

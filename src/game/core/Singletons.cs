@@ -20,6 +20,7 @@ public abstract class MonoSingleton<T> : Component where T : MonoSingleton<T>
     public static bool HasInstance => Alive(m_instance.Value);
 
     /// <summary>Made from its template when there is none; null after an error line when the template is missing.</summary>
+    [Living]
     public static T Instance
     {
         get

@@ -23,7 +23,7 @@ public partial class Player
         {
             var prey = collider.Body;
             if (!prey || !IsAhead(prey) || !WillMeet(prey, collider.Bounds, mouth, radius)) continue;
-            if (!prey.TryGet(out Edible? edible) || !edible.CanBeBitten() || !ClearPathToVictim(prey.Transform)) continue;
+            if (prey.Get<Edible>() is not { } edible || !edible.CanBeBitten() || !ClearPathToVictim(prey.Transform)) continue;
             StartBite();
             if (m_specialAbility == SpecialAbility.alienMouth && edible.m_activatesAlienMouth) RequestAlienMouthAttackAnim();
             return;
@@ -73,9 +73,9 @@ public partial class Player
         var wasRefused = false;
         foreach (var collider in found)
         {
-            if (!collider || !Util.GetRootPrefab(collider.Transform).Object.TryGet(out Edible? edible)) continue;
+            if (!collider || Util.GetRootPrefab(collider.Transform).Object.Get<Edible>() is not { } edible) continue;
             if (!edible.Enabled || !edible.CanBeBitten() || !ClearPathToVictim(edible.Transform)) continue;
-            var hasBody = edible.TryGet<Body>(out _);
+            var hasBody = edible.Get<Body>() is not null;
             if (!edible.OnBitten(eater, hasBody ? Edible.KillStyle.normal : Edible.KillStyle.instakill, kills))
             {
                 wasRefused = true;
@@ -120,8 +120,8 @@ public partial class Player
 
     /// <summary>Nothing solid stands between the mouth and the victim, or it doesn't matter for this one.</summary>
     bool ClearPathToVictim(Transform victim) =>
-        (victim.Object.TryGet(out MovementControl? control) && control.m_eatThroughObstructions)
-        || (victim.Object.TryGet(out AI? ai) && ai.m_eatThroughObstructions)
+        (victim.Object.Get<MovementControl>() is { } control && control.m_eatThroughObstructions)
+        || (victim.Object.Get<AI>() is { } ai && ai.m_eatThroughObstructions)
         || Physics.Sees(mouthPoint!.Position, victim.Position, GameLogic.layerBitDefault | GameLogic.layerBitSolidEnemy);
 
     /// <summary>The second mouth shoots forward.</summary>
@@ -168,5 +168,5 @@ public partial class Player
         if (App.ms_soundPlayer) App.ms_soundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_SharkRoar, GameCamera.position);
     }
 
-    static bool IsPortalOpen => PortalController.Instance is var portal && portal && portal.m_state != PortalController.EState.None;
+    static bool IsPortalOpen => PortalController.Instance is { } portal && portal.m_state != PortalController.EState.None;
 }

@@ -28,9 +28,9 @@ public partial class Player
 
     protected override void OnContactBegin(Contact contact)
     {
-        if (contact.OtherObject.Tag == "VududozadaBuilding" && contact.OtherObject.GetInParents<AICollisionBasedEntity>() is var building && building)
+        if (contact.OtherObject.Tag == "VududozadaBuilding" && contact.OtherObject.GetInParents<AICollisionBasedEntity>() is { } building)
         {
-            if (building.TryGet(out Edible? edible)) FillAbilityMeter(edible.m_healthForKilling);
+            if (building.Get<Edible>() is { } edible) FillAbilityMeter(edible.m_healthForKilling);
             building.Destroy(eater);
             return;
         }
@@ -43,14 +43,14 @@ public partial class Player
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (m_specialAbility == SpecialAbility.alienMouth && Util.GetRootPrefab(other.Transform).Object.TryGet(out AISub? _)) RequestAlienMouthAttackAnim();
+        if (m_specialAbility == SpecialAbility.alienMouth && Util.GetRootPrefab(other.Transform).Object.Get<AISub>() is { }) RequestAlienMouthAttackAnim();
         if (other.Object.Tag == "CollectableItem") Collect(other.Object, Vector3.Zero).ProcessKills(true);
     }
 
     KillAccumulator Collect(SceneObject item, Vector3 from)
     {
         var kills = new KillAccumulator(from, 0, false);
-        if (item.TryGet(out Edible? edible)) edible.OnBitten(eater, Edible.KillStyle.instakill, kills);
+        if (item.Get<Edible>() is { } edible) edible.OnBitten(eater, Edible.KillStyle.instakill, kills);
         return kills;
     }
 

@@ -45,7 +45,7 @@ public partial class Player
                 return;
             }
         }
-        else if (isLarge && IsXenoEvolved && go!.TryGet(out Edible? edible)) edible.OnPoisonEnemy();
+        else if (isLarge && IsXenoEvolved && go!.Get<Edible>() is { } edible) edible.OnPoisonEnemy();
 
         OnDamageDone();
         App.ms_killManager.TheBonusMultiplierManager.Reset();
@@ -78,7 +78,7 @@ public partial class Player
 
     void TellOfAttack(SceneObject attacker)
     {
-        if (!attacker.TryGet(out ObjectStrings? quips)) return;
+        if (attacker.Get<ObjectStrings>() is not { } quips) return;
         var text = healthPower > 0 ? quips.StrAttackedPlayer() : quips.StrKilledPlayer();
         if (text is not null && healthPower <= 0 && IsWolf && Rng.Chance(0.6f)) text = Localization.Get("IG_TEXTPULSE_KP_SILVERBULLET");
         if (text is not null) Show(text, Tone.danger);

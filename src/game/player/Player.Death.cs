@@ -14,7 +14,7 @@ public partial class Player
     void Die()
     {
         ConstantForce.Enabled = false;
-        if (AreaTransitionManager.Instance is var areas && areas && areas.TryGoBack())
+        if (AreaTransitionManager.Instance is { } areas && areas.TryGoBack())
         {
             Silence(audioSourceDanger);
             return;
@@ -122,7 +122,7 @@ public partial class Player
     {
         ActivateSnakeMovement(true);
         if (m_donutFloat) m_donutFloat.OnRevive();
-        if (TryGet(out BalloonSpawner? balloons)) balloons.OnPlayerRevive();
+        if (Get<BalloonSpawner>() is { } balloons) balloons.OnPlayerRevive();
         GameTriggersManager.BroadCast("PlayerRevive", null);
         Transform.Position = lastGoodPosition;
         deathState = DeathState.alive;

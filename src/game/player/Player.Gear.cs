@@ -58,7 +58,7 @@ public partial class Player
 
     static void TurnCapBackwards(Transform hat)
     {
-        if (hat.Object.Child("PF_BaseballCap") is var cap && cap) cap.Transform.Rotate(Vector3.UnitY, 90);
+        if (hat.Object.Child("PF_BaseballCap") is { } cap) cap.Transform.Rotate(Vector3.UnitY, 90);
     }
 
     /// <summary>Events and novelty sharks do without protection.</summary>
@@ -104,7 +104,7 @@ public partial class Player
         rixCameraFx.AddTo(effects);
         foreach (var accessory in m_cachedAccessories) accessory.m_gameplayEffects.AddTo(effects);
         foreach (var baby in GameLogic.ms_babySharks ?? [])
-            if (baby.TryGet(out Accessory? worn)) worn.m_gameplayEffects.AddTo(effects);
+            if (baby.Get<Accessory>() is { } worn) worn.m_gameplayEffects.AddTo(effects);
             else VelkLogger.LogError($"BabyShark does not have an Accessory: {baby.Name}");
         if (m_hasLaserHat) effects.m_healthDrain += LaserHatHunger;
         if (App.ms_InventoryManager.IsEnabled("Telescope") && ShopManager.GetAccessoryPrefab(ShopManager.GetItemFromName("Telescope")) is var telescope && telescope)
@@ -157,7 +157,8 @@ public partial class Player
         var trail = template.Instantiate(Object);
         FixChild(trail.Transform, place);
         trail.Transform.LocalPosition = Vector3.Zero;
-        if (trail.TryGet(out TrailRenderer? renderer)) renderer.StartWidth *= Transform.LocalScale.X;
+        var renderer = trail.Get<TrailRenderer>();
+        if (renderer) renderer.StartWidth *= Transform.LocalScale.X;
         return renderer;
     }
 

@@ -153,6 +153,6 @@ public partial class Player
 
     static void Darken(bool on)
     {
-        if (NightDayEffect.Instance is var day && day) day.ChangeToDarkness(on);
+        if (NightDayEffect.Instance is { } day) day.ChangeToDarkness(on);
     }
 }

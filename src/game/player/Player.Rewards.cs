@@ -8,7 +8,7 @@ public partial class Player
         if (isDead) return;
         var food = health * GameLogic.m_accessoryEffects.m_food;
         healthPower = MathF.Min(healthPower + food, healthPowerMax);
-        if (HasUltimateAbility || (PortalController.Instance is var portal && portal && !portal.m_isInHyperSpace)) FillAbilityMeter(food);
+        if (HasUltimateAbility || (PortalController.Instance is { } portal && !portal.m_isInHyperSpace)) FillAbilityMeter(food);
         boostPower = MathF.Min(boostPower + boost, m_boostPowerMax);
         if (coins > 0) TakeCoins(coins);
         if (gems > 0) TakeGems(gems);

@@ -61,7 +61,7 @@ public partial class Player
     {
         if (m_fireShield) return true;
         var template = Content.Load<SceneObject>("GamePrefabs/Effects/Shield");
-        if (!template || !TryGet(out CapsuleCollider? body)) return false;
+        if (!template || Get<CapsuleCollider>() is not { } body) return false;
         var shield = template.Instantiate(Object);
         shield.Transform.LocalPosition = body.Centre;
         shield.Transform.LocalRotation = Maths.FromEuler(-90, -90, 0);

@@ -16,7 +16,7 @@ public partial class Player
         m_LevelUpParticles = Util.FindSubObject<ParticleSystem>(Object, "shark-levelup");
         if (m_LevelUpParticles) m_LevelUpParticles.Stop();
         m_firstBoostMessage = Localization.Get("INGAME_FIRST_BOOST");
-        if (!TryGet(out ConstantForce? force))
+        if (Get<ConstantForce>() is not { } force)
         {
             force = Add<ConstantForce>();
             force.Enabled = false;
@@ -70,7 +70,7 @@ public partial class Player
 
         m_sharkVortex = IsDino ? Get<Vortex>() : null;
         m_groundSensor = Util.FindSubObjectTransform(Object, "GroundSensor1");
-        if (Util.FindSubObjectTransform(Object, "CenterOfMass") is var centre && centre) cachedRigidbody.CentreOfMass = centre.LocalPosition;
+        if (Util.FindSubObjectTransform(Object, "CenterOfMass") is { } centre) cachedRigidbody.CentreOfMass = centre.LocalPosition;
         m_pressure = Get<PressureHealthDrainer>();
         m_headShield = Get<HeadShield>();
         m_inferno = Get<Inferno>();
@@ -113,7 +113,7 @@ public partial class Player
     Emitter? AttachBoostBubbles()
     {
         if (IsRobo) return Attach(ParticleManager.ID.bubbleSphereBoostMassive, Util.FindSubObjectTransform(Object, "BubblePoint")!);
-        return m_jetPack && Util.FindSubObjectTransform(m_jetPack, "BubblePoint") is var jets && jets
+        return m_jetPack && Util.FindSubObjectTransform(m_jetPack, "BubblePoint") is { } jets
             ? Attach(ParticleManager.ID.bubbleSphereBoostBig, jets)
             : Attach(ParticleManager.ID.bubbleSphereBoost, Transform);
     }

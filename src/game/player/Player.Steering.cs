@@ -172,9 +172,9 @@ public partial class Player
     bool IsUnderWater => position.Y < GameLogic.WaterHeight;
 
     static bool IsIn(AreaTransitionManager.Area area) =>
-        AreaTransitionManager.Instance is var manager && manager && manager.currentArea == area;
+        AreaTransitionManager.Instance is { } manager && manager.currentArea == area;
 
-    static bool IsChangingArea => AreaTransitionManager.Instance is var manager && manager && manager.IsInTransition;
+    static bool IsChangingArea => AreaTransitionManager.Instance is { } manager && manager.IsInTransition;
 
     /// <summary>On the shore the movement control turns and slows the shark, and water drips from it.</summary>
     void HandOverBeach()

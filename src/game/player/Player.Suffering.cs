@@ -34,14 +34,14 @@ public partial class Player
     {
         if (!m_iceCubePrefab) return;
         m_iceCubeChild = m_iceCubePrefab.Instantiate();
-        if (m_iceCubeChild.TryGet(out IceCubeScaler? scaler)) scaler.SetEncapsulatedObj(Object);
+        if (m_iceCubeChild.Get<IceCubeScaler>() is { } scaler) scaler.SetEncapsulatedObj(Object);
         PlayHere(SoundPlayer.SoundEffect.sfx_IceFrozen);
     }
 
     void Thaw()
     {
         m_icedTime = 0;
-        if (m_iceCubeChild && m_iceCubeChild.TryGet(out IceCube? cube)) cube.Crack();
+        if (m_iceCubeChild && m_iceCubeChild.Get<IceCube>() is { } cube) cube.Crack();
         m_iceCubeChild = null;
     }
 
@@ -109,7 +109,7 @@ public partial class Player
         {
             m_syringeScale = 1;
             m_objSyringe.SetActive(true);
-            if (m_objSyringe.GetInChildren<Animation>() is var show && show) show.Play(show.FirstClip);
+            if (m_objSyringe.GetInChildren<Animation>() is { } show) show.Play(show.FirstClip);
         }
         if (!m_objSyringe.ActiveSelf) return;
         m_syringeVisibleTimer = MathF.Max(m_syringeVisibleTimer - Clock.Delta, 0);

@@ -18,7 +18,7 @@ public class PlayerSpawnPoint : Component
         if (shark == SharkType.cookieCutter)
             foreach (var cutter in (ReadOnlySpan<string>)["PF_BabyCutter1", "PF_BabyCutter2"])
                 SpawnCompanion(Content.Load<SceneObject>($"Prefabs/Accessories/{cutter}"), 0, stats.sharkScale);
-        if (AreaTransitionManager.Instance is var areas && areas) areas.Reset();
+        if (AreaTransitionManager.Instance is { } areas) areas.Reset();
     }
 
     void SpawnBabySharks(SharkStats stats, SharkType shark, SceneObject player)
@@ -28,7 +28,7 @@ public class PlayerSpawnPoint : Component
         foreach (var template in App.ms_InventoryManager.m_inGameBabySharksRefs)
         {
             var baby = SpawnCompanion(template, stats.babySharkHomeZ, stats.secondaryBabySharkScale);
-            if (!baby || !baby.TryGet(out Accessory? worn)) continue;
+            if (!baby || baby.Get<Accessory>() is not { } worn) continue;
             baby.Transform.LocalScale = new(ScaleFor(shark, baby));
             if (worn.Name.Contains("Vaquita")) HangLure(player, stats.sharkScale);
         }
@@ -44,7 +44,7 @@ public class PlayerSpawnPoint : Component
     }
 
     static float ScaleFor(SharkType shark, SceneObject baby) =>
-        baby.TryGet(out Accessory? worn) && worn.GetTransformData(shark) is { } placement ? placement.m_scale : 1;
+        baby.Get<Accessory>() is { } worn && worn.GetTransformData(shark) is { } placement ? placement.m_scale : 1;
 
     /// <summary>The player's shark carries what this baby brings.</summary>
     static void HangLure(SceneObject player, float scale)

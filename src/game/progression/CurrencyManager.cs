@@ -10,6 +10,7 @@ public partial class CurrencyManager : Component
     static readonly PerSession<CurrencyManager?> instance = new();
 
     /// <summary>Absent before there is any UI.</summary>
+    [Living]
     public static CurrencyManager Instance => instance.Value!;
 
     /// <summary>The bar of the menus.</summary>
@@ -82,7 +83,7 @@ public partial class CurrencyManager : Component
 
     static void OpenStore(PopupManager.EIAPTab tab)
     {
-        if (MenuManager.Instance.GetCurrentMenu is var menu && menu && !menu.IsMenuTouchBlocked())
+        if (MenuManager.Instance.GetCurrentMenu is { } menu && !menu.IsMenuTouchBlocked())
             PopupManager.Instance.OpenIAPStore(tab, VelkAnalytics.EIAPStoreOrigin.MenuButton);
     }
 

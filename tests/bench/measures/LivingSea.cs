@@ -32,7 +32,7 @@ public sealed class LivingSea : Measure
         StepUntil(() => King._Instance && King._FlowManager.State == FlowManager.EState.InFrontEnd);
         King._Instance.Run(King._FlowManager.LaunchGamePlay_fromLoadingTips());
         StepUntil(() => King._FlowManager.State == FlowManager.EState.InGame);
-        if (Scenes.FindByType<Popup_ShowControlsOrCalibration>() is var help && help) help.OnAcceptClicked();
+        if (Scenes.FindByType<Popup_ShowControlsOrCalibration>() is { } help) help.OnAcceptClicked();
         GameLogic.ms_player.IsGodMode = true;   // it must not starve
     }
 

@@ -30,6 +30,7 @@ public class NullTestAnalyzerTests
     [InlineData("_ = some == null;")]
     [InlineData("_ = some is null;")]
     [InlineData("_ = someThing == null;")]
+    [InlineData("_ = shark!.Get<Shark>() is Shark found && kept is { };")]
     public Task Plain_null_tests_are_errors(string code) => Check(code, wrong: true);
 
     [Theory]
@@ -45,6 +46,9 @@ public class NullTestAnalyzerTests
     [InlineData("_ = EngineObject.Alive(thing);")]
     [InlineData("_ = text?.Length ?? 0;")]
     [InlineData("_ = text is null;")]
+    [InlineData("_ = shark.Get<Shark>() is { Enabled: true } found && found.Get<Shark>() is not null;")]
+    [InlineData("if (shark!.Get<Shark>() is not { } found) return; _ = found.Name;")]
+    [InlineData("_ = shark!.Get<Shark>()?.Name ?? (other.Object.Parent ?? other.Object).Name;")]
     public Task Other_tests_pass(string code) => Check(code, wrong: false);
 
     static async Task Check(string code, bool wrong)
@@ -56,7 +60,7 @@ public class NullTestAnalyzerTests
             class Shark : Component, IThing;
             class Place
             {
-                void Method<T, U, V>(Shark? shark, Shark other, Component? component, IThing? thing, T? some, U? someThing, V? kin, string? text)
+                void Method<T, U, V>(Shark? shark, Shark other, Component? component, IThing? thing, T? some, U? someThing, V? kin, Component? kept, string? text)
                     where T : class, IThing where U : class, IThing where V : Shark
                 {
                     {{code}}

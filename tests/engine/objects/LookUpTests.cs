@@ -35,7 +35,7 @@ public class LookUpTests : EngineTest
         Assert.Equal("Hidden Deep Last", Names(root.GetAllInChildren<Cod>(inactiveToo: true)));
         Assert.Equal(2, deep.GetAll<Fish>().Count);
         Assert.Same(deep.Components[0], deep.GetInParents<ISwims>());
-        Assert.False(root.TryGet<Fish>(out _));
+        Assert.Null(root.Get<Fish>());
 
         Assert.Equal("Deep Deep Last", Names(Scenes.FindAllByType<ISwims>()));
         Assert.Equal("Hidden Deep Last", Names(Scenes.FindAllByType<Cod>(inactiveToo: true)));

@@ -15,7 +15,7 @@ public abstract class FlowTest : EngineTest
     {
         King._Instance.Run(Flow.LaunchGamePlay_fromLoadingTips());
         StepUntil(() => Flow.State == FlowManager.EState.InGame);
-        if (Scenes.FindByType<Popup_ShowControlsOrCalibration>() is var help && help) help.OnAcceptClicked();
+        if (Scenes.FindByType<Popup_ShowControlsOrCalibration>() is { } help) help.OnAcceptClicked();
     }
 
     protected static void BackToTheMenu()

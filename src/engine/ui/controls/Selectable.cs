@@ -55,11 +55,11 @@ public partial class Selectable : UiPart, IPointerEnter, IPointerExit, IPointerD
     /// <summary>It answers: neither it nor a group above is switched off.</summary>
     public bool Answers => Interactable && Running && UiGroup.Allows(Object);
 
-    public bool IsSelected => UiInput.Current is var input && input && input.Selected == Object;
+    public bool IsSelected => UiInput.Current is { } input && input.Selected == Object;
 
     public void Select()
     {
-        if (UiInput.Current is var input && input) input.Selected = Object;
+        if (UiInput.Current is { } input) input.Selected = Object;
     }
 
     /// <summary>After its look was changed; a subclass can add to it.</summary>

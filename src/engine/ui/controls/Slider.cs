@@ -39,7 +39,7 @@ public sealed class Slider : Selectable, IDrag
     public void OnDrag(PointerEvent e)
     {
         if (!Answers || e.Button != MouseButton.Left) return;
-        var way = Handle && Handle.Outer is var outer && outer ? outer : Rect;
+        var way = Handle && Handle.Outer is { } outer ? outer : Rect;
         var x = e.LocalPoint(way, e.Position).X - way.Corner.X;
         Value = Min + (Max - Min) * Math.Clamp(x / Math.Max(way.Width, 1), 0, 1);
     }

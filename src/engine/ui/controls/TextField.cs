@@ -29,7 +29,7 @@ public sealed class TextField : Selectable, IPointerClick, ISubmit
     int caret;
     double repeatAt;
 
-    public bool Typing => UiInput.Current is var input && input && input.typing == this;
+    public bool Typing => UiInput.Current is { } input && input.typing == this;
 
     internal override void OnSwitched(bool on)
     {

@@ -49,7 +49,7 @@ sealed class PointerTrack(UiInput input, int pointerId, MouseButton button)
     public void Scroll(Vector2 notches)
     {
         e.Scroll = notches;
-        if (UiInput.Answering<IScroll>(e.Over) is var target && target) UiInput.Tell<IScroll>(target, one => one.OnScroll(e));
+        if (UiInput.Answering<IScroll>(e.Over) is { } target) UiInput.Tell<IScroll>(target, one => one.OnScroll(e));
         e.Scroll = Vector2.Zero;
     }
 

@@ -10,7 +10,7 @@ public sealed partial class UiInput
     /// <summary>A text field takes all keys for itself.</summary>
     internal TextField? typing;
 
-    internal static bool Typing => Current is var input && input && input.typing;
+    internal static bool Typing => Current is { } input && input.typing;
 
     /// <summary>The player chose by keys or gamepad last, not by pointing.</summary>
     public static bool KeysInUse
@@ -20,7 +20,7 @@ public sealed partial class UiInput
         {
             if (field == value) return;
             field = value;
-            if (Current is var input && input && input.Selected is var target && target && target.Get<Selectable>() is var control && control)
+            if (Current is { } input && input.Selected is { } target && target.Get<Selectable>() is { } control)
                 control.Show(instant: false);
         }
     }
@@ -42,7 +42,7 @@ public sealed partial class UiInput
         if (submits) KeysInUse = true;
         if (!Selected) return;
         if (submits) Tell<ISubmit>(Selected, static one => one.OnSubmit());
-        if (Selected is var target && target && (Input.Pressed(Key.Escape) || Pad(PadButton.East)))
+        if (Selected is { } target && (Input.Pressed(Key.Escape) || Pad(PadButton.East)))
             Tell<ICancel>(target, static one => one.OnCancel());
     }
 
@@ -54,7 +54,7 @@ public sealed partial class UiInput
         repeatAt = Clock.ExactRealTime + (now == way ? NextRepeat : FirstRepeat);
         way = now;
         KeysInUse = true;
-        if (Selected is var target && target) Tell<INavigate>(target, one => one.OnNavigate(way));
+        if (Selected is { } target) Tell<INavigate>(target, one => one.OnNavigate(way));
     }
 
     static bool Pad(PadButton button) => Input.Gamepad is { } pad && pad.Pressed(button);

@@ -14,9 +14,11 @@ public sealed partial class UiInput : Component
     SceneObject? selected;
 
     /// <summary>The one at work.</summary>
+    [Living]
     public static UiInput? Current => Live.Count > 0 ? Live[0] : null;
 
     /// <summary>Where keys and gamepads go.</summary>
+    [Living]
     public SceneObject? Selected
     {
         get => selected ? selected : null;
@@ -137,6 +139,7 @@ public sealed partial class UiInput : Component
     }
 
     /// <summary>The object itself or the nearest one above it that answers.</summary>
+    [Living]
     internal static SceneObject? Answering<T>(SceneObject? from) where T : class, IComponent
     {
         for (var at = from; at; at = at.Parent)

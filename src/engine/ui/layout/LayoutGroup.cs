@@ -96,8 +96,8 @@ public abstract class LayoutGroup : UiPart, IContent
         foreach (var child in Object.children)
         {
             if (!child.ActiveSelf || child.leaving) continue;
-            if (child.Get<LayoutItem>() is var item && item && item.Ignored) continue;
-            if (UiRect.Of(child) is var rect && rect) found.Add(rect);
+            if (child.Get<LayoutItem>() is { } item && item.Ignored) continue;
+            if (UiRect.Of(child) is { } rect) found.Add(rect);
         }
         return found;
     }

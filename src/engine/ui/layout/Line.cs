@@ -90,7 +90,7 @@ public abstract class Line : LayoutGroup
 
     /// <summary>0: its size is fixed.</summary>
     float Weight(UiRect child) =>
-        child.Object.Get<LayoutItem>() is var item && item && item.Stretch > 0 ? item.Stretch : (Across ? FillsWidth : FillsHeight) ? 1 : 0;
+        child.Object.Get<LayoutItem>() is { } item && item.Stretch > 0 ? item.Stretch : (Across ? FillsWidth : FillsHeight) ? 1 : 0;
 
     float WidthIn(UiRect child, float room, Shares shares)
     {

@@ -59,6 +59,6 @@ public sealed class RemoteConfigChangeSkin : Component
 
     protected override void OnCreate()
     {
-        if (RemoteConfigSwitch.IsOn(m_key, m_defaultState) && TryGet(out MeshRenderer? renderer)) renderer.SharedMaterial = m_skin;
+        if (RemoteConfigSwitch.IsOn(m_key, m_defaultState) && Get<MeshRenderer>() is { } renderer) renderer.SharedMaterial = m_skin;
     }
 }

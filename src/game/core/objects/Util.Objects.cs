@@ -6,16 +6,16 @@ public static partial class Util
     /// <summary>
     /// The object itself or the first one below it with exactly this name, depth first, inactive ones included.
     /// </summary>
-    public static SceneObject? FindSubObject(SceneObject? obj, string name) => obj ? obj.Find(name) : null;
-    public static SceneObject? FindSubObject(Component comp, string name) => comp.Object.Find(name);
-    public static Transform? FindSubObjectRecursive(Transform trans, string name) => FindSubObjectTransform(trans.Object, name);
-    public static Transform? FindSubObjectTransform(Component comp, string name) => FindSubObjectTransform(comp.Object, name);
-    public static Transform? FindSubObjectTransform(SceneObject? obj, string name) =>
-        FindSubObject(obj, name) is var found && found ? found.Transform : null;
+    [Living] public static SceneObject? FindSubObject(SceneObject? obj, string name) => obj ? obj.Find(name) : null;
+    [Living] public static SceneObject? FindSubObject(Component comp, string name) => comp.Object.Find(name);
+    [Living] public static Transform? FindSubObjectRecursive(Transform trans, string name) => FindSubObjectTransform(trans.Object, name);
+    [Living] public static Transform? FindSubObjectTransform(Component comp, string name) => FindSubObjectTransform(comp.Object, name);
+    [Living] public static Transform? FindSubObjectTransform(SceneObject? obj, string name) =>
+        FindSubObject(obj, name) is { } found ? found.Transform : null;
 
     /// <summary>The component on the object of that name.</summary>
     public static T? FindSubObject<T>(SceneObject? obj, string name) where T : class =>
-        FindSubObject(obj, name) is var found && found ? found.Get<T>() : null;
+        FindSubObject(obj, name) is { } found ? found.Get<T>() : null;
 
     public static Transform[] GetImmediateChildren(Transform trans)
     {
@@ -38,9 +38,9 @@ public static partial class Util
         GetFirstComponentInChildren<T>(comp.Object);
     public static T? GetFirstComponentInChildren<T>(SceneObject obj) where T : class, IComponent
     {
-        if (obj.TryGet(out T? own)) return own;
+        if (obj.Get<T>() is { } own) return own;
         foreach (var child in obj.Children)
-            if (child.TryGet(out T? near)) return near;
+            if (child.Get<T>() is { } near) return near;
         return obj.GetAllInChildren<T>().MinBy(found => StepsUp(found.Object, obj));
 
         static int StepsUp(SceneObject from, SceneObject to) => from == to || !from.Parent ? 0 : 1 + StepsUp(from.Parent, to);

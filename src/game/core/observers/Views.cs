@@ -52,7 +52,7 @@ public static class MonoMVC
     public static V InstantiateView<V, T>(T model) where V : MonoView<T> where T : MonoModel<T>
     {
         var template = Content.Load<SceneObject>(model.ViewResourcePath);
-        if (!template || !template.TryGet(out V? wanted))
+        if (!template || template.Get<V>() is not { } wanted)
             throw new ArgumentException($"The provided path does not reference correct Observer type: {model.ViewResourcePath}");
         var view = wanted.Instantiate(model.Object);
         view.Model = model;

@@ -19,7 +19,7 @@ public class MonoPooler : Component
     {
         var spawned = Pooler.SpawnObject();
         while (!spawned) spawned = Pooler.SpawnObject();   // the scene of the last run took its idle objects with it
-        if (spawned.Get<AutoDeleter>() is var deleter && deleter) Destroy(deleter);
+        if (spawned.Get<AutoDeleter>() is { } deleter) Destroy(deleter);
         spawned.Transform.SetPose(position, rotation);
         spawned.Object.SetActive(true);
         return spawned;

@@ -57,7 +57,7 @@ public class CompositeScreenTransitioner : ScreenTransitioner
             if (own != this) yield return own;
         foreach (var child in at.Children)
         {
-            if (child.TryGet(out CompositeScreenTransitioner? composite)) yield return composite;
+            if (child.Get<CompositeScreenTransitioner>() is { } composite) yield return composite;
             else foreach (var found in Below(child)) yield return found;
         }
     }

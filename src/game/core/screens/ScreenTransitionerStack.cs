@@ -8,6 +8,7 @@ public class ScreenTransitionerStack : CompositeScreenTransitioner
     readonly Stack<ScreenTransitioner> screenStack = new();
 
     /// <summary>Null when there is none.</summary>
+    [Living]
     public ScreenTransitioner? Peek() => screenStack.TryPeek(out var top) && top ? top : null;
 
     public Transition PushScreen(ScreenTransitioner screen)
@@ -15,7 +16,7 @@ public class ScreenTransitionerStack : CompositeScreenTransitioner
         var changes = new List<Transition>();
         if (Showing)
         {
-            if (showOnlyTopScreen && Peek() is var top && top) changes.Add(top.GetHideTransition(false));
+            if (showOnlyTopScreen && Peek() is { } top) changes.Add(top.GetHideTransition(false));
             changes.Add(screen.GetShowTransition(false));
         }
         screenStack.Push(screen);
@@ -30,7 +31,7 @@ public class ScreenTransitionerStack : CompositeScreenTransitioner
         if (Showing)
         {
             changes.Add(popped.GetHideTransition(false));
-            if (Peek() is var top && top) changes.Add(top.GetShowTransition(false));
+            if (Peek() is { } top) changes.Add(top.GetShowTransition(false));
         }
         return Compose([.. changes]);
     }
@@ -43,10 +44,10 @@ public class ScreenTransitionerStack : CompositeScreenTransitioner
     }
 
     protected override Transition CreateShowTransition(bool instant) =>
-        Peek() is var top && top ? top.GetShowTransition(instant) : new NullTransition();
+        Peek() is { } top ? top.GetShowTransition(instant) : new NullTransition();
 
     protected override Transition CreateHideTransition(bool instant) =>
-        Peek() is var top && top ? top.GetHideTransition(instant) : new NullTransition();
+        Peek() is { } top ? top.GetHideTransition(instant) : new NullTransition();
 }
 
 /// <summary>A button that opens a screen, or without one goes back.</summary>

@@ -81,7 +81,7 @@ public class ScaleTweenOutput : ValueTweenOutput<Vector3>
     public override void Init(Transition transition)
     {
         base.Init(transition);
-        if (!IsLocal && Transform.Parent is var parent && parent) m_initialParentsScale = parent.Scale;
+        if (!IsLocal && Transform.Parent is { } parent) m_initialParentsScale = parent.Scale;
     }
 }
 

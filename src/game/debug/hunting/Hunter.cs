@@ -65,7 +65,7 @@ public sealed partial class Hunter : Component
     void Rest()
     {
         (way, spurts) = (Vector2.Zero, false);
-        if (Scenes.FindByType<Popup_ShowControlsOrCalibration>() is var help && help) help.OnAcceptClicked();
+        if (Scenes.FindByType<Popup_ShowControlsOrCalibration>() is { } help) help.OnAcceptClicked();
     }
 
     void Decide()
@@ -84,7 +84,7 @@ public sealed partial class Hunter : Component
     Vector2 Ahead(Edible prey)
     {
         var place = prey.position.AsVector2();
-        var motion = prey.Get<Body>() is var body && body ? body.Velocity.AsVector2() : Vector2.Zero;
+        var motion = prey.Get<Body>() is { } body ? body.Velocity.AsVector2() : Vector2.Zero;
         return place + motion * MathF.Min(Vector2.Distance(Here, place) / Shark.GetSpeed(), 1);
     }
 

@@ -95,7 +95,7 @@ public class Emitter : Component
         if (App.paused) return;
         if (m_state == State.dying && HasFaded()) Kill();
         else if (m_state == State.alive) Live();
-        if (useWorldSpaceOffset && Object.Parent is var parent && parent) Transform.Position = parent.Transform.Position + worldSpaceOffset;
+        if (useWorldSpaceOffset && Object.Parent is { } parent) Transform.Position = parent.Transform.Position + worldSpaceOffset;
     }
 
     protected override void OnDestroy() => ParticleManager.Forget(this);

@@ -11,6 +11,7 @@ public partial class ParticleManager : Component
     ParticleSystem? candy;
 
     /// <summary>Of the current run. Without one, nothing is shown.</summary>
+    [Living]
     public static ParticleManager Instance => m_instance.Value!;
 
     static bool Present => Alive(m_instance.Value);
@@ -18,7 +19,7 @@ public partial class ParticleManager : Component
     protected override void OnCreate()
     {
         m_instance.Value = this;
-        if (Content.Load<SceneObject>("Effects/Prefabs/PS_RixBatBit") is var regional && regional) m_batSmoke = regional;
+        if (Content.Load<SceneObject>("Effects/Prefabs/PS_RixBatBit") is { } regional) m_batSmoke = regional;
         InitPresets();
         if (m_start) candy = m_start.Instantiate().GetInChildren<ParticleSystem>();
     }

@@ -13,6 +13,7 @@ public class SplashManager : Component
     readonly Emitter?[] m_frothEmitters = new Emitter?[4];
     bool m_frothPauseDelay;
 
+    [Living]
     public static SplashManager? Instance => instance.Value;
 
     protected override void OnStart()

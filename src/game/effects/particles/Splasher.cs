@@ -47,7 +47,7 @@ public class Splasher : Component
         m_oldSplashPointY = m_splashPoint.Position.Y;
     }
 
-    Transform Point(string name) => name != "" && Util.FindSubObjectTransform(Object, name) is var point && point ? point : Transform;
+    Transform Point(string name) => name != "" && Util.FindSubObjectTransform(Object, name) is { } point ? point : Transform;
 
     static Emitter? TakeEmitter(ParticleManager.ID effect, Transform at)
     {

@@ -143,7 +143,7 @@ public partial class GameCamera : Component
         m_updatedPos = m_rigidBody.Transform.Position = WithinWorld(m_desiredPosition, m_desiredPosition);
         m_updatedRot = Quaternion.Identity;
         m_rigidBody.Kinematic = true;   // for this frame
-        if (Scenes.Find("FogController") is var fog && fog && fog.TryGet(out FogController? controller)) controller.ForceUpdate();
+        if (Scenes.Find("FogController") is { } fog && fog.Get<FogController>() is { } controller) controller.ForceUpdate();
     }
 
     void Approach()

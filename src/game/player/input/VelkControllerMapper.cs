@@ -22,6 +22,7 @@ public partial class VelkControllerMapper : Component
     Dictionary<string, string> m_controllerDictionary = [];
     ControllerMaps m_currentlyLoadedControllerMap = ControllerMaps.NONE;
 
+    [Living]
     public static VelkControllerMapper Instance => m_instance.Value!;
 
     /// <summary>One of a make that we know.</summary>

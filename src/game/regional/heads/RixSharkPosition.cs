@@ -5,7 +5,7 @@ public static class RixSharkPosition
 {
     public static void resetSharkCameraPosition()
     {
-        if (SharksCarouselManager.Instance is var sharks && sharks) sharks.m_sharksCamTransform.LocalPosition = Vector3.Zero;
+        if (SharksCarouselManager.Instance is { } sharks) sharks.m_sharksCamTransform.LocalPosition = Vector3.Zero;
     }
 }
 

@@ -44,7 +44,7 @@ public class ButtonAddOns : Component, ISelect, IDeselect, IPointerEnter, IPoint
 
     void HideGamepadHint()
     {
-        if (TryGet<Image>(out var hint)) hint.Enabled = false;
+        if (Get<Image>() is { } hint) hint.Enabled = false;
         else VelkLogger.LogError($"ButtonAddOns: <Image> component not found at: {Name}");
     }
 
@@ -68,7 +68,7 @@ public class ButtonAddOns : Component, ISelect, IDeselect, IPointerEnter, IPoint
 
     public void SetImageColor(Color color)
     {
-        if (TryGet<Image>(out var image)) image.Color = color;
+        if (Get<Image>() is { } image) image.Color = color;
     }
 
     public void ApplyHighlight_MouseOver() => Feedback(0.25f, 0.45f);
@@ -114,7 +114,7 @@ public class ButtonAddOns : Component, ISelect, IDeselect, IPointerEnter, IPoint
     public void RenderAs_Disabled()
     {
         if (!Enter(ERenderedAs.Disabled)) return;
-        if (TryGet<UIColorFX>(out var effect)) effect.saturation = -1;
+        if (Get<UIColorFX>() is { } effect) effect.saturation = -1;
         var caption = Caption();
         if (!caption) return;
         if (caption is RichLabel rich) GreyCaption.Apply(rich);
@@ -124,7 +124,7 @@ public class ButtonAddOns : Component, ISelect, IDeselect, IPointerEnter, IPoint
     public void RenderAs_Normal()
     {
         if (!Enter(ERenderedAs.Normal)) return;
-        if (TryGet<UIColorFX>(out var effect)) effect.saturation = 0;
+        if (Get<UIColorFX>() is { } effect) effect.saturation = 0;
         if (Caption() is var caption && caption && m_originalColors is { } original)
         {
             if (caption is RichLabel rich) original.Look.Apply(rich);

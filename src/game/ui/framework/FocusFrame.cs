@@ -13,7 +13,7 @@ public sealed class FocusFrame : Component
     protected override void OnLateUpdate()
     {
         var selected = UiInput.KeysInUse ? GUIRoot.Instance.Selected : null;
-        m_frame.Enabled = selected && selected.Active && selected.TryGet<Selectable>(out _);
+        m_frame.Enabled = selected && selected.Active && selected.Get<Selectable>() is not null;
         if (m_frame.Enabled) Surround(selected!.Get<UiRect>()!);
     }
 

@@ -40,7 +40,7 @@ public partial class GUIRoot
     public void SetCutOutMargins(SceneObject layer, IReadOnlyList<short> margins)
     {
         var side = Math.Max(margins[0], margins[1]);
-        if (side <= 0 || !layer.TryGet<UiRect>(out var rect)) return;
+        if (side <= 0 || layer.Get<UiRect>() is not { } rect) return;
         SetLeft(rect, side);
         SetRight(rect, side);
     }

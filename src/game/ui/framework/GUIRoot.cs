@@ -22,6 +22,7 @@ public partial class GUIRoot : Component
     static readonly PerSession<GUIRoot?> instance = new();
 
     /// <summary>Absent before the main menu was first loaded.</summary>
+    [Living]
     public static GUIRoot Instance => instance.Value!;
 
     public UiInput GetEventSystem => m_eventSystem;

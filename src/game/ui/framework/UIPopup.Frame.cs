@@ -32,7 +32,7 @@ public partial class UIPopup
         mCloseButtonGO = mPopupRoot.Find("CloseButton");
         mPopupBgWithCloseButton = mPopupRoot.Find("Base");
         mPopupBgWithoutCloseButton = mPopupRoot.Find("Base no CloseButton");
-        if (mPopupRoot.Find("Icon") is var icon && icon) mPopupIcon = icon.Get<Image>();
+        if (mPopupRoot.Find("Icon") is { } icon) mPopupIcon = icon.Get<Image>();
         if (mPopupSpinner) mPopupSpinner.SetActive(false);
     }
 
@@ -48,7 +48,7 @@ public partial class UIPopup
     /// <summary>A text that is localised already.</summary>
     public void SetTitle(string text)
     {
-        if (Object.Find("Title") is var title && title) Write(title, text);
+        if (Object.Find("Title") is { } title) Write(title, text);
     }
 
     public void SetTitleId(string key) => SetTitle(Localization.Get(key));
@@ -91,6 +91,6 @@ public partial class UIPopup
 
     static void Write(SceneObject label, string text)
     {
-        if (label.TryGet<Label>(out var written)) written.Text = text;
+        if (label.Get<Label>() is { } written) written.Text = text;
     }
 }

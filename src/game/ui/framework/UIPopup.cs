@@ -47,7 +47,7 @@ public partial class UIPopup : UIJoystickLayer
 
     protected override void OnStart()
     {
-        if (mCloseButtonGO && mCloseButtonGO.TryGet<Button>(out var close))
+        if (mCloseButtonGO && mCloseButtonGO.Get<Button>() is { } close)
         {
             close.Clicked += OnButtonClose;
             if (VelkControllerMapper.HasJoypadConnected() || PlatformUtils.Instance.IsAndroidPC) close.Navigation = Navigation.None;
@@ -144,7 +144,7 @@ public partial class UIPopup : UIJoystickLayer
 
     static void ShowMenuBehind(bool show)
     {
-        if (MenuManager.Instance.GetCurrentMenu is var menu && menu) menu.Object.SetActive(show);
-        if (SharksCarouselManager.Instance is var sharks && sharks) sharks.m_sharksCamTransform.Object.SetActive(show);
+        if (MenuManager.Instance.GetCurrentMenu is { } menu) menu.Object.SetActive(show);
+        if (SharksCarouselManager.Instance is { } sharks) sharks.m_sharksCamTransform.Object.SetActive(show);
     }
 }

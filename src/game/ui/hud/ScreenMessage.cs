@@ -107,7 +107,7 @@ public partial class ScreenMessage : Component
     public void ShowBigGoldRush(string text, Material? mat)
     {
         m_presetBigGoldRush.Object.SetActive(true);
-        if (m_presetBigGoldRush.TryGet<RichLabel>(out var label))
+        if (m_presetBigGoldRush.Get<RichLabel>() is { } label)
         {
             var ghostly = mat is not null && mat == m_ghoulRushMaterial;
             TextLook.Apply(label, mat);

@@ -69,7 +69,7 @@ public class TextPreset : Component
     /// <summary>Puts the text where the player sees a point of the world.</summary>
     public void WorldToLocalPoint(Vector3 position)
     {
-        if (!canvas || !GameLogic.ms_gameCamera || !GameLogic.ms_gameCamera.TryGet<Camera>(out var camera)) return;
+        if (!canvas || !GameLogic.ms_gameCamera || GameLogic.ms_gameCamera.Get<Camera>() is not { } camera) return;
         var point = camera.WorldToScreen(position);
         Transform.Position = canvas.FromScreen(new Vector2(point.X, point.Y));
     }

@@ -57,7 +57,7 @@ public class UIHudAbility : Component
     public bool IsAbilityAvailable() => m_isButtonEnabled && !m_buttonHidden;
 
     public bool IsPlayerAbilityActivated() => m_abilityType == EType.Portal
-        ? PortalController.Instance is var portal && portal && portal.PortalIsInUse
+        ? PortalController.Instance is { } portal && portal.PortalIsInUse
         : Shark && Shark.IsUltimateAbilityPlaying();
 
     /// <summary>Only ever switches the button on.</summary>
@@ -67,7 +67,7 @@ public class UIHudAbility : Component
     {
         if (!Shark || Shark.isDead || !m_isButtonEnabled) return;
         if (m_abilityType == EType.Default) Shark.OnAcivateUltimateAbility();
-        else if (PortalController.Instance is var portal && portal) portal.OpenPortal();
+        else if (PortalController.Instance is { } portal) portal.OpenPortal();
     }
 
     protected override void OnUpdate()

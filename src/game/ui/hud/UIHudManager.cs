@@ -28,9 +28,11 @@ public partial class UIHudManager : Component
     bool m_showScore = true, mHudShown;
 
     /// <summary>Absent outside a run.</summary>
-    public static UIHudManager Instance => shared.Value.instance!;
+    [Living]
+    public static UIHudManager Instance => shared.Value.instance ? shared.Value.instance : null!;
 
     /// <summary>The texts over the sea; none outside a run.</summary>
+    [Living]
     public static ScreenMessage? ScreenMessage => Instance ? Instance.m_screenMessage : null;
 
     /// <summary>The player was away: the running game pauses.</summary>
@@ -117,7 +119,7 @@ public partial class UIHudManager : Component
         if (m_updateTimeCoolDown < SecondsBetweenTimes) return;
         m_updateTimeCoolDown = 0;
         if (!PVPUIManager.isPVP) m_hud.SetTime(GameLogic.GameTime);
-        if (AreaTransitionManager.Instance is var areas && areas) m_hud.SetSpecialWorldtime(areas.TimeRestriction);
+        if (AreaTransitionManager.Instance is { } areas) m_hud.SetSpecialWorldtime(areas.TimeRestriction);
     }
 
     /// <summary>In a gold rush the score blinks, and the gold-rush bar in step with it.</summary>

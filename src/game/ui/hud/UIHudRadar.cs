@@ -67,7 +67,7 @@ public class UIHudRadar : Component, IGameTriggerListener
     void Point()
     {
         var shark = GameLogic.ms_player;
-        if (App.paused || !m_target || !shark || !GameLogic.ms_gameCamera.TryGet<Camera>(out var camera)) return;
+        if (App.paused || !m_target || !shark || GameLogic.ms_gameCamera.Get<Camera>() is not { } camera) return;
         if (shark.isDead)
         {
             mSeq?.Rewind();

@@ -17,6 +17,7 @@ public class SharksCarouselManager : Component
     SharkType shark = SharkType.none;
 
     /// <summary>Absent during a run.</summary>
+    [Living]
     public static SharksCarouselManager? Instance => instance.Value;
 
     protected override void OnCreate() => instance.Value = this;
@@ -39,14 +40,14 @@ public class SharksCarouselManager : Component
     /// <summary>The body alone: without steering, physics and hunger.</summary>
     SceneObject? Make(SharkType type)
     {
-        var body = Content.Load<SceneObject>($"Prefabs/Sharks/PF_PlayerShark{type}") is var own && own ? own.Child("Body") : null;
+        var body = Content.Load<SceneObject>($"Prefabs/Sharks/PF_PlayerShark{type}") is { } own ? own.Child("Body") : null;
         if (!body) body = Content.Load<SceneObject>("Prefabs/Sharks/shark")!.Child("Body")!;
         var holder = new SceneObject($"{type}", m_stage);
         var model = body.Instantiate(holder);
         var skin = model.Get<MeshRenderer>()!;
         skin.Mesh ??= Content.Load<Mesh>($"models/sharks/{type}");
         if (skin.Mesh is { } mesh) model.Transform.LocalScale = new Vector3(Length / mesh.Bounds.Size.X);
-        if (model.TryGet<Animation>(out var animation)) animation.Play("swim");
+        if (model.Get<Animation>() is { } animation) animation.Play("swim");
         return holder;
     }
 

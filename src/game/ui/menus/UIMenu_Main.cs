@@ -51,7 +51,7 @@ public class UIMenu_Main : UIMenu
     {
         shown = shark;
         if (!Sharks.GetStats(shark).m_progress.playLocked) Sharks.currentShark = shark;
-        if (SharksCarouselManager.Instance is var sharks && sharks) sharks.Show(shark, way);
+        if (SharksCarouselManager.Instance is { } sharks) sharks.Show(shark, way);
         Refresh();
     }
 

@@ -36,7 +36,7 @@ public class RixPopupMessage : Component
 
     static void Show(SceneObject icons, string name)
     {
-        if (icons.Find(name) is var icon && icon) icon.SetActive(true);
+        if (icons.Find(name) is { } icon) icon.SetActive(true);
     }
 }
 

@@ -111,12 +111,12 @@ public partial class Edible
     /// <summary>Gone at once, with a puff before the mouth; special finds fly to the screen.</summary>
     void VanishInMouth(Eater? eater)
     {
-        if (UIHudManager.Instance is var hud && hud && hud.m_edibleVisualiser) hud.m_edibleVisualiser.Capture(Object);
+        if (UIHudManager.Instance is { } hud && hud.m_edibleVisualiser) hud.m_edibleVisualiser.Capture(Object);
         var at = position;
         if (eater && eater.mouthPoint is var mouth && mouth) at = mouth.Position + Shortened(at - mouth.Position, 1);
 
         if (m_medusaStunned) Crumble(at);
-        else if (TypeAttributes is var attributes && attributes && attributes.OwnsToSpecie(TypeAttributes.Species.human))
+        else if (TypeAttributes is { } attributes && attributes.OwnsToSpecie(TypeAttributes.Species.human))
         {
             Object.SetActive(false);
             if (App.ms_particleManager) App.ms_particleManager.EmitHumanEatParticle(at);
@@ -131,7 +131,7 @@ public partial class Edible
     {
         StopLiving(eater, killAccumulator);
         if (m_medusaStunned) Crumble(position);
-        else if (eater && eater.isBaby && eater.GetInParents<BabyShark>() is var baby && baby && baby.m_smokeWhenKill)
+        else if (eater && eater.isBaby && eater.GetInParents<BabyShark>() is { } baby && baby.m_smokeWhenKill)
             ParticleManager.EmitBatchedParticle(ParticleManager.ID.batSmoke, position);
         else if (!m_noBloodOrGibs) ParticleManager.EmitBatchedParticle(ParticleManager.ID.bloodCloud, position);
         if (AlwaysBursts || (GameLogic.m_extraGore && !GameLogic.reasonableGore)) SpawnGibs();
@@ -141,11 +141,11 @@ public partial class Edible
     /// <summary>Body, colliders, clips and behaviour all hear of its death.</summary>
     void StopLiving(Eater? eater, KillAccumulator killAccumulator)
     {
-        if (Get<Body>() is var body && body) body.Kinematic = true;
+        if (Get<Body>() is { } body) body.Kinematic = true;
         if (m_spawnedObject) m_spawnedObject.physicsCull = false;
         VelkUtilities.DisableAllColliders(Object);
-        if (GetInChildren<AnimControl>() is var clips && clips) clips.PlayDie(beached: false);
-        if (Get<MovementControl>() is var movement && movement) movement.Enabled = false;
+        if (GetInChildren<AnimControl>() is { } clips) clips.PlayDie(beached: false);
+        if (Get<MovementControl>() is { } movement) movement.Enabled = false;
         if (m_ai) m_ai.OnBitten(eater, killAccumulator);
     }
 

@@ -51,7 +51,7 @@ public partial class Edible
     }
 
     static AreaTransitionManager.Area CurrentArea =>
-        AreaTransitionManager.Instance is var areas && areas ? areas.currentArea : AreaTransitionManager.Area.None;
+        AreaTransitionManager.Instance is { } areas ? areas.currentArea : AreaTransitionManager.Area.None;
 
     /// <summary>Pays the player's shark and books the kill. Eaters of the sea get nothing.</summary>
     public void AwardPointsForKill(Eater? eater, KillAccumulator killAccumulator)

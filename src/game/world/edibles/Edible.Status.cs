@@ -51,7 +51,7 @@ public partial class Edible
 
     public virtual bool CanBeLured() =>
         !OutOfReach && CauseOfDeath != DeathCause.Skewered && !(m_useMinSharkType && IsForBiggerSharks) &&
-        TypeAttributes is var attributes && attributes && attributes.OwnsToSpecies(largeEnemiesList) &&
+        TypeAttributes is { } attributes && attributes.OwnsToSpecies(largeEnemiesList) &&
         (!m_ai || m_ai.CanBeLured());
 
     // Stuns
@@ -165,7 +165,7 @@ public partial class Edible
         if (!GameLogic.ms_player || GameLogic.ms_player.m_iceCubePrefab is var template && !template) return false;
         var ice = template.Instantiate(position: position);
         m_iceCubeChild = ice.Get<IceCube>();
-        if (ice.Get<IceCubeScaler>() is var scaler && scaler) scaler.SetEncapsulatedObj(frozen);
+        if (ice.Get<IceCubeScaler>() is { } scaler) scaler.SetEncapsulatedObj(frozen);
         return true;
     }
 

@@ -71,13 +71,14 @@ public partial class Edible : EdibleBase
         get
         {
             if (m_typeID != TypeAttributes.TypeID.unassigned) return m_typeID;
-            if (TypeAttributes is var attributes && attributes) m_typeID = attributes.ID;
+            if (TypeAttributes is { } attributes) m_typeID = attributes.ID;
             else VelkLogger.LogError($"TypeID is unassigned! {Object.Path}");
             return m_typeID;
         }
         set => m_typeID = value;
     }
 
+    [Living]
     public TypeAttributes? TypeAttributes => field ? field : field = Get<TypeAttributes>();
     public ObjectStrings? ObjectStrings { get; private set; }
     public AIGenericFish? AIGenericFish { get; set; }
@@ -133,7 +134,7 @@ public partial class Edible : EdibleBase
     protected override void OnDestroy()
     {
         LiveEvent?.ResetEnemeyMinTimeEnvet(TypeID);
-        if (Get<AttachedParticleEmitter>() is var emitter && emitter) ParticleManager.StopBatchedParticle(emitter.m_particlesToEmit);
+        if (Get<AttachedParticleEmitter>() is { } emitter) ParticleManager.StopBatchedParticle(emitter.m_particlesToEmit);
         if (Scenes.Unloading || !InGame) return;
 
         var burning = m_ai && m_ai.state == AI.State.ignited && !isDying;

@@ -20,7 +20,7 @@ public partial class TypeAttributes : Component
     {
         if (ID != TypeID.collectableItem1 || Get<SpawnedObject>() is var link && !link || link.spawner is var spawner && !spawner) return;
         ID += Math.Max(spawner.variant, 0);
-        if (Get<Edible>() is var edible && edible) edible.TypeID = ID;
+        if (Get<Edible>() is { } edible) edible.TypeID = ID;
     }
 
     public static bool IsCollectable(int id) => id is >= (int)TypeID.collectableItem1 and <= (int)TypeID.collectableItem15;

@@ -34,6 +34,7 @@ public partial class NightDayEffect : Component
     SoundSource m_audioSource = null!;
 
     /// <summary>Absent in places without a day.</summary>
+    [Living]
     public static NightDayEffect? Instance => instance.Value;
 
     /// <summary>After every change of the time of day and of the area.</summary>
@@ -53,7 +54,7 @@ public partial class NightDayEffect : Component
 
     protected override void OnStart()
     {
-        if (m_waterEffect.Length == 0 && Scenes.Find("Water") is var surface && surface) m_waterEffect = [.. surface.GetAll<MeshRenderer>()];
+        if (m_waterEffect.Length == 0 && Scenes.Find("Water") is { } surface) m_waterEffect = [.. surface.GetAll<MeshRenderer>()];
         SetupMaterials();
         AreaTransitionManager.AreaChanged += HandleCurrentAreaChanged;
     }

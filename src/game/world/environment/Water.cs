@@ -30,7 +30,7 @@ public class Water : Component
     protected override void OnCreate()
     {
         _Mesh = Build();
-        if (Get<MeshRenderer>() is var renderer && renderer) m_waterMaterial = renderer.DrawnMaterial;
+        if (Get<MeshRenderer>() is { } renderer) m_waterMaterial = renderer.DrawnMaterial;
     }
 
     protected override void OnStart()

@@ -23,7 +23,7 @@ public partial class UITouchControlsDPad : TouchControls
         m_boostRadiusToCheck = Device.ScreenSize.Y * 0.15f;
         middle = Device.ScreenSize * new Vector2(0.8f, 0.2f);
         pad = Scenes.Find(Pad);
-        if (pad && pad.Find("DPadCircleFill") is var part && part) fill = part.Get<Graphic>();
+        if (pad && pad.Find("DPadCircleFill") is { } part) fill = part.Get<Graphic>();
         if (fill) fill.Alpha = 0;
         SetTouchObjRendering(false);
     }

@@ -92,7 +92,7 @@ public partial class AIGenericFish
         Object.Send<IBitTarget>(static one => one.BitTarget());
         if (m_state != State.chase || !HasTarget || !Reaches(m_targetObject!)) return;
         if (m_targetIsPlayer) HurtPlayer();
-        else if (m_targetObject!.Object.Get<Edible>() is var prey && prey && prey.CanBeBitten()) BiteKillTarget(prey);
+        else if (m_targetObject!.Object.Get<Edible>() is { } prey && prey.CanBeBitten()) BiteKillTarget(prey);
     }
 
     bool Reaches(Transform target)

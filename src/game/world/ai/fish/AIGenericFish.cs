@@ -105,7 +105,7 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
         if (m_eater) GiveMouth(m_eater);
         if (m_isEnemyAlienShark) HangAlienMouth();
         if (m_damagePointName.Length > 0) m_damagePoint = Util.FindSubObjectTransform(this, m_damagePointName);
-        m_isEnemyAbysshark = Get<TypeAttributes>() is var attributes && attributes && attributes.ID == TypeAttributes.TypeID.enemySharkAbysshark;
+        m_isEnemyAbysshark = Get<TypeAttributes>() is { } attributes && attributes.ID == TypeAttributes.TypeID.enemySharkAbysshark;
     }
 
     void GiveMouth(Eater eater)

@@ -38,7 +38,7 @@ public class AIManta : Component
         m_movementControl = Get<MovementControl>()!;
         m_animControl = Get<AnimControl>()!;
         m_movementControl.movementSpeed = player.baseSpeed;
-        if (TryGet<TriggerBossCam>(out var bossCam))
+        if (Get<TriggerBossCam>() is { } bossCam)
         {
             bossCam.Enabled = true;
             (bossCam.StartDistance, bossCam.EndDistance) = (20, 15);

@@ -5,7 +5,7 @@ public sealed class SafeMantaArea : Component
 {
     protected override void OnTriggerEnter(Collider other)
     {
-        if (other.Object.Tag != "Manta" || !other.Object.TryGet<AIManta>(out var manta)) return;
+        if (other.Object.Tag != "Manta" || other.Object.Get<AIManta>() is not { } manta) return;
         manta.SetStateGoSafeZone(Get<BoxCollider>()!.Bounds);
         GameTriggersManager.BroadCast("SavedFriend", manta.m_mantaID);
     }

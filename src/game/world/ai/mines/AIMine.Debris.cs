@@ -19,13 +19,13 @@ public partial class AIMine
     void ThrowDebris()
     {
         if (!m_debrisPrefab) return;
-        var radius = Get<Collider>() is var hull && hull ? hull.Bounds.Extents.X : 0;
+        var radius = Get<Collider>() is { } hull ? hull.Bounds.Extents.X : 0;
         var scale = Transform.Scale.X * m_debrisExtraScale;
         for (var i = 0; i < m_numDebris; i++)
         {
             var outward = Util.RandOnUnitCircle();
             var piece = App.ms_spawnerManager.Spawn(m_debrisPrefab, null, Transform.Position + radius * outward, Rng.Rotation, scale);
-            if (piece.TryGet<Body>(out var body))
+            if (piece.Get<Body>() is { } body)
             {
                 body.Velocity = outward * scale * Util.RandRange(m_debrisSpeedMin, m_debrisSpeedMax);
                 body.AngularVelocity = Rng.OnUnitSphere * Util.RandRange(m_debrisRotSpeedMin, m_debrisRotSpeedMax) * Maths.Radians;

@@ -30,7 +30,7 @@ public partial class AIMine : AI
 
     static Player player => GameLogic.ms_player;
 
-    bool IsUltraMine => Get<TypeAttributes>() is var kind && kind && kind.ID == TypeAttributes.TypeID.ultraMine;
+    bool IsUltraMine => Get<TypeAttributes>() is { } kind && kind.ID == TypeAttributes.TypeID.ultraMine;
 
     protected override void OnCreate()
     {
@@ -116,7 +116,7 @@ public partial class AIMine : AI
     {
         m_inVortex = m_disableBob = true;
         m_vortexStateTime = 0;
-        if (TryGet<Body>(out var body)) body.Kinematic = false;
+        if (Get<Body>() is { } body) body.Kinematic = false;
     }
 
     /// <summary>A portal holds it, or lets it go.</summary>

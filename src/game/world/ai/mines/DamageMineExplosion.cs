@@ -26,12 +26,12 @@ public sealed class DamageMineExplosion : MineExplosion
         player.ApplyJolt(jolt, 1);
     }
 
-    bool IsRoboMissile => Get<TypeAttributes>() is var kind && kind && kind.ID == TypeAttributes.TypeID.robomissile;
+    bool IsRoboMissile => Get<TypeAttributes>() is { } kind && kind.ID == TypeAttributes.TypeID.robomissile;
 
     protected override void HurtEdible(Collider other)
     {
         player.RemoteKillGameObject(other.Object, m_killAccumulator, m_doublePoints, m_deathCause);
-        if (other.Object.TryGet<AIMine>(out var mine)) mine.Explode(m_damagePlayer, m_damageEdibles);
-        if (other.Object.TryGet<Projectile>(out var projectile)) projectile.Explode(m_damagePlayer, m_damageEdibles);
+        if (other.Object.Get<AIMine>() is { } mine) mine.Explode(m_damagePlayer, m_damageEdibles);
+        if (other.Object.Get<Projectile>() is { } projectile) projectile.Explode(m_damagePlayer, m_damageEdibles);
     }
 }

@@ -12,7 +12,7 @@ public sealed class IceRayHitDetector : Component
     {
         var root = other.Object.Root;
         Ice.Freeze(root, FreezeTime);
-        if (canDamagePlayer && root.TryGet<Player>(out var shark)) Ice.Touch(shark, DamageRate, DamageTime);
+        if (canDamagePlayer && root.Get<Player>() is { } shark) Ice.Touch(shark, DamageRate, DamageTime);
     }
 }
 
@@ -26,6 +26,6 @@ static class Ice
 
     public static void Freeze(SceneObject creature, float seconds)
     {
-        if (creature.TryGet<Edible>(out var edible) && edible.CanBeFrozen()) edible.OnFreeze(seconds, noSound: false, killOnFreeze: false);
+        if (creature.Get<Edible>() is { } edible && edible.CanBeFrozen()) edible.OnFreeze(seconds, noSound: false, killOnFreeze: false);
     }
 }

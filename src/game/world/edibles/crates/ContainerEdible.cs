@@ -8,7 +8,7 @@ public abstract class ContainerEdible : Edible
     protected override void OnStart()
     {
         m_canSwitchToShinyMaterial = false;
-        if (Get<SpawnedObject>() is var link && link && link.spawner is var spawner && spawner && RewardOf(spawner) is var reward && reward)
+        if (Get<SpawnedObject>() is { } link && link.spawner is var spawner && spawner && RewardOf(spawner) is var reward && reward)
         {
             m_pointsForKilling = reward.m_points;
             reward.GetReward(out m_coinsForKilling, out m_gemsForKilling, out m_healthForKilling);

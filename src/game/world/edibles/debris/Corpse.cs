@@ -22,7 +22,7 @@ public class Corpse : EdibleBase
     {
         Object.SetParent(body.Object.Parent);
         (Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale) = (body.LocalPosition, body.LocalRotation, body.LocalScale);
-        if (Get<Body>() is var rigid && rigid) rigid.Kinematic = true;
+        if (Get<Body>() is { } rigid) rigid.Kinematic = true;
         isDying = true;
         hold = held;
         hold.wantedRot = Quaternion.Identity;

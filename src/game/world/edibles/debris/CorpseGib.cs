@@ -23,7 +23,7 @@ public class CorpseGib : Component
         var drift = Rng.OnUnitSphere * 0.3f;
         if (corpse.attacker is var eater && eater)
         {
-            var carried = eater.GetInParents<Body>() is var body && body ? body.Velocity * 0.25f : Vector3.Zero;
+            var carried = eater.GetInParents<Body>() is { } body ? body.Velocity * 0.25f : Vector3.Zero;
             m_rigidbody.Velocity = carried + speed * (Maths.Normalized(Transform.Position - eater.Transform.Position) + drift);
         }
         else m_rigidbody.Velocity = speed * (Maths.Normalized(Transform.Position - corpse.position) + drift);

@@ -33,8 +33,8 @@ public class Exploder : Component
         {
             var place = around.Position + 2 * Util.RandInsideUnitCircle();
             var piece = App.ms_spawnerManager.Spawn(m_debrisPrefab, null, place, Quaternion.Identity);
-            if (piece.Get<Body>() is var body && body) ApplyExplosiveForce(body, FastSpin, 5, 10);
-            if (piece.Get<AutoDeleter>() is var deleter && deleter) deleter.Initialize(m_sharedData);
+            if (piece.Get<Body>() is { } body) ApplyExplosiveForce(body, FastSpin, 5, 10);
+            if (piece.Get<AutoDeleter>() is { } deleter) deleter.Initialize(m_sharedData);
         }
     }
 

@@ -17,7 +17,7 @@ public class SmashOnFall : Component
     {
         var player = GameLogic.ms_player;
         var hit = contact.OtherObject;
-        if (player && hit.Transform.Position.Y < player.position.Y && hit.Get<Edible>() is var edible && edible)
+        if (player && hit.Transform.Position.Y < player.position.Y && hit.Get<Edible>() is { } edible)
             edible.KillForPlayer(Edible.KillStyle.instagibs, showAt: hit.Transform.Position);
     }
 }

@@ -40,7 +40,7 @@ public class EdibleVisualiser : Component
         if (item < 0 && !isToken && attributes.ID != TypeAttributes.TypeID.missionShell) return;
         if (go.GetInChildren<MeshRenderer>() is var look && !look) { DestroyKid(); return; }
 
-        m_spinYEdge = go.Get<Edible>() is var edible && edible && edible.m_spinYEdge;
+        m_spinYEdge = go.Get<Edible>() is { } edible && edible.m_spinYEdge;
         m_offset = item >= 0 ? m_CollectableItemOffsets[item] : Vector3.Zero;
         if (item >= 0) m_targetScale = new Vector3(item == NumItems - 1 ? LastItemScale : m_CollectableItemScales[item]);
         else if (isToken) m_targetScale = new Vector3(TokenScale);

@@ -50,7 +50,7 @@ public partial class KillAccumulator
         if (incrementEat) App.ms_killManager.TheBonusMultiplierManager.AddEat();
         MuseumManager.IncreaseTimesEaten(m_attrib);
         if (m_attrib && m_attrib.OwnsToSpecie(TypeAttributes.Species.bonus))
-            BonusMultiplier.Instance.IncreaseTimesEaten(type, edible.GetInChildren<Renderer>() is var look && look ? look.Name.Replace("(Clone)", "") : null);
+            BonusMultiplier.Instance.IncreaseTimesEaten(type, edible.GetInChildren<Renderer>() is { } look ? look.Name.Replace("(Clone)", "") : null);
         if (edible.ObjectStrings) m_killedObjectStrings = edible.ObjectStrings;
         if (m_isBite && type is TypeAttributes.TypeID.mine or TypeAttributes.TypeID.space_mine)
             GameLogic.ms_player.IncrementRoboMinesProjectilesStored();
@@ -67,7 +67,7 @@ public partial class KillAccumulator
         if (edible.Get<ShoalObject>() is var member && !member || member.shoal is var shoal && !shoal) return;
         shoal.numKilled++;
         shoal.cashEarned += edible.cash;
-        var last = edible.Get<SpawnedObject>() is var link && link && link.spawner is var spawner && spawner &&
+        var last = edible.Get<SpawnedObject>() is { } link && link.spawner is var spawner && spawner &&
             spawner.numActive == 1 && spawner.numSleeping == 0 && spawner.numSpawned > 1;
         if (!last) return;
 
@@ -143,7 +143,7 @@ public partial class KillAccumulator
         MissionEventManager.FireKillEvent(m_attrib, GameLogic.ms_player.GetDeathCause());
         MuseumManager.IncreaseTimesEaten(m_attrib);
         FloatingText.Points(pointsForKilling * App.ms_killManager.GetCurrentPointsMultiplier(), PlayersMouth);
-        if (!ShowWolfMessage() && killed.Get<ObjectStrings>() is var strings && strings &&
+        if (!ShowWolfMessage() && killed.Get<ObjectStrings>() is { } strings &&
             strings.StrSingleKill(false, false, -1) is { } text) FloatingText.Shout(text, killed.Transform.Position);
         if (m_attrib) PlayKillSounds(m_attrib);
     }

@@ -92,7 +92,7 @@ public class KillManager : Component
         {
             LevelUpFlag = true;
             CurrentPointsMultiplier = step.m_pointsMultiplier;
-            if (UIHudManager.ScreenMessage is var hud && hud)
+            if (UIHudManager.ScreenMessage is { } hud)
                 hud.ShowMessage(ScreenMessage.EPresetStyle.BigInfo, Localization.Get(step.m_reportString), hud.m_multiplierColor, hud.m_multiplierMaterial);
             var sound = step.m_pointsMultiplier switch
             {

@@ -15,7 +15,7 @@ public class MoveToTarget : Component
     protected override void OnCreate()
     {
         m_origin = Transform.Position;
-        if (Get<AI>() is var ai && ai) ai.Enabled = false;
+        if (Get<AI>() is { } ai) ai.Enabled = false;
     }
 
     protected override void OnUpdate()

@@ -21,7 +21,7 @@ public class ObjectStrings : Component
 
     public string? StrAttackedPlayer()
     {
-        var kind = Get<TypeAttributes>() is var attributes && attributes ? attributes.ID : TypeAttributes.TypeID.unassigned;
+        var kind = Get<TypeAttributes>() is { } attributes ? attributes.ID : TypeAttributes.TypeID.unassigned;
         var said = lastAttack.Value;
         var key = kind == said.Kind ? said.Key : RandString(m_attackedPlayer);
         if (string.IsNullOrEmpty(key)) return null;

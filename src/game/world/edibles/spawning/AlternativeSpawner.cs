@@ -11,7 +11,7 @@ public class AlternativeSpawner : Component
     protected override void OnCreate()
     {
         if (!m_alternativePrefab || !RemoteConfigManager.Instance.GetVariableBoolean("RemoteConfigSwitch." + key, false)) return;
-        if (Get<Spawner>() is var spawner && spawner) spawner.m_spawnObject = m_alternativePrefab;
+        if (Get<Spawner>() is { } spawner) spawner.m_spawnObject = m_alternativePrefab;
         if (logDone.Value) return;
         logDone.Value = true;
         Log.Info($"RemoteConfigSwitch.{key} is active");

@@ -46,7 +46,7 @@ public class AttachedChildSpawner : Component
             child.Object.Send<ISpawnedStateKeeper>(keeper => keeper.SaveSpawnedState(this));
         }
         else if (state == State.alive) state = State.dead;
-        if (Get<Spawner>() is var spawner && spawner) spawner.OnChildObjectKilled(this, onlyCulled);
+        if (Get<Spawner>() is { } spawner) spawner.OnChildObjectKilled(this, onlyCulled);
     }
 }
 

@@ -8,6 +8,6 @@ public class BoundsIncreaserComponent : Component
 
     protected override void OnStart()
     {
-        if (Get<SpawnedObject>() is var link && link) link.IncreaseCullingSize(IncreaseBoundsXSize, IncreaseBoundsYSize);
+        if (Get<SpawnedObject>() is { } link) link.IncreaseCullingSize(IncreaseBoundsXSize, IncreaseBoundsYSize);
     }
 }

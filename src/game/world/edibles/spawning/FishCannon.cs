@@ -39,9 +39,9 @@ public class FishCannon : Component
         if (Rng.Value > type.m_chance || !type.m_fishPrefab) return;
         var fish = type.m_fishPrefab.Instantiate(position: new Vector3(screen.x1 + Ahead, height, 0), rotation: Quaternion.Identity);
         m_fishes.Add(fish);
-        if (fish.Get<MovementControl>() is var movement && movement) movement.m_noPhysicsOffScreen = false;
-        if (fish.Get<Variant>() is var variant && variant) variant.InitHyperSpace();
-        if (fish.Get<Body>() is var body && body) body.Velocity = new Vector3(Rng.Range(m_speedMin, m_speedMax), 0, 0);
+        if (fish.Get<MovementControl>() is { } movement) movement.m_noPhysicsOffScreen = false;
+        if (fish.Get<Variant>() is { } variant) variant.InitHyperSpace();
+        if (fish.Get<Body>() is { } body) body.Velocity = new Vector3(Rng.Range(m_speedMin, m_speedMax), 0, 0);
         if (fish.Name.Contains("Clown")) fish.Transform.LocalScale = new Vector3(3);
     }
 

@@ -12,12 +12,12 @@ public class SpawnedObjectPhaseDayController : Component
 
     protected override void OnCreate()
     {
-        if (NightDayEffect.Instance is var day && day) day.OnPhaseDayChanged += OnPhaseDayChanged;
+        if (NightDayEffect.Instance is { } day) day.OnPhaseDayChanged += OnPhaseDayChanged;
     }
 
     protected override void OnDestroy()
     {
-        if (NightDayEffect.Instance is var day && day) day.OnPhaseDayChanged -= OnPhaseDayChanged;
+        if (NightDayEffect.Instance is { } day) day.OnPhaseDayChanged -= OnPhaseDayChanged;
     }
 
     void OnPhaseDayChanged(NightDayEffect.Environment.DayState now)

@@ -76,7 +76,7 @@ public partial class Spawner
         if (m_spawnerOnBreakableWall) m_spawnerOnBreakableWall.AddSpawnedObject(made);
         if (m_worldObjectRelated) m_worldObjectRelated.SetActive(true);
         InitSpawnedObject(made);
-        if (m_fishData && made.Get<AIGenericFish>() is var fish && fish)
+        if (m_fishData && made.Get<AIGenericFish>() is { } fish)
             (fish.m_wanderRangeX, fish.m_wanderRangeY) = (m_fishData.m_moveRangeX, m_fishData.m_moveRangeY);
         if (SettingConfigManager.Instance.generativepersonswitch) PutRidersOn(made);
         if (!m_batchBegun) ReportBoss(made);

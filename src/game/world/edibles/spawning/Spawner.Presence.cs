@@ -37,7 +37,7 @@ public partial class Spawner
     {
         if (Content.Load<SceneObject>(path) is var template && !template) return false;
         m_spawnObject = template;
-        if (Get<CrateSpawnerData>() is var crate && crate) DestroyNow(crate);
+        if (Get<CrateSpawnerData>() is { } crate) DestroyNow(crate);
         return true;
     }
 
@@ -86,7 +86,7 @@ public partial class Spawner
     {
         TypeAttributes = template.Get<TypeAttributes>();
         if (TypeAttributes) spawnType = TypeAttributes.ID;
-        if (template.GetInChildren<Variant>(inactiveToo: true) is var models && models && models.m_variants.Length > 0)
+        if (template.GetInChildren<Variant>(inactiveToo: true) is { } models && models.m_variants.Length > 0)
             variant = m_overrideVariant ? m_overrideVariantValue : Rng.Range(0, models.m_variants.Length);
         var key = $"Spawner.{template.Name}.";
         m_overridePointsForKilling = RemoteConfigManager.Instance.GetVariableInt(key + "OverridePointsForKilling", m_overridePointsForKilling);

@@ -127,7 +127,7 @@ public partial class Spawner : Component
 
     static bool TryGetSpawner(SceneObject obj, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out Spawner? spawner)
     {
-        spawner = obj.Get<SpawnedObject>() is var link && link ? link.spawner : null;
+        spawner = obj.Get<SpawnedObject>() is { } link ? link.spawner : null;
         return spawner;
     }
 

@@ -15,7 +15,7 @@ public partial class SpawnerManager
 
     void ForgetMissionShells(Spawner spawner)
     {
-        if (spawner.Get<MissionShellData>() is var data && data) m_missionShells.Remove(data.sharkType);
+        if (spawner.Get<MissionShellData>() is { } data) m_missionShells.Remove(data.sharkType);
     }
 
     public void SpwanMissionShellsInMap()

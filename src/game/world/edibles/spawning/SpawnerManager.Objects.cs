@@ -45,7 +45,7 @@ public partial class SpawnerManager
         if (!obj) return;
         var link = obj.Get<SpawnedObject>();
         if (link && !link.Leave(onlyCulled)) return;
-        if (obj.GetInChildren<Emitter>() is var emitter && emitter) emitter.Kill();
+        if (obj.GetInChildren<Emitter>() is { } emitter) emitter.Kill();
 
         if (!m_spareLinkLists.TryPop(out var riders)) riders = [];
         obj.GetAllInChildren(riders);
@@ -75,7 +75,7 @@ public partial class SpawnerManager
     public void KillObjectAndDeactivateSpawner(SceneObject? obj, bool onlyCulled)
     {
         if (!obj) return;
-        if (obj.Get<SpawnedObject>() is var link && link)
+        if (obj.Get<SpawnedObject>() is { } link)
         {
             if (!link.Leave(onlyCulled)) return;
             if (link.spawner) link.spawner.state = Spawner.State.dead;

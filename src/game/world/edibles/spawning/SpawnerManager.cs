@@ -110,7 +110,7 @@ public partial class SpawnerManager : Component
 
     public void AddSpawnerOnBreakableWall(Spawner spawner)
     {
-        if (spawner.Get<SpawnerOnBreakableWall>() is var behindWall && behindWall) m_spawnersOnBreakableWalls.Add(behindWall);
+        if (spawner.Get<SpawnerOnBreakableWall>() is { } behindWall) m_spawnersOnBreakableWalls.Add(behindWall);
     }
 
     public void RemoveSpawnerFromBreakableWall(Spawner spawner) => m_spawnersOnBreakableWalls.RemoveAll(one => one.Object == spawner.Object);

@@ -21,14 +21,14 @@ public class SpawnerOnBreakableWall : Component
         foreach (var made in m_spwanedObjects.ToArray())
         {
             if (!made) continue;
-            if (made.Get<Edible>() is var edible && edible) edible.KillForPlayer(StyleFor(edible), showAt: edible.position);
+            if (made.Get<Edible>() is { } edible) edible.KillForPlayer(StyleFor(edible), showAt: edible.position);
             else made.SetActive(false);
         }
         Object.SetActive(false);
     }
 
     static Edible.KillStyle StyleFor(Edible edible) =>
-        edible.TypeAttributes is var attributes && attributes && attributes.OwnsToSpecie(TypeAttributes.Species.bonus)
+        edible.TypeAttributes is { } attributes && attributes.OwnsToSpecie(TypeAttributes.Species.bonus)
             ? Edible.KillStyle.instakill : Edible.KillStyle.instagibs;
 
     public void OnBrokenWallRespawn(string wallName)
@@ -36,7 +36,7 @@ public class SpawnerOnBreakableWall : Component
         if (wallName != m_breakableWallName) return;
         m_spwanedObjects.RemoveAll(static made => !made);
         foreach (var made in m_spwanedObjects)
-            if (made.Get<TypeAttributes>() is var attributes && attributes && attributes.ID is TypeAttributes.TypeID.volcano or TypeAttributes.TypeID.toxicBarrel)
+            if (made.Get<TypeAttributes>() is { } attributes && attributes.ID is TypeAttributes.TypeID.volcano or TypeAttributes.TypeID.toxicBarrel)
                 made.SetActive(true);
         Object.SetActive(true);
     }

@@ -22,7 +22,7 @@ public class Variant : Component
         if (m_variants.Length == 0) return;
         var index = m_pickType == PickType.fromSpawner ? SpecialSpawnVariant : Rng.Range(0, m_variants.Length);
         if (index >= 0 && index < m_variants.Length) Wear(m_variants[index]);
-        if (Get<AutoDeleter>() is var deleter && deleter) deleter.Enabled = true;
+        if (Get<AutoDeleter>() is { } deleter) deleter.Enabled = true;
     }
 
     void Wear(SceneObject template)

@@ -34,7 +34,7 @@ public partial class AreaTransitionManager
         Handle(exit, HandleExitTransitionBegan, HandleExitTransitionFinished);
         var vortex = new SerialTransition([enter, exit]);
         Handle(vortex, HandleVortexTransitionBegan, HandleVortexTransitionFinished);
-        if (Shark.Get<BalloonSpawner>() is var balloons && balloons) balloons.BeginTransition();
+        if (Shark.Get<BalloonSpawner>() is { } balloons) balloons.BeginTransition();
         return vortex;
     }
 
@@ -92,7 +92,7 @@ public partial class AreaTransitionManager
         m_timeRestriction = m_timeLimit = destination.m_timeRestriction;
         GameLogic.ms_gameCamera.Snap();
         CurrentAreaSubject.SetValue(destination.area).Begin();
-        if (Shark.Get<BalloonSpawner>() is var balloons && balloons) balloons.EndTransition();
+        if (Shark.Get<BalloonSpawner>() is { } balloons) balloons.EndTransition();
     }
 
     void HandleExitTransitionBegan(Transition exit)

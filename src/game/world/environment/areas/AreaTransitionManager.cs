@@ -17,15 +17,16 @@ public partial class AreaTransitionManager : Component
     float m_timeRestriction, m_timeLimit = float.PositiveInfinity;
 
     /// <summary>There is none outside a run.</summary>
+    [Living]
     public static AreaTransitionManager? Instance => instance.Value;
 
-    public static bool InHyperspace => Instance is var areas && areas && areas.currentArea == Area.Hyperspace;
+    public static bool InHyperspace => Instance is { } areas && areas.currentArea == Area.Hyperspace;
 
     /// <summary>As <see cref="CurrentAreaSubject"/> tells it. Outside a run there is nobody to listen to.</summary>
     public static event EventHandler<Subject<Area>.SubjectChangedEventArgs> AreaChanged
     {
-        add { if (Instance is var areas && areas) areas.CurrentAreaSubject.Changed += value; }
-        remove { if (Instance is var areas && areas) areas.CurrentAreaSubject.Changed -= value; }
+        add { if (Instance is { } areas) areas.CurrentAreaSubject.Changed += value; }
+        remove { if (Instance is { } areas) areas.CurrentAreaSubject.Changed -= value; }
     }
 
     public Area currentArea { get; private set; } = Area.MainMap;
@@ -44,7 +45,7 @@ public partial class AreaTransitionManager : Component
     protected override void OnCreate()
     {
         LoadRemoteConfiguration(RemoteConfigManager.Instance);
-        if (Instance is var other && other)
+        if (Instance is { } other)
         {
             VelkLogger.LogError("Awake(..) Instance already exists!");
             Destroy(Object);

@@ -23,7 +23,7 @@ public sealed class NorthPoleTracking : Component
 /// <summary>Snow falls where the player is.</summary>
 public sealed class SnowTracking : Component
 {
-    internal static bool InArctic => GameLogic.ms_player && AreaTransitionManager.Instance is var areas && areas &&
+    internal static bool InArctic => GameLogic.ms_player && AreaTransitionManager.Instance is { } areas &&
         areas.currentArea == AreaTransitionManager.Area.Arctic;
 
     protected override void OnUpdate()

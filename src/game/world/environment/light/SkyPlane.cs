@@ -13,7 +13,7 @@ public sealed class SkyPlane : Component
 
     protected override void OnCreate()
     {
-        if (Get<MeshRenderer>() is var sky && sky && sky.DrawnMaterial is { } material) values = material.Values;
+        if (Get<MeshRenderer>() is { } sky && sky.DrawnMaterial is { } material) values = material.Values;
         m_tileX = values.Has(TextureTransform) ? values.Vector(TextureTransform).X : 1;
         m_waterHeight = GameLogic.WaterHeight;
     }

@@ -30,7 +30,7 @@ public class CrabMovementControl : MovementControl
     protected override void OnStart()
     {
         RefreshCollisionRadius();
-        m_isGiant = TryGet<AIGiantCrab>(out _);
+        m_isGiant = Get<AIGiantCrab>() is not null;
         m_groundPos = m_transform.Position;
         m_transform.Rotation = m_desiredRot = Upright(StandOnNearestGround());
     }
@@ -56,7 +56,7 @@ public class CrabMovementControl : MovementControl
     public void RefreshCollisionRadius()
     {
         m_scale = m_transform.LocalScale.X;
-        if (TryGet<SphereCollider>(out var ball)) radius = ball.Radius * m_scale;
+        if (Get<SphereCollider>() is { } ball) radius = ball.Radius * m_scale;
         m_snapRadius = radius * FeelingRange;
     }
 

@@ -13,7 +13,7 @@ public class CrabAnimControl : AnimControl
     protected override void OnStart()
     {
         m_ai = Get<AI>();
-        m_isGiant = TryGet<AIGiantCrab>(out _);
+        m_isGiant = Get<AIGiantCrab>() is not null;
         base.OnStart();
     }
 

@@ -29,7 +29,7 @@ public partial class MovementControl : Component, IWaterCurrentReceiver
         m_animControl = Get<AnimControl>();
         m_ai = Get<AI>();
         m_spawnedObject = Get<SpawnedObject>();
-        m_isBabyShark = TryGet<BabyShark>(out _);
+        m_isBabyShark = Get<BabyShark>() is not null;
         m_wasAboveWater = IsAboveWater;
         if (m_noPhysicsOffScreen && m_spawnedObject) m_spawnedObject.physicsCull = true;
     }

@@ -133,7 +133,7 @@ public partial class AnimControl : Component
     void PivotAboutRootBone()
     {
         if (!Anim) return;
-        if (m_rootBoneForTurnAnim.Length > 0 && Anim.Object.Child(m_rootBoneForTurnAnim) is var bone && bone) m_rootBone = bone.Transform;
+        if (m_rootBoneForTurnAnim.Length > 0 && Anim.Object.Child(m_rootBoneForTurnAnim) is { } bone) m_rootBone = bone.Transform;
         if (m_rootBone) Anim.Transform.LocalPosition = -m_rootBone.LocalPosition;
     }
 

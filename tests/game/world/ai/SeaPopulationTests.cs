@@ -45,7 +45,7 @@ public sealed class SeaPopulationTests : RunTest
     {
         var danger = new[] { (0, 60), (60, 160), (160, 400) }.Select(depth => all
             .Where(one => -Place(one).Y >= depth.Item1 && -Place(one).Y < depth.Item2)
-            .Average(one => one.m_spawnObject!.Get<AIGenericFish>() is var fish && fish && fish.IsEnemyAttacker() ? fish.m_playerAttackDamage : 0)).ToList();
+            .Average(one => one.m_spawnObject!.Get<AIGenericFish>() is { } fish && fish.IsEnemyAttacker() ? fish.m_playerAttackDamage : 0)).ToList();
         Assert.Equal(danger.Order(), danger);
         Assert.True(danger[2] > 2 * danger[0]);
     }

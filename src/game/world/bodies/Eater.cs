@@ -46,7 +46,7 @@ public partial class Eater : Component
         (mouthPoint, swallowPoint, shakePoint, this.overridePoint) = (mouth, swallow, shake, overridePoint);
         this.isPlayer = isPlayer;
         m_overRideOnBitten = overRideOnBitten;
-        isBaby = TryGet<BabyShark>(out _);
+        isBaby = Get<BabyShark>() is not null;
         if (!mouth) return;
         m_baseMouthPoint = mouth.LocalPosition;
         if (!emitsBlood || m_bloodEmitter) return;
