@@ -61,7 +61,7 @@ public partial class FlowManager
         VelkAnalytics.ReportLoadingTimeStart(VelkAnalytics.ELoadingTimesAction.GameStart);
         if (VelkAnalytics.m_GameLoopCount == 0) VelkAnalytics.ReportFirstTimeFunnelStage(VelkAnalytics.FUNNEL_STEPS.LoadingGame);
         if (VelkAnalytics.m_GameLoopCount == 1) VelkAnalytics.ReportFirstTimeFunnelStage(VelkAnalytics.FUNNEL_STEPS.SecondGame);
-        Sharks.RefreshCurrentSharkStats();
+        Sharks.Current.RefreshCurrentSharkStats();
         Sharks.UpdateLastPlayedShark();
         King._Instance._InventoryManager.PrepareAccessoryRefsForNewGame();
         Sharks.ResetNoveltySharksProgress();

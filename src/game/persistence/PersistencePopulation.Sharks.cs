@@ -52,7 +52,7 @@ public partial class PersistencePopulation
     {
         var known = Math.Min(keys.GetInt32("NumSharks", NumSharks), NumSharks);
         for (var i = 0; i < known; i++) keys.ApplyShark($"SharkProgress[{i}].", Sharks.GetStats(i), locked: i != 0);
-        Sharks.RefreshLocks();
+        Sharks.Unlocks.RefreshLocks();
 
         var last = (SharkType)keys.GetInt32("LastPlayedBasicShark", (int)SharkType.reef);
         if (Sharks.GetStats(last).IsEvolved) last = Sharks.GetStats(last).evolvedSharkType;

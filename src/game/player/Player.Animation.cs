@@ -95,7 +95,7 @@ public partial class Player
     /// <summary>On land only those turn with style that slide there as if they swam.</summary>
     void CheckDisableTurnAnims()
     {
-        Physics.OverlapSphere(position, App.ms_sharkStats.sharkSize + ViewOfPrey, found, GameLogic.layerBitsEdible);
+        Physics.OverlapSphere(position, App.ms_sharkStats.Current.sharkSize + ViewOfPrey, found, GameLogic.layerBitsEdible);
         MovementControl.turnAnimEnabled = found.Count == 0 && !isJetPackFlying
             && (!isBeached || (SlidesOnLand && !MovementControl.m_canWalk));
     }

@@ -38,7 +38,7 @@ public partial class Player
         CalmOwnVortex();
     }
 
-    public static float CalculateBoostDrainPerSecond() => App.ms_sharkStats.sharkBoostDrainRate * 100;
+    public static float CalculateBoostDrainPerSecond() => App.ms_sharkStats.Current.sharkBoostDrainRate * 100;
 
     void UpdateBoost()
     {

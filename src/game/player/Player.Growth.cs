@@ -11,9 +11,9 @@ public partial class Player
         if (!m_growthChanged || !SharkStats.IsNoveltyShark(SharkType)) return;
         m_growthChanged = false;
         var stats = App.ms_sharkStats;
-        stats.RefreshCurrentNoveltySharkStatsFromGrowth(growthFactor);
+        stats.Current.RefreshCurrentNoveltySharkStatsFromGrowth(growthFactor);
         TakeSizeAndStrength(stats);
-        Transform.LocalScale = new(stats.sharkScale);
+        Transform.LocalScale = new(stats.Current.sharkScale);
         if (m_weresharkController) m_weresharkController.UpdateStates();
     }
 

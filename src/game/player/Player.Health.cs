@@ -34,7 +34,7 @@ public partial class Player
     /// <summary>Health lost in a second; it rises with the time of the run. In a gold rush only the ghost is hungry.</summary>
     float Hunger(SharkStats stats)
     {
-        var growing = GameLogic.GameTime * stats.sharkHealthDrainAmpPerSecond + 1;
+        var growing = GameLogic.GameTime * stats.Current.sharkHealthDrainAmpPerSecond + 1;
         if (IsGoldRush) return m_isInvencibleGhost ? m_healthDrainPerSecondGhoulRush * growing : 0;
         return m_weresharkController ? m_weresharkController.HealthDrain : m_healthDrainPerSecond * growing;
     }

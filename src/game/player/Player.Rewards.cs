@@ -22,7 +22,7 @@ public partial class Player
 
     public void ResetPointsHealthBoostCoinsGemsGrowth()
     {
-        healthPower = MathF.Min(100, App.ms_sharkStats.sharkHealth);
+        healthPower = MathF.Min(100, App.ms_sharkStats.Current.sharkHealth);
         boostPower = MathF.Min(boostPower, m_boostPowerMax);
         GameLogic.m_sessionStandardCurrency = GameLogic.m_sessionPremiumCurrency = GameLogic.playerScore = 0;
     }

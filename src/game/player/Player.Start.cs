@@ -81,9 +81,9 @@ public partial class Player
         TakeSizeAndStrength(stats);
         boostPower = m_boostPowerMax;
         healthPower = healthPowerMax;
-        m_healthDrainPerSecond = stats.sharkHealthDrainRate;
-        m_healthDrainPerSecondGhoulRush = stats.sharkHealthDrainRateGhoulRush;
-        m_sharkDamage = stats.sharkDamage;
+        m_healthDrainPerSecond = stats.Current.sharkHealthDrainRate;
+        m_healthDrainPerSecondGhoulRush = stats.Current.sharkHealthDrainRateGhoulRush;
+        m_sharkDamage = stats.Current.sharkDamage;
 
         var shark = stats.GetStats(SharkType);
         growthFactor = GameLogic.m_sessionStartGrowth = shark.progress.growth;
@@ -97,10 +97,10 @@ public partial class Player
     void TakeSizeAndStrength(SharkStats stats)
     {
         m_boostDrainPerSecond = CalculateBoostDrainPerSecond();
-        healthPowerMax = stats.sharkHealth;
-        baseSpeed = stats.sharkSpeed;
-        bitePower = stats.sharkBitePower;
-        biteRadius = m_biteRadiusFraction * stats.sharkSize;
+        healthPowerMax = stats.Current.sharkHealth;
+        baseSpeed = stats.Current.sharkSpeed;
+        bitePower = stats.Current.sharkBitePower;
+        biteRadius = m_biteRadiusFraction * stats.Current.sharkSize;
     }
 
     static Emitter? Attach(ParticleManager.ID effect, Transform to)

@@ -12,25 +12,25 @@ public class PlayerSpawnPoint : Component
     {
         var stats = App.ms_sharkStats;
         var shark = stats.currentShark;
-        var player = App.ms_spawnerManager.Spawn(stats.sharkPrefab!, null, Transform.Position, Transform.Rotation);
-        player.Transform.LocalScale *= stats.sharkScale;
+        var player = App.ms_spawnerManager.Spawn(stats.Current.sharkPrefab!, null, Transform.Position, Transform.Rotation);
+        player.Transform.LocalScale *= stats.Current.sharkScale;
         if (SharkStats.GetBasicIndex(shark) >= 0) SpawnBabySharks(stats, shark, player);
         if (shark == SharkType.cookieCutter)
             foreach (var cutter in (ReadOnlySpan<string>)["PF_BabyCutter1", "PF_BabyCutter2"])
-                SpawnCompanion(Content.Load<SceneObject>($"Prefabs/Accessories/{cutter}"), 0, stats.sharkScale);
+                SpawnCompanion(Content.Load<SceneObject>($"Prefabs/Accessories/{cutter}"), 0, stats.Current.sharkScale);
         if (AreaTransitionManager.Instance is { } areas) areas.Reset();
     }
 
     void SpawnBabySharks(SharkStats stats, SharkType shark, SceneObject player)
     {
-        var first = SpawnCompanion(stats.PrimaryBabyPrefab, stats.babySharkHomeZ, 1);
-        if (first) first.Transform.LocalScale = new(stats.sharkScale * ScaleFor(shark, first));
+        var first = SpawnCompanion(stats.Current.PrimaryBabyPrefab, stats.Current.babySharkHomeZ, 1);
+        if (first) first.Transform.LocalScale = new(stats.Current.sharkScale * ScaleFor(shark, first));
         foreach (var template in App.ms_InventoryManager.m_inGameBabySharksRefs)
         {
-            var baby = SpawnCompanion(template, stats.babySharkHomeZ, stats.secondaryBabySharkScale);
+            var baby = SpawnCompanion(template, stats.Current.babySharkHomeZ, stats.Current.secondaryBabySharkScale);
             if (!baby || baby.Get<Accessory>() is not { } worn) continue;
             baby.Transform.LocalScale = new(ScaleFor(shark, baby));
-            if (worn.Name.Contains("Vaquita")) HangLure(player, stats.sharkScale);
+            if (worn.Name.Contains("Vaquita")) HangLure(player, stats.Current.sharkScale);
         }
     }
 

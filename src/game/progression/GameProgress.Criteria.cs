@@ -24,8 +24,8 @@ public static partial class GameProgress
         ("MaxGameRuns", Number(most => VelkAnalytics.m_GameLoopDone <= most)),
         ("MinPlayedTime", Duration(least => VelkAnalytics.m_TimeSpentInGame >= least)),
         ("MaxPlayedTime", Duration(most => VelkAnalytics.m_TimeSpentInGame <= most)),
-        ("MinSharkUnlocked", Shark(shark => Sharks.GetHighestUnlockedShark() >= shark)),
-        ("MinSharkOwned", Shark(shark => Sharks.GetHighestOwnedShark() >= shark)),
+        ("MinSharkUnlocked", Shark(shark => Sharks.Unlocks.GetHighestUnlockedShark() >= shark)),
+        ("MinSharkOwned", Shark(shark => Sharks.Unlocks.GetHighestOwnedShark() >= shark)),
         ("PayingUser", IsPayingUser),
         ("StartDate", asked => Date("StartDate", asked) <= Clock.Now),
         ("EndDate", asked => Date("EndDate", asked).AddMinutes(1439) >= Clock.Now),
@@ -75,7 +75,7 @@ public static partial class GameProgress
     /// <summary>Counts only where the shark that is asked for is the player's highest one.</summary>
     static bool OwnsLevel(Dictionary<string, object?> criteria, int level) =>
         !Enum.TryParse<SharkType>(criteria.GetValueOrDefault("MinSharkOwned") as string, out var shark) ||
-        Sharks.GetHighestOwnedShark() != shark || Sharks.GetStats(shark).progress.sizeLevel >= level;
+        Sharks.Unlocks.GetHighestOwnedShark() != shark || Sharks.GetStats(shark).progress.sizeLevel >= level;
 
     static Func<object, bool> Text(Func<string, bool> isMet) => asked => asked as string is not { Length: > 0 } text || isMet(text);
     static Func<object, bool> Number(Func<int, bool> isMet) => asked => !MyExtensions.TryConvert<int>(asked, out var number) || isMet(number);
@@ -87,7 +87,7 @@ public static partial class GameProgress
     static Func<object, bool> Discard(Func<PlatformUtils, bool> isSuch) =>
         asked => !(MyExtensions.TryConvert<bool>(asked, out var discards) && discards && isSuch(PlatformUtils.Instance));
 
-    static Func<object, bool> EachShark(Func<SharkStats.SharkProgress, bool> isMet) => Each(name =>
+    static Func<object, bool> EachShark(Func<SharkProgress, bool> isMet) => Each(name =>
         !Enum.TryParse<SharkType>(name, ignoreCase: true, out var shark) || shark == SharkType.none || isMet(Sharks.GetStats(shark).progress));
 
     static Func<object, bool> EachItem(Func<string, bool> isMet) => Each(name =>

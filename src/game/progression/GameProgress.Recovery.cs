@@ -64,7 +64,7 @@ public static partial class GameProgress
     {
         var shark = SharkStats.ParseSharkType(run.GetValueOrDefault("h") as string ?? "");
         if (shark == SharkType.none || SharkStats.IsNoveltyShark(shark)) return;
-        Sharks.SetGrowth(shark, Number(run, "gr") / GrowthUnit);
+        Sharks.Levels.SetGrowth(shark, Number(run, "gr") / GrowthUnit);
         if (MenuManager.Instance.GetCurrentMenu is not UIMenu_Main menu || !menu) return;
         if (shark == Sharks.currentShark) menu.UpdateSharkProgress();
         else menu.OnTryScrollToShark(SharkStats.GetBasicSharkFromEvolved(shark));

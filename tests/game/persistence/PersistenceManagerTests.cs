@@ -16,8 +16,8 @@ public sealed class PersistenceManagerTests : RestartTest
         SaveSome(coins: 321);
         Restart();
         Assert.Equal(321, Sharks.Currency);
-        Assert.True(Sharks.IsSharkOwned(SharkType.mako));
-        Assert.False(Sharks.IsSharkOwned(SharkType.tiger));
+        Assert.True(Sharks.Unlocks.IsSharkOwned(SharkType.mako));
+        Assert.False(Sharks.Unlocks.IsSharkOwned(SharkType.tiger));
     }
 
     [Theory]

@@ -42,7 +42,7 @@ public sealed class SharkBitingTests : SharkTest
     [InlineData(0.5f, true, 0.3375f)]
     public void The_hardest_victim_is_shaken_and_strong_jaws_are_quicker(float power, bool boosting, float seconds)
     {
-        Stats.sharkBitePower = power;
+        Stats.Current.sharkBitePower = power;
         Play();
         var mouth = Shark.mouthPoint!.Position;
         foreach (var shakes in new[] { 1, 3, 2 })
@@ -121,7 +121,7 @@ public sealed class SharkBitingTests : SharkTest
     [Fact]
     public void Worn_things_add_their_percentages()
     {
-        Stats.sharkHealthDrainRate = 10;
+        Stats.Current.sharkHealthDrainRate = 10;
         Play();
         Shark.ApplyAccessoryGameplayEffectsVelk(new() { m_speedBonus = 15, m_boostBonus = 25, m_healthDrain = -150, m_cameraZoomOutMultiplier = 80 });
         Assert.Equal((11.5f, 0.8f, 1.55f), (Shark.GetSpeed(), Shark.m_boostDrainFillRateMultiplier, Shark.CameraZoom));

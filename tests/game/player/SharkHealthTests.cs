@@ -25,8 +25,8 @@ public sealed class SharkHealthTests : SharkTest
     [InlineData(100, 0, true, 3)]       // the first seconds are easier
     public void Hunger_grows_with_time_and_depth_and_spares_the_weak(float health, float depth, bool easyStart, float lost)
     {
-        Stats.sharkHealthDrainRate = 3;
-        Stats.sharkHealthDrainAmpPerSecond = 0.01f;
+        Stats.Current.sharkHealthDrainRate = 3;
+        Stats.Current.sharkHealthDrainAmpPerSecond = 0.01f;
         var reef = Stats.GetStats(SharkType.reef);
         (reef.healthDrainDepthMin, reef.healthDrainDepthMax, reef.healthDrainMultiplierMax) = (70, 120, 2);
         GameLogic.GameTime = 100;
@@ -79,7 +79,7 @@ public sealed class SharkHealthTests : SharkTest
     public void Of_two_freezes_the_worse_one_holds()
     {
         Play(before: shark => shark.m_easyStartDuration = 0);
-        Stats.sharkHealthDrainRate = 0;
+        Stats.Current.sharkHealthDrainRate = 0;
         Assert.True(Shark.OnIceTouch(3, 4, Color.White, null, false, "mine"));
         Assert.True(Shark.OnIceTouch(5, 2, Color.White, null, false, "mine"));   // 10 in all instead of 12
         var health = Shark.healthPower;
@@ -128,7 +128,7 @@ public sealed class SharkHealthTests : SharkTest
     [InlineData(SharkType.xeno, false)]
     public void Shocks_hurt_only_the_small(SharkType kind, bool hurt)
     {
-        Stats.sharkHealthDrainRate = 0;
+        Stats.Current.sharkHealthDrainRate = 0;
         Play(kind);
         Shark.TryShockForSeconds("eel", 10, 1);
         StepSeconds(0.5f);

@@ -44,7 +44,7 @@ public sealed class SharkInRunTests : FlowTest
         App.ms_sharkStats = Content.Load<SceneObject>("Prefabs/Managers/SharkStats")!.Instantiate().Get<SharkStats>()!;
         App.ms_sharkStats.Init();
         App.ms_sharkStats.currentShark = shark;
-        App.ms_sharkStats.RefreshCurrentSharkStats();
+        App.ms_sharkStats.Current.RefreshCurrentSharkStats();
         App.ms_InventoryManager = new InventoryManager();
         App.ms_InventoryManager.m_inGameBabySharksRefs.Add(new SceneObject("PF_Baby"));
         App.ms_spawnerManager = new SceneObject("SpawnerManager").Add<SpawnerManager>();

@@ -11,7 +11,7 @@ public abstract class SharkTest : EngineTest
     protected SharkTest()
     {
         App.ms_sharkStats = Stats = new SceneObject("SharkStats").Add<SharkStats>();
-        Stats.sharkBoostDrainRate = 0.3f;   // of the bar in a second
+        Stats.Current.sharkBoostDrainRate = 0.3f;   // of the bar in a second
         App.ms_GameStats = new GameStats();
         App.ms_InventoryManager = new InventoryManager();
         App.ms_killManager = new SceneObject("KillManager").Add<KillManager>();

@@ -23,7 +23,7 @@ public sealed class MenuTests : FlowTest
     {
         Boot();
         var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
-        var next = Sharks.GetNextBasicSharkType(SharkType.reef);
+        var next = Sharks.Unlocks.GetNextBasicSharkType(SharkType.reef);
         var stats = Sharks.GetStats(next);
         menu.OnButton_Next();
         Step(10);
@@ -50,7 +50,7 @@ public sealed class MenuTests : FlowTest
     public void Shark_whose_turn_has_not_come_costs_gems()
     {
         Boot();
-        var next = Sharks.GetStats(Sharks.GetNextBasicSharkType(SharkType.reef));
+        var next = Sharks.GetStats(Sharks.Unlocks.GetNextBasicSharkType(SharkType.reef));
         Sharks.PremiumCurrency = next.priceInGems + 2;
         var answer = false;
         BuyingProgress.Instance.BuyShark(next.sharkType, bought => answer = bought);

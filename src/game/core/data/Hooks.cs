@@ -5,7 +5,7 @@ public delegate bool BoolVoid();
 public delegate bool BoolString(string text);
 public delegate bool BoolVector3(Vector3 position);
 public delegate bool BoolSharkType(SharkType sharkType);
-public delegate bool BoolSharkProgress(SharkStats.SharkProgress progress);
+public delegate bool BoolSharkProgress(SharkProgress progress);
 public delegate SharkType SharkTypeVoid();
 public delegate int IntVoid();
 public delegate int IntIntsInts(int[] a, int[] b);

@@ -94,7 +94,7 @@ public partial class ParticleManager
 
     static bool NeedsLargeRocketJet()
     {
-        if (!App.ms_sharkStats || App.ms_sharkStats.currentGameplaySharkType < SharkType.greatWhite) return false;
+        if (!App.ms_sharkStats || App.ms_sharkStats.Current.currentGameplaySharkType < SharkType.greatWhite) return false;
         return App.ms_sharkStats.currentShark == SharkType.robo || Wears("Jet Pack") || Wears("Baby Robo");
     }
 

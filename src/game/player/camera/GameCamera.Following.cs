@@ -64,7 +64,7 @@ public partial class GameCamera
 
     float SpeedZoom()
     {
-        var usual = App.ms_sharkStats.sharkSpeed;
+        var usual = App.ms_sharkStats.Current.sharkSpeed;
         var surplus = (m_targetRigidbody ? m_targetRigidbody.Velocity.Length() : 0) - FastShare * usual;
         var goal = surplus > 0 && m_target.Position.Y < SurfaceDepth ? m_maxZoomOffset * MathF.Min(surplus / usual, 1) : 0;
         return m_lastZoomOffset = Util.MoveTowardsWithDamping(m_lastZoomOffset, goal, Clock.Delta * m_zoomOffsetBlendRate, 1, 0.125f);

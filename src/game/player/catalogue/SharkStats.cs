@@ -1,14 +1,13 @@
 namespace Brinefang;
 
 /// <summary>
-/// Every shark there is, what the player made of each, the shark chosen for the next run, and the balances of coins and
-/// gems. The records are authored; menus, shop and save write the progress in them.
+/// The catalogue: every shark there is, what the player made of each, the shark chosen for the next run, and the balances
+/// of coins and gems. The records are authored; menus, shop and save write the progress in them.
 /// </summary>
 public partial class SharkStats : Component
 {
     public const int numPlayerSharkTypes = 34, numBasicSharkTypes = 18, numNoveltySharkTypes = 10, numBasicSharksEvolvedTypes = 6;
     public const int MAX_ATTRIB_LEVELS = 5;
-    const int LevelToUnlockNext = 10;   // size level of the shark before
 
     /// <summary>From the smallest to the mightiest.</summary>
     public static readonly IReadOnlyList<SharkType> basicTypes = Array.AsReadOnly(
@@ -18,7 +17,7 @@ public partial class SharkStats : Component
         SharkType.abysshark, SharkType.kraken, SharkType.luminite, SharkType.behemoth, SharkType.viking,
     ]);
 
-    static readonly IReadOnlyList<SharkType> noveltyTypes = Array.AsReadOnly(
+    public static readonly IReadOnlyList<SharkType> noveltyTypes = Array.AsReadOnly(
     [
         SharkType.horror, SharkType.ice, SharkType.robo, SharkType.pyro, SharkType.box, SharkType.narwhal, SharkType.ghost,
         SharkType.sharkeleon, SharkType.wereshark, SharkType.cookieCutter,
@@ -35,6 +34,13 @@ public partial class SharkStats : Component
             [SharkType.abyssharkEvolved] = SharkType.abysshark,
         });
 
+    public const int defaultNumPowerUpLevels = 8, defaultNumLevelUps = 10;
+    public const int premiumCurrencyToNormalCurrencyRatio = 100;
+    const int NewPlayerGems = 5;
+
+    /// <summary>What the currency display does with a change.</summary>
+    public enum EAddCurrencyMode { None, Set, Animated }
+
     /// <summary>One record for each shark, in any order.</summary>
     public List<Stats> m_records = [];
 
@@ -46,8 +52,51 @@ public partial class SharkStats : Component
     public SharkType m_showSharkNotification = SharkType.none;
     public string m_sharkPowersJson = "";
 
+    /// <summary>Upgrade levels of speed, bite and boost run from 0 to one less.</summary>
+    public int m_numPowerUpLevels = 8;
+
+    // Hunger: percent of the full health, and what is left of the drain then
+    public float healthThresholdStarving = 25, healthThresholdCritical = 10;
+    public float m_healthDrainFactorOnStarving = 0.75f, m_healthDrainFactorOnCritical = 0.65f;
+    public string healthStarvingString = "", healthCriticalString = "";
+    public string[] healthDeadStrings = [];
+
+    // Escape from a grab by turning
+    public float struggleMinAngle = 40, struggleAddAmount = 0.4f, struggleDecayRate = 1;
+    public float m_respawnInvincibilityTime = 2;
+
+    // The gold rush meter starts a little fuller after each rush
+    public float m_goldRushStartMeterAdd = 0.05f, m_goldRushStartMeterCap = 0.5f;
+
     [NotAuthored] public SharkSpecialPowers mSharkSpecialPowers = new();
+    internal SharkType[] mSpecialSharkOrder = [];
     readonly Stats[] m_allStats = Array.ConvertAll(Enumerable.Range(0, numPlayerSharkTypes).ToArray(), i => new Stats { sharkType = (SharkType)i });
+
+    public SharkStats()
+    {
+        Current = new(this);
+        Levels = new(this);
+        Unlocks = new(this);
+        Configuration = new(this);
+    }
+
+    public CurrentShark Current { get; }
+    public SharkLevels Levels { get; }
+    public SharkUnlocks Unlocks { get; }
+    public SharkConfiguration Configuration { get; }
+
+    /// <summary>The shark of the next run. `Current` then has to be refreshed.</summary>
+    public SharkType currentShark { get; set; } = SharkType.reef;
+    public SharkType lastPlayedBasicShark { get; set; } = SharkType.reef;
+    public SharkType lastPlayedNoveltyShark { get; set; } = SharkType.horror;
+
+    /// <summary>Setting a balance never touches what the screen shows.</summary>
+    public int Currency { get; set; }
+    public int PremiumCurrency { get; set; }
+
+    public bool CoinMultiplierEnabled { get; set; }
+    public bool[] PumpkinsCollected { get; set; } = new bool[15];
+    public int SharkOfLibertyPieces { get; set; }
 
     /// <summary>Indexed by `SharkType`.</summary>
     public Stats[] AllStats => m_allStats;
@@ -80,13 +129,79 @@ public partial class SharkStats : Component
             stats.RebuildBands();
         }
         currentShark = SharkType.reef;
-        RefreshCurrentSharkStats();
+        Current.RefreshCurrentSharkStats();
     }
 
     /// <summary>The record itself, not a copy.</summary>
     public Stats GetStats(SharkType shark) => m_allStats[(int)shark];
     public Stats GetStats(int shark) => m_allStats[shark];
+    public Stats CurrentRecord => GetStats(currentShark);
     public Stats? GetSharkStatsByNameId(string name) => ParseSharkType(name) is var shark && shark != SharkType.none ? GetStats(shark) : null;
+
+    public bool IsCurrentNoveltyShark => IsNoveltyShark(currentShark);
+    public bool IsCurrentBasicShark => IsBasicShark(currentShark);
+    public bool IsMegaShark() => GetBasicIndex(currentShark) >= GetBasicIndex(SharkType.megalodon);
+
+    public void UpdateLastPlayedShark()
+    {
+        if (IsCurrentNoveltyShark) lastPlayedNoveltyShark = currentShark;
+        else lastPlayedBasicShark = currentShark;
+    }
+
+    public void ResetNoveltySharksProgress()
+    {
+        foreach (var shark in noveltyTypes)
+        {
+            var stats = GetStats(shark);
+            stats.m_progress.ForgetGrowth();
+            stats.m_progress.currentLevelGrowth = 0;
+            stats.m_progress.sizeLevel = 1;
+            stats.RebuildBands();
+        }
+        Current.RefreshCurrentSharkStats();
+    }
+
+    public void AddCurrency(int amount, EAddCurrencyMode mode)
+    {
+        Currency = Sum(Currency, amount);
+        Show(amount, Currency, CurrencyManager.ECurrencyType.Coins, mode);
+    }
+
+    public void AddPremiumCurrency(int amount, EAddCurrencyMode mode)
+    {
+        PremiumCurrency = Sum(PremiumCurrency, amount);
+        Show(amount, PremiumCurrency, CurrencyManager.ECurrencyType.Gems, mode);
+    }
+
+    /// <summary>A very rich player stays rich.</summary>
+    static int Sum(int balance, int amount) => int.CreateSaturating((long)balance + amount);
+
+    static void Show(int amount, int balance, CurrencyManager.ECurrencyType type, EAddCurrencyMode mode)
+    {
+        if (mode == EAddCurrencyMode.Set) CurrencyManager.Instance.SetCurrency(balance, type);
+        else if (mode == EAddCurrencyMode.Animated || PlatformUtils.Instance.m_deviceType == PlatformUtils.DeviceType.low)
+            CurrencyManager.Instance.AddCurrency(amount, type);
+    }
+
+    /// <summary>Banks what a run has brought. A full-grown shark opens the next one.</summary>
+    public void AddToSharkStats(int coins, int gems, float growth)
+    {
+        Currency = Sum(Currency, coins);
+        VelkAnalytics.ReportCoinsCollected(coins, false, RunSource);
+        PremiumCurrency = Sum(PremiumCurrency, gems);
+        VelkAnalytics.ReportGemsCollected(gems, false, RunSource);
+
+        var stats = CurrentRecord;
+        stats.m_progress.growth += growth;
+        SharkLevels.SettleLevel(stats);
+        if (stats.m_progress.sizeLevel == stats.maxNumLevels) stats.m_progress.growth = 1;
+        if (stats.m_progress.growth >= 1) Unlocks.RemoveBuyLockFromNextShark(currentShark);
+    }
+
+    static VelkAnalytics.ECurrencySource RunSource =>
+        GGJManager.Instance.mIsGGJRun ? VelkAnalytics.ECurrencySource.magrove_mode
+        : GameEventManager.Instance.IsPlayingGameEvent ? VelkAnalytics.ECurrencySource.ggj23_mode
+        : VelkAnalytics.ECurrencySource.GameRun;
 
     public static bool IsNoveltyShark(SharkType shark) => noveltyTypes.Contains(shark);
 
@@ -98,6 +213,8 @@ public partial class SharkStats : Component
     /// <summary>The place among the basic sharks, that of the base shark for an evolved form; -1 for novelty sharks.</summary>
     public static int GetBasicIndex(SharkType shark) => IndexIn(basicTypes, GetBasicSharkFromEvolved(shark));
     public static int GetNoveltyIndex(SharkType shark) => IndexIn(noveltyTypes, shark);
+
+    /// <summary>The remote configuration may have one of its own.</summary>
     public IReadOnlyList<SharkType> GetSpecialSharksOrder() => mSpecialSharkOrder.Length > 0 ? mSpecialSharkOrder : noveltyTypes;
 
     public int indexOfBasicSharksOrder(SharkType shark) => Array.IndexOf(m_basicSharksOrder, shark);

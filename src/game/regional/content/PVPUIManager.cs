@@ -10,7 +10,7 @@ public class PVPUIManager : RixMonoSingleton<PVPUIManager>
 
     /// <summary>Open from the second basic shark on.</summary>
     public static bool isEnablePVPMode =>
-        SharkStats.basicTypes.Any(shark => shark != SharkType.reef && King._Instance._SharkStats.IsSharkOwned(shark));
+        SharkStats.basicTypes.Any(shark => shark != SharkType.reef && King._Instance._SharkStats.Unlocks.IsSharkOwned(shark));
 
     public void gotoPVPFromGame() => isPVP = false;
 }

@@ -39,7 +39,7 @@ public partial class UIHudManager
     public void SetGrowth(float growth)
     {
         if (m_level >= m_maxLevel) return;
-        Level = App.ms_sharkStats.CalculateCurrentLevel(growth, out _, out _, out _, out var completion);
+        Level = App.ms_sharkStats.Levels.CalculateCurrentLevel(growth, out _, out _, out _, out var completion);
         m_hud.SetGrowth(m_level < m_maxLevel ? completion : 1);
     }
 

@@ -69,7 +69,7 @@ public partial class UIHudManager : Component
         m_sharkType = sharks.currentShark;
         var stats = sharks.GetStats(m_sharkType);
         m_maxLevel = stats.maxNumLevels;
-        m_hud.SetHealthBarSize(sharks.sharkHealth);
+        m_hud.SetHealthBarSize(sharks.Current.sharkHealth);
         m_hud.SetBoostBarSize(stats.boostTimeMax);
         if (Shark is var shark && shark)
         {

@@ -45,7 +45,7 @@ public class UIMenu_Main : UIMenu
         Show(order[(Array.IndexOf(order, shown) + way + order.Length) % order.Length], way);
     }
 
-    static bool IsOnShow(SharkType shark) => Sharks.isSelectable(shark) && Sharks.GetSharkVisibility(shark) != SecretSharkVisibility.invisible;
+    static bool IsOnShow(SharkType shark) => Sharks.Unlocks.isSelectable(shark) && Sharks.Unlocks.GetSharkVisibility(shark) != SecretSharkVisibility.invisible;
 
     void Show(SharkType shark, int way)
     {

@@ -88,7 +88,7 @@ public partial class Edible : EdibleBase
     public ImpaleBehaviour TheImpaleBehaviour => m_theImpaleBehaviour;
     public bool useMinSharkType { get => m_useMinSharkType; set => m_useMinSharkType = value; }
 
-    static SharkType Tier => App.ms_sharkStats ? App.ms_sharkStats.currentGameplaySharkType : SharkType.reef;
+    static SharkType Tier => App.ms_sharkStats ? App.ms_sharkStats.Current.currentGameplaySharkType : SharkType.reef;
     static LiveEventSession? LiveEvent => App.ms_gameLogic ? App.ms_gameLogic.m_liveEventSession : null;
 
     protected override void OnCreate() => ApplyContentChangesInEnemy();

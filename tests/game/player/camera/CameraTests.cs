@@ -10,7 +10,7 @@ public sealed class CameraTests : RunTest
     public CameraTests()
     {
         (camera, shark) = (GameLogic.ms_gameCamera, GameLogic.ms_player);
-        App.ms_sharkStats.sharkSpeed = 10;
+        App.ms_sharkStats.Current.sharkSpeed = 10;
         body = shark.cachedRigidbody;
         body.Kinematic = true;
         shark.Transform.Position = new(0, -50, 0);

@@ -10,7 +10,7 @@ public class SharkStatsTests : FlowTest
         catalogue = King._Instance._SharkStats;
     }
 
-    SharkStats.SharkProgress Progress(SharkType shark) => catalogue.GetStats(shark).progress;
+    SharkProgress Progress(SharkType shark) => catalogue.GetStats(shark).progress;
 
     [Fact]
     public void A_new_game_owns_the_reef_shark_only()
@@ -33,7 +33,7 @@ public class SharkStatsTests : FlowTest
     [InlineData(0, 1, 0), InlineData(0.1f, 1, 1), InlineData(0.2f, 2, 0.5f), InlineData(1, 3, 1)]
     public void Growth_falls_into_size_levels(float growth, int level, float progress)
     {
-        SharkStats.GetLevelAndProgress([0.1f, 0.2f, 0.7f], growth, out var done, out var at);
+        SharkLevels.GetLevelAndProgress([0.1f, 0.2f, 0.7f], growth, out var done, out var at);
         Assert.Equal(level, at);
         Assert.Equal(progress, done, 0.001f);
     }
@@ -54,10 +54,10 @@ public class SharkStatsTests : FlowTest
     {
         var reef = Progress(SharkType.reef);
         (reef.growth, reef.sizeLevel, reef.biteLevel, reef.speedLevel) = (1, 10, 5, 5);
-        catalogue.RefreshLocks();
+        catalogue.Unlocks.RefreshLocks();
         Assert.True(Progress(SharkType.mako).buyLocked);
         reef.boostLevel = 5;
-        catalogue.RefreshLocks();
+        catalogue.Unlocks.RefreshLocks();
         Assert.False(Progress(SharkType.mako).buyLocked);
     }
 
@@ -65,27 +65,27 @@ public class SharkStatsTests : FlowTest
     public void Menus_show_either_the_base_shark_or_its_evolved_form()
     {
         Progress(SharkType.tiger).playLocked = Progress(SharkType.tigerEvolved).playLocked = false;
-        Assert.Equal((true, false), (catalogue.isSelectable(SharkType.tiger), catalogue.isSelectable(SharkType.tigerEvolved)));
+        Assert.Equal((true, false), (catalogue.Unlocks.isSelectable(SharkType.tiger), catalogue.Unlocks.isSelectable(SharkType.tigerEvolved)));
         catalogue.GetStats(SharkType.tiger).IsEvolved = true;
-        Assert.Equal((false, true), (catalogue.isSelectable(SharkType.tiger), catalogue.isSelectable(SharkType.tigerEvolved)));
+        Assert.Equal((false, true), (catalogue.Unlocks.isSelectable(SharkType.tiger), catalogue.Unlocks.isSelectable(SharkType.tigerEvolved)));
     }
 
     [Fact]
     public void A_secret_shark_shows_itself_after_an_owned_one()
     {
-        Assert.Equal(SecretSharkVisibility.siluette, catalogue.GetSharkVisibility(SharkType.megalodon));
+        Assert.Equal(SecretSharkVisibility.siluette, catalogue.Unlocks.GetSharkVisibility(SharkType.megalodon));
         Progress(SharkType.greatWhite).playLocked = false;
-        Assert.Equal(SecretSharkVisibility.shark, catalogue.GetSharkVisibility(SharkType.megalodon));
+        Assert.Equal(SecretSharkVisibility.shark, catalogue.Unlocks.GetSharkVisibility(SharkType.megalodon));
     }
 
     [Fact]
     public void The_last_upgrade_gives_the_best_values()
     {
         var stats = catalogue.GetStats(SharkType.reef);
-        Assert.Equal(1 / stats.boostTimeMin, catalogue.sharkBoostDrainRate, 0.0001f);
+        Assert.Equal(1 / stats.boostTimeMin, catalogue.Current.sharkBoostDrainRate, 0.0001f);
         Progress(SharkType.reef).speedLevel = SharkStats.MAX_ATTRIB_LEVELS;
-        catalogue.RefreshCurrentSharkStats();
-        Assert.Equal(stats.speedMax, catalogue.sharkSpeed);
+        catalogue.Current.RefreshCurrentSharkStats();
+        Assert.Equal(stats.speedMax, catalogue.Current.sharkSpeed);
     }
 
     [Fact]
@@ -94,7 +94,7 @@ public class SharkStatsTests : FlowTest
         var mako = catalogue.GetStats(SharkType.mako);
         var (costs, health) = (mako.costPerLevel, mako.healthMin);
         ExpectError("Sharks.mako.healthMin");
-        catalogue.ApplyContentChanges(new NestedDictionary(new()
+        catalogue.Configuration.ApplyContentChanges(new NestedDictionary(new()
         {
             ["Sharks"] = new Dictionary<string, object?>
             {
@@ -118,7 +118,7 @@ public class SharkStatsTests : FlowTest
                 ["mako"] = new Dictionary<string, object?> { ["PriceInCoins"] = 7, ["CostPerLevel"] = "1,2,3,4,5" },
             },
         })]);
-        catalogue.LoadRemoteConfiguration(settings);
+        catalogue.Configuration.LoadRemoteConfiguration(settings);
         Assert.Equal(SharkType.megalodon, catalogue.m_firstSecretShark);
         Assert.Equal([SharkType.ghost, SharkType.ice, SharkType.horror], catalogue.GetSpecialSharksOrder().Take(3));
         Assert.Equal(10, catalogue.GetSpecialSharksOrder().Count);

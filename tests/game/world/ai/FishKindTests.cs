@@ -39,7 +39,7 @@ public sealed class FishKindTests : CreatureTest
     [InlineData(SharkType.mako, false)]
     public void Jellyfish_sting_those_who_can_not_eat_them(SharkType shark, bool stung)
     {
-        Stats.currentGameplaySharkType = shark;
+        Stats.Current.currentGameplaySharkType = shark;
         Make<AIJellyfish>("Jellyfish/PF_Jellyfish1", 0);
         Assert.Equal(stung, Lost(() => StepSeconds(1)) > 4);
     }

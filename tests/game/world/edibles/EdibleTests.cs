@@ -217,7 +217,7 @@ public class EdibleTests : RunTest
     [InlineData(SharkType.reef, SharkType.mako, SharkType.reef, Edible.BabySharkReaction.stun)]
     public void Baby_sharks_know_what_they_can_do(SharkType tier, SharkType kill, SharkType stun, Edible.BabySharkReaction reaction)
     {
-        App.ms_sharkStats.currentGameplaySharkType = tier;
+        App.ms_sharkStats.Current.currentGameplaySharkType = tier;
         Assert.Equal(reaction, Make(setUp: one => (one.m_minBabySharkKill, one.m_minBabySharkStun) = (kill, stun)).GetBabySharkReaction());
     }
 

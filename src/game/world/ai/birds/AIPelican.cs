@@ -175,7 +175,7 @@ public class AIPelican : AI
         if (way.Length() > 0.5f)
         {
             if (m_mode != Mode.fly) PlayFly(1);
-            m_flyingVel = Maths.Normalized(way) * 0.5f * App.ms_sharkStats.sharkSpeed;
+            m_flyingVel = Maths.Normalized(way) * 0.5f * App.ms_sharkStats.Current.sharkSpeed;
             FaceFlight();
             if (Transform.Position.Y <= 0) m_flyingVel.Y = 0;   // it never dives
         }

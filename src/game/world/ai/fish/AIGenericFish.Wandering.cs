@@ -117,7 +117,7 @@ public partial class AIGenericFish
         m_state = State.lure;
         m_stateTime = 0;
         m_targetObject = target;
-        SetMovementSpeed(App.ms_sharkStats.sharkSpeed / 2);
+        SetMovementSpeed(App.ms_sharkStats.Current.sharkSpeed / 2);
     }
 
     protected virtual void UpdateLure()

@@ -147,5 +147,5 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
         if (m_shoalObject) m_shoalObject.avoidObject = threat;
     }
 
-    void RefreshAttackClampDistance() => m_attackClampDistance = App.ms_sharkStats.sharkSize * m_attackClampDistanceFraction;
+    void RefreshAttackClampDistance() => m_attackClampDistance = App.ms_sharkStats.Current.sharkSize * m_attackClampDistanceFraction;
 }

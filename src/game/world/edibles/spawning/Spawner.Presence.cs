@@ -119,7 +119,7 @@ public partial class Spawner
     {
         var stats = App.ms_sharkStats;
         return !stats || (m_exclusiveSharkType == SharkType.none || m_exclusiveSharkType == stats.currentShark) &&
-            (stats.currentGameplaySharkType >= m_minSharkType || App.ms_spawnerManager.m_debugIgnoreMinSharkLimit);
+            (stats.Current.currentGameplaySharkType >= m_minSharkType || App.ms_spawnerManager.m_debugIgnoreMinSharkLimit);
     }
 
     bool IsItemReady() =>

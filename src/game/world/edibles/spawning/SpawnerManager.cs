@@ -69,7 +69,7 @@ public partial class SpawnerManager : Component
         var stats = App.ms_sharkStats;
         if (!stats) return SharkType.none;
         var isChristmasHunt = stats.currentShark != SharkType.reef && King._Instance && King._Instance._CollectablesManager.IsCollectableActive("Sharkmas2018");
-        return isChristmasHunt ? SharkType.hammerhead : stats.currentSpawnPointType;
+        return isChristmasHunt ? SharkType.hammerhead : stats.Current.currentSpawnPointType;
     }
 
     public void AddSpawner(Spawner spawner)

@@ -1,6 +1,9 @@
+using static Brinefang.SharkStats;
+
 namespace Brinefang;
 
-public partial class SharkStats
+/// <summary>The size levels through which a shark grows.</summary>
+public sealed class SharkLevels(SharkStats sharks)
 {
     /// <summary>The growth at the end of each size level. The last one is 1, whatever the amounts add up to.</summary>
     public static void GetTotal(int numLevels, float[] growthPerLevel, ref float[] bands)
@@ -28,7 +31,7 @@ public partial class SharkStats
     public int CalculateCurrentLevel(float current, out float remainingLevelGrowth, out float liveGrowth, out float nextLevelGrowth,
         out float levelCompletion)
     {
-        var stats = Current;
+        var stats = sharks.CurrentRecord;
         liveGrowth = current;
         var level = 1;
         while (level < stats.maxNumLevels && stats.levelBands[level - 1] <= current) level++;
@@ -39,52 +42,34 @@ public partial class SharkStats
         return stats.m_progress.sizeLevel = level;
     }
 
-    /// <summary>Banks what a run has brought. A full-grown shark opens the next one.</summary>
-    public void AddToSharkStats(int coins, int gems, float growth)
-    {
-        Currency = Sum(Currency, coins);
-        VelkAnalytics.ReportCoinsCollected(coins, false, RunSource);
-        PremiumCurrency = Sum(PremiumCurrency, gems);
-        VelkAnalytics.ReportGemsCollected(gems, false, RunSource);
-
-        var stats = Current;
-        stats.m_progress.growth += growth;
-        SettleLevel(stats);
-        if (stats.m_progress.sizeLevel == stats.maxNumLevels) stats.m_progress.growth = 1;
-        if (stats.m_progress.growth >= 1) RemoveBuyLockFromNextShark(currentShark);
-    }
-
-    static VelkAnalytics.ECurrencySource RunSource =>
-        GGJManager.Instance.mIsGGJRun ? VelkAnalytics.ECurrencySource.magrove_mode
-        : GameEventManager.Instance.IsPlayingGameEvent ? VelkAnalytics.ECurrencySource.ggj23_mode
-        : VelkAnalytics.ECurrencySource.GameRun;
-
     /// <summary>One size level as a present: for the current shark, or else for the mightiest that can take it.</summary>
     public void addOneLevelForPlayerMaxBasicShark()
     {
-        if (checkAndAddOneLevel(currentShark)) return;
-        for (var i = m_basicSharksOrder.Length - 1; i >= 0; i--)
-            if (checkAndAddOneLevel(m_basicSharksOrder[i])) return;
+        if (checkAndAddOneLevel(sharks.currentShark)) return;
+        for (var i = sharks.m_basicSharksOrder.Length - 1; i >= 0; i--)
+            if (checkAndAddOneLevel(sharks.m_basicSharksOrder[i])) return;
     }
 
     public bool checkAndAddOneLevel(SharkType shark)
     {
-        var stats = GetStats(shark);
+        var stats = sharks.GetStats(shark);
         var progress = stats.m_progress;
-        if (!isSelectable(stats) || IsNoveltyShark(shark) || progress.playLocked || progress.growth >= 1) return false;
+        if (!sharks.Unlocks.isSelectable(stats) || IsNoveltyShark(shark) || progress.playLocked || progress.growth >= 1) return false;
         progress.growth += stats.growthPerLevel[progress.sizeLevel - 1] + 0.0000001f;
         SettleLevel(stats);
-        checkUnlockBuyNextShark(stats);
+        sharks.Unlocks.checkUnlockBuyNextShark(stats);
         return true;
     }
 
     /// <summary>With the level that belongs to it.</summary>
     public void SetGrowth(SharkType shark, float growth)
     {
-        GetStats(shark).m_progress.growth = growth;
-        SettleLevel(GetStats(shark));
+        var stats = sharks.GetStats(shark);
+        stats.m_progress.growth = growth;
+        SettleLevel(stats);
     }
 
-    static void SettleLevel(Stats stats) => GetLevelAndProgress(stats.growthPerLevel, stats.m_progress.growth,
+    /// <summary>Works out the size level that belongs to the growth.</summary>
+    internal static void SettleLevel(Stats stats) => GetLevelAndProgress(stats.growthPerLevel, stats.m_progress.growth,
         out stats.m_progress.currentLevelGrowth, out stats.m_progress.sizeLevel);
 }

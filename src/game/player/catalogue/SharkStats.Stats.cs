@@ -4,34 +4,8 @@ public enum SecretSharkVisibility { invalid, invisible, siluette, shark }
 
 public partial class SharkStats
 {
-    /// <summary>What the player made of a shark; saved.</summary>
-    public partial class SharkProgress
-    {
-        public bool buyLocked, playLocked, hasBeenVisited;
-
-        /// <summary>The menus mark it as new while it is not owned.</summary>
-        public bool hasBeenUnlocked;
-        public int speedLevel, biteLevel, boostLevel;
-
-        /// <summary>From 1.</summary>
-        public int sizeLevel = 1;
-
-        /// <summary>How much of the present size level is grown, from 0 to 1.</summary>
-        public float currentLevelGrowth;
-        float overall;
-
-        /// <summary>Over all levels, from 0 to 1.</summary>
-        public float growth { get => overall; set => overall = Math.Min(value, 1); }
-
-        public void ForgetGrowth()
-        {
-            growth = 0;
-            speedLevel = biteLevel = boostLevel = 0;
-        }
-    }
-
     /// <summary>One shark of the catalogue: values of the smallest and the full-grown animal, prices, and its progress.</summary>
-    public partial class Stats
+    public sealed class Stats
     {
         public SharkType sharkType;
         public string name = "", shortName = "", description = "", panelDescription = "";
@@ -131,9 +105,7 @@ public partial class SharkStats
         internal void RebuildBands()
         {
             levelBands = new float[maxNumLevels];
-            GetTotal(maxNumLevels, growthPerLevel, ref levelBands);
+            SharkLevels.GetTotal(maxNumLevels, growthPerLevel, ref levelBands);
         }
     }
-
-    public const int defaultNumPowerUpLevels = 8, defaultNumLevelUps = 10;
 }

@@ -1,10 +1,11 @@
 using System.Globalization;
 using System.Reflection;
+using static Brinefang.SharkStats;
 
 namespace Brinefang;
 
-/// <summary>Overrides of the remote configuration.</summary>
-public partial class SharkStats
+/// <summary>What the remote configuration changes in the catalogue.</summary>
+public sealed class SharkConfiguration(SharkStats sharks)
 {
     /// <summary>The values of a record that the configuration may change, under their own names.</summary>
     static readonly IReadOnlyList<FieldInfo> changeable = Array.AsReadOnly(Array.ConvertAll(
@@ -18,7 +19,7 @@ public partial class SharkStats
 
     public void ApplyContentChanges(NestedDictionary content)
     {
-        foreach (var stats in m_allStats)
+        foreach (var stats in sharks.AllStats)
             try
             {
                 var section = content.GetNestedDictionary("Sharks." + stats.sharkType, null) ??
@@ -52,6 +53,35 @@ public partial class SharkStats
                 VelkLogger.LogError($"Sharks.{stats.sharkType}.{name} can't be used: {e.Message}");
             }
         }
+    }
+
+    /// <summary>Prices, order and secrets. Nothing asks for them yet.</summary>
+    public void LoadRemoteConfiguration(RemoteConfigManager provider)
+    {
+        sharks.m_showSharkNotification = ParseSharkType(provider.GetVariableString("Sharks.ShowSharkNotification", ""));
+        sharks.m_firstSecretShark = ParseSharkType(provider.GetVariableString("Sharks.FirstSecretShark", ""));
+        if (IsNoveltyShark(sharks.m_firstSecretShark) || sharks.m_firstSecretShark <= SharkType.greatWhite) sharks.m_firstSecretShark = SharkType.megalodon;
+
+        for (var shark = SharkType.reef; shark <= SharkType.viking; shark++) LoadShark(provider, sharks.GetStats(shark));
+
+        var named = provider.GetVariableString("Sharks.SpecialSharksOrder", "").Split(',').Select(ParseSharkType);
+        sharks.mSpecialSharkOrder = named.Where(IsNoveltyShark).Union(noveltyTypes).ToArray();
+
+        foreach (var shark in basicTypes)
+            if (shark < sharks.m_firstSecretShark) sharks.GetStats(shark).m_lastVisibility = SecretSharkVisibility.shark;
+    }
+
+    static void LoadShark(RemoteConfigManager provider, Stats stats)
+    {
+        var shark = $"Sharks.{stats.sharkType}.";
+        stats.priceInCoins = provider.GetVariableInt(shark + "PriceInCoins", stats.priceInCoins);
+        stats.priceInGems = provider.GetVariableInt(shark + "PriceInGems", stats.priceInGems);
+        stats.unlockSpecialSharkAtScore = provider.GetVariableInt(shark + "UnlockAtScore", stats.unlockSpecialSharkAtScore);
+        stats.healthDrainRate = (float)provider.GetVariableDouble(shark + "HealthDrainRate", stats.healthDrainRate);
+        stats.growthMultiplier = (float)provider.GetVariableDouble(shark + "GrowthMultiplier", stats.growthMultiplier);
+        stats.goldRushDuration = (float)provider.GetVariableDouble(shark + "GoldRushDuration", stats.goldRushDuration);
+        stats.goldRushPointsBarrier = provider.GetVariableInt(shark + "GoldRushPointsBarrier", stats.goldRushPointsBarrier);
+        stats.costPerLevel = List(provider.GetVariableString(shark + "CostPerLevel", ""), ',', stats.costPerLevel);
     }
 
     /// <summary>"1;2;3": taken whole, or not at all when a piece is wrong or missing.</summary>
