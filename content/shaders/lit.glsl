@@ -105,6 +105,11 @@ void main()
     lit = mix(lit, _Tint.rgb, 0.65);   // nobody should take them for prey
 #endif
     float opacity = _Alpha;
+    if (color.a < 0.99)   // glass: clear in the middle, bright at the rim
+    {
+        opacity *= mix(color.a, 1.0, rim * rim);
+        lit += vec3(0.25, 0.32, 0.36) * rim * rim;
+    }
 #ifdef _CloakingIntensity
     opacity *= 1.0 - _CloakingIntensity * (0.92 - 0.5 * rim * rim);
     lit = mix(lit, vec3(0.6, 0.9, 1.0), _CloakingIntensity * rim * 0.5);

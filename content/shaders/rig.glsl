@@ -3,9 +3,9 @@
 // point    x how far along the body (0 head, 1 tail), y its joint (0 none), z how far it turns with the joint, w glow
 // pose     x phase of the wave, y its height, z opening, w bend upwards
 // gesture  x bend towards +z, y raise, z swell, w stretch
-// rig      three rows for the body, then three for each joint, as MeshRig writes them
+// rig      four rows for the body, then four for each joint, as MeshRig writes them
 
-const int RIG_ROWS = 75;
+const int RIG_ROWS = 100;
 uniform vec4 rig[RIG_ROWS];
 
 vec3 rigTurn(vec3 v, vec3 axis, float angle)
@@ -14,15 +14,18 @@ vec3 rigTurn(vec3 v, vec3 axis, float angle)
     return v * c + cross(axis, v) * sin(angle) + axis * (dot(axis, v) * (1.0 - c));
 }
 
-void rigJoints(inout vec3 position, inout vec3 normal, vec4 point, vec4 pose, vec4 gesture)
+void rigJoints(inout vec3 position, inout vec3 normal, vec4 point, vec4 pose, vec4 gesture, float seconds)
 {
     int joint = int(point.y + 0.5);
     float weight = point.z;
     for (int depth = 0; depth < 4 && joint > 0; depth++)
     {
-        vec4 pivot = rig[joint * 3], axis = rig[joint * 3 + 1], drive = rig[joint * 3 + 2];
+        vec4 pivot = rig[joint * 4], axis = rig[joint * 4 + 1], drive = rig[joint * 4 + 2], more = rig[joint * 4 + 3];
         float phase = pose.x - rig[0].z * point.x - 0.8 * weight;   // tips trail behind
-        float angle = weight * (drive.x * pose.y * sin(phase + axis.w) + drive.y * pose.z + drive.z * gesture.y + drive.w * pose.w);
+        float beat = sin(phase + axis.w);
+        float angle = weight * (drive.x * pose.y * beat + drive.y * pose.z + drive.z * gesture.y + drive.w * pose.w
+            + more.x * gesture.z + more.y * pose.y * (0.5 + 0.5 * beat) + more.w * sin(seconds * 7.0 - weight * 5.0));
+        angle += mod(seconds * more.z, 6.2831853);
         position = pivot.xyz + rigTurn(position - pivot.xyz, axis.xyz, angle);
         normal = rigTurn(normal, axis.xyz, angle);
         joint = int(pivot.w + 0.5);
@@ -59,7 +62,7 @@ void rigBody(inout vec3 position, inout vec3 normal, float along, vec4 pose, vec
 // seconds and place (the model's origin in the world) keep plants moving in the current, each in its own time.
 void rigPose(inout vec3 position, inout vec3 normal, vec4 point, vec4 pose, vec4 gesture, float seconds, vec3 place)
 {
-    rigJoints(position, normal, point, pose, gesture);
+    rigJoints(position, normal, point, pose, gesture, seconds);
     float drift = seconds * 1.3 + place.x * 0.7 + place.y * 0.4;
     if (rig[0].w > 0.5)
     {

@@ -4,7 +4,7 @@
 #include "sea.glsl"
 
 uniform sampler2D _MainTex;
-uniform vec4 rig[75];
+uniform vec4 rig[100];
 
 #ifdef VERTEX
 out vec3 place, shade;

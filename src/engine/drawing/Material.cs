@@ -37,6 +37,17 @@ public sealed class Material : Asset
     }
     public MaterialValues Values { get; init; } = new();
 
+    /// <summary>The same for the parts of a mesh that one sees through: it shares these values.</summary>
+    internal Material Glass
+    {
+        get
+        {
+            field ??= new Material { Blend = Blend.Alpha, WritesDepth = false, Values = Values };
+            field.Shader = Shader;
+            return field;
+        }
+    }
+
     public Material Copy()
     {
         var copy = new Material { Name = Name, Shader = Shader, Blend = Blend, WritesDepth = WritesDepth, TwoSided = TwoSided, queue = queue };

@@ -37,6 +37,9 @@ public sealed class Mesh : Asset
     /// <summary>Coarser versions for small pictures and low tiers, finest first.</summary>
     public Mesh[] Coarser { get; init; } = [];
 
+    /// <summary>The parts that one sees through; they are drawn after everything solid.</summary>
+    public Mesh? Glass { get; init; }
+
     /// <summary>Where the shader may move its points, if it moves them far.</summary>
     public Bounds? Reach { get; init; }
     public Bounds Bounds { get; private set; }

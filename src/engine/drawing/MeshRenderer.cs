@@ -56,7 +56,7 @@ public class MeshRenderer : Renderer
 
     internal override void Draw(Picture picture, Camera camera)
     {
-        if (Mesh is { Triangles.Length: > 0 } mesh && DrawnMaterial is { } material)
+        if (Mesh is { } mesh && DrawnMaterial is { } material)
             picture.Add(picture.Coarsened(mesh, Bounds), material, Transform.Matrix, pose, tint, SortOrder);
     }
 }

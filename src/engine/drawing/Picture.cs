@@ -120,6 +120,8 @@ public sealed partial class Picture
 
     internal void Add(Mesh mesh, Material material, in Matrix4x4 world, in Pose pose, Vector4 tint, int sortOrder)
     {
+        if (mesh.Glass is { } glass) Add(glass, material.Glass, world, pose, tint, sortOrder);
+        if (mesh.Triangles.Length == 0) return;
         var distance = Vector3.Dot(world.Translation - eye, ahead);
         var instance = new Instance(world, pose, material.Tint(tint));
         Add(Key(material, sortOrder, distance, mesh.id), new Item(mesh, material, world.GetDeterminant() < 0, instance, 0, 1));

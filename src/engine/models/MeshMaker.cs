@@ -36,6 +36,9 @@ public sealed class MeshMaker(float detail, SkinPainter skin)
     /// <summary>How much new points shine by themselves.</summary>
     public float Glow { get; set; }
 
+    /// <summary>Below 1 new points are of glass.</summary>
+    public float Opacity { get; set; } = 1;
+
     /// <summary>A number of segments at this detail.</summary>
     public int Segments(float atFullDetail, int least = 1) => Math.Max(least, (int)MathF.Round(atFullDetail * Detail));
 
@@ -46,7 +49,7 @@ public sealed class MeshMaker(float detail, SkinPainter skin)
     {
         positions.Add(position);
         uvs.Add(uv);
-        colors.Add(color);
+        colors.Add(color.WithAlpha(Opacity));
         rig.Add(new Vector4(0, Joint, Joint == 0 ? 0 : Weight, Glow));
         groups.Add(group);
         return positions.Count - 1;
@@ -164,19 +167,26 @@ public sealed class MeshMaker(float detail, SkinPainter skin)
         Smooth();
         for (var i = 0; i < rig.Count; i++) rig[i] = rig[i] with { X = along(positions[i]) };
         foreach (var (name, point) in named) named[name] = point with { Rig = point.Rig with { X = along(point.Position) } };
-        return new Mesh
+        var info = new MeshRig(body, joints);
+        var glass = Corners(ofGlass: true);
+        return Part(Corners(ofGlass: false), coarser, glass.Length == 0 ? null : Part(glass, [], null));
+
+        Mesh Part(int[] corners, Mesh[] coarser, Mesh? glass) => new Mesh
         {
             Positions = [.. positions],
             Normals = [.. normals],
-            Triangles = [.. triangles],
+            Triangles = corners,
             Colors = [.. colors],
             Uvs = [.. uvs.Select(uv => uv / Skin.Size)],
             Rig = [.. rig],
-            RigInfo = new MeshRig(body, joints),
+            RigInfo = info,
             Points = named,
             Skin = picture,
             Coarser = coarser,
+            Glass = glass,
         }.Finish();
+
+        int[] Corners(bool ofGlass) => [.. triangles.Where((_, i) => colors[triangles[i - i % 3]].A < 1 == ofGlass)];
     }
 
     /// <summary>Each point takes the mean direction of the triangles around its place that belong to its surface.</summary>

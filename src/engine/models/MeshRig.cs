@@ -6,7 +6,7 @@ namespace Keel;
 public sealed class MeshRig
 {
     /// <summary>Rows of the uniform array before the first joint, and for each joint.</summary>
-    public const int RowsEach = 3;
+    public const int RowsEach = 4;
     public const int MaxJoints = 24;
 
     /// <summary>For meshes that never move.</summary>
@@ -76,11 +76,20 @@ public readonly record struct RigJoint(Vector3 Pivot, Vector3 Axis)
     public float Open { get; init; }
     public float Raise { get; init; }
     public float Bend { get; init; }
+    public float Swell { get; init; }
+
+    /// <summary>Like `Swing`, but to one side only, as knees do.</summary>
+    public float Step { get; init; }
+
+    /// <summary>By itself: a full turn so many times a second, or to and fro by this angle in the wind.</summary>
+    public float Spin { get; init; }
+    public float Flutter { get; init; }
 
     internal void Write(Span<Vector4> rows)
     {
         rows[0] = new Vector4(Pivot, Parent);
         rows[1] = new Vector4(Vector3.Normalize(Axis), Phase);
         rows[2] = new Vector4(Swing, Open, Raise, Bend);
+        rows[3] = new Vector4(Swell, Step, Spin * MathF.Tau, Flutter);
     }
 }

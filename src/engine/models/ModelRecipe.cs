@@ -9,9 +9,13 @@ public sealed class ModelRecipe : IRecipe<Mesh>
 {
     /// <summary>Of the finest mesh and two coarser ones, each with about a third of the triangles of the one before.</summary>
     static readonly float[] Details = [1, 0.58f, 0.34f];
+    const float BabySize = 0.5f;   // less than its parents
 
     /// <summary>From end to end along the spine, in units of the world; 0 leaves the parts' own sizes.</summary>
     public float length;
+
+    /// <summary>1 makes a baby of it: smaller and rounder, with a large head and eyes, small fins and teeth.</summary>
+    public float youth;
 
     /// <summary>Degrees that the finished model is turned: crabs face the viewer.</summary>
     public Vector3 turn;
@@ -29,7 +33,7 @@ public sealed class ModelRecipe : IRecipe<Mesh>
         foreach (var (name, part) in parts)
         {
             part.name = name;
-            if (part is Loft body) body.Prepare();
+            if (part is Loft body) body.Prepare(youth);
         }
         var skin = new SkinPainter(parts.Values.OfType<Loft>().Any(static body => body.skin.X > 256) ? 512 : 256);
         var makers = Array.ConvertAll(Details, detail => Make(detail, skin));
@@ -67,7 +71,7 @@ public sealed class ModelRecipe : IRecipe<Mesh>
             Spine.Down => Vector3.UnitY * (low + high) / 2,
             _ => Vector3.Zero,
         };
-        return Matrix4x4.CreateTranslation(-middle) * Matrix4x4.CreateScale(length / (high - low));
+        return Matrix4x4.CreateTranslation(-middle) * Matrix4x4.CreateScale(length * (1 - BabySize * youth) / (high - low));
     }
 }
 
@@ -150,7 +154,7 @@ public sealed class NamedPoint
         if (on is not null)
         {
             var body = model.BodyOf(on, name);
-            place = Vector3.Transform(body.Inner(along, around, sunk) + at, body.PlaceOf(0));
+            place = Vector3.Transform(body.Inner(along, around, sunk) + at, body.Place(model));
             if (joint is null) body.mouth?.Follow(make, along);
         }
         make.Name(name, place);

@@ -6,6 +6,7 @@ namespace Keel;
 public static class PosedPoint
 {
     const float TipsTrail = 0.8f;   // radians behind the root of a fin or wing
+    const float Wind = 7, WindTrails = 5;   // radians a second of what flutters, and how far its free end is behind
 
     /// <summary>Moves a point of the model and two directions at it, all in the model's own space.</summary>
     public static void Apply(MeshRig rig, in Pose pose, Vector4 weights, ref Vector3 position, ref Vector3 ahead, ref Vector3 up)
@@ -36,10 +37,14 @@ public static class PosedPoint
         var weight = weights.Z;
         for (var joint = (int)(weights.Y + 0.5f); joint > 0;)
         {
-            Vector4 pivot = rows[joint * 3], axis = rows[joint * 3 + 1], drive = rows[joint * 3 + 2];
+            var row = joint * MeshRig.RowsEach;
+            Vector4 pivot = rows[row], axis = rows[row + 1], drive = rows[row + 2], more = rows[row + 3];
             var phase = pose.phase - rows[0].Z * weights.X - TipsTrail * weight;
             var angle = weight * (drive.X * pose.height * MathF.Sin(phase + axis.W)
-                + drive.Y * pose.open + drive.Z * pose.raise + drive.W * pose.bend);
+                + drive.Y * pose.open + drive.Z * pose.raise + drive.W * pose.bend
+                + more.X * pose.swell + more.Y * pose.height * (0.5f + 0.5f * MathF.Sin(phase + axis.W))
+                + more.W * MathF.Sin(Clock.Time * Wind - weight * WindTrails));
+            angle += Clock.Time * more.Z % MathF.Tau;
             var turn = Quaternion.CreateFromAxisAngle(new Vector3(axis.X, axis.Y, axis.Z), angle);
             var about = new Vector3(pivot.X, pivot.Y, pivot.Z);
             position = about + Vector3.Transform(position - about, turn);

@@ -12,12 +12,15 @@ public sealed class Gallery : Component
     public float m_rowsPerSecond = 3;
     public UiCanvas? m_names;
 
+    /// <summary>Models that are shown once more for each clip of a table, by their paths: what they can do.</summary>
+    public Dictionary<string, ClipSet> m_moves = [];
+
     readonly Material material = new();
     readonly List<Cell> cells = [];
     Camera view = null!;
     float row;
 
-    sealed record Cell(Transform Place, MeshRenderer Model, UiRect? Name, float Start);
+    sealed record Cell(Transform Place, MeshRenderer Model, UiRect? Name, float Start, bool Moves);
 
     int Rows => (cells.Count + m_columns - 1) / m_columns;
 
@@ -30,20 +33,27 @@ public sealed class Gallery : Component
         foreach (var folder in m_folders)
             foreach (var path in Content.List(folder))
                 if (Content.Load<Mesh>(path) is { } mesh) Add(path[(path.LastIndexOf('/') + 1)..], mesh);
+        foreach (var (path, clips) in m_moves)
+            foreach (var clip in clips.Clips) Add(clip.Name, Content.Load<Mesh>(path)!, clips);
     }
 
-    void Add(string name, Mesh mesh)
+    void Add(string name, Mesh mesh, ClipSet? clips = null)
     {
         var holder = new SceneObject(name, Object);
         holder.Transform.LocalPosition = new Vector3(cells.Count % m_columns + 0.5f, -(cells.Count / m_columns) - 0.45f, 0) * new Vector3(m_cellWidth, m_cellHeight, 1);
         var size = mesh.Bounds.Size;
         holder.Transform.LocalScale = new Vector3(MathF.Min(m_cellWidth * 0.84f / size.X, m_cellHeight * 0.68f / size.Y));
 
-        var model = new SceneObject("Model", holder).Add<MeshRenderer>();
+        var body = new SceneObject("Body", holder);
+        var model = new SceneObject("Model", body).Add<MeshRenderer>();
         model.Mesh = mesh;
         model.SharedMaterial = material;
         model.Transform.LocalPosition = -mesh.Bounds.Centre;
-        cells.Add(new Cell(holder.Transform, model, m_names ? NameBelow(name) : null, cells.Count * 0.37f));
+        cells.Add(new Cell(holder.Transform, model, m_names ? NameBelow(name) : null, cells.Count * 0.37f, clips is not null));
+        if (clips is null) return;
+        var animation = body.Add<Animation>();
+        animation.Clips = clips;
+        animation.Play(name);
     }
 
     UiRect NameBelow(string name)
@@ -78,11 +88,21 @@ public sealed class Gallery : Component
     {
         var time = Clock.Time + cell.Start;
         cell.Place.LocalRotation = Maths.FromEuler(0, 28 * MathF.Sin(time * 0.5f), 0);
-        cell.Model.pose.phase = time * 6;
-        cell.Model.pose.height = 0.08f;
-        cell.Model.pose.open = Math.Clamp(MathF.Sin(time * 1.1f) * 3 - 1.6f, 0, 1);
+        if (!cell.Moves) Pose(ref cell.Model.pose, time);
         if (!cell.Name) return;
         var below = view.WorldToViewport(cell.Place.Position - Vector3.UnitY * m_cellHeight * 0.46f);
         cell.Name!.AnchoredPosition = new Vector2(below.X - 0.5f, below.Y - 0.5f) * m_names!.Size;
+    }
+
+    /// <summary>Everything that a model can do, one after another.</summary>
+    static void Pose(ref Pose pose, float time)
+    {
+        pose.phase = time * 6;
+        pose.height = 0.08f;
+        pose.open = Now(0);
+        pose.raise = Now(2.1f);
+        pose.swell = Now(4.2f);
+
+        float Now(float since) => Math.Clamp(MathF.Sin(time * 1.1f - since) * 3 - 1.6f, 0, 1);
     }
 }

@@ -50,7 +50,18 @@ public class ModelTests : EngineTest
         }
     }
 
-    static int Triangles(Mesh mesh) => mesh.Triangles.Length / 3;
+    /// <summary>One number makes a baby: shorter, with more of its length in front of the back fin.</summary>
+    [Theory, InlineData("reef"), InlineData("greatWhite")]
+    public void Babies_are_small_and_have_large_heads(string shark)
+    {
+        Mesh parent = Content.Load<Mesh>($"models/sharks/{shark}")!, baby = Content.Load<Mesh>($"models/babies/{shark}Baby")!;
+        Assert.True(baby.Bounds.Size.X < 0.6f * parent.Bounds.Size.X);
+        Assert.True(Head(baby) > 1.2f * Head(parent));
+
+        static float Head(Mesh mesh) => (mesh.Bounds.Max.X - mesh.Points["neck"].Position.X) / mesh.Bounds.Size.X;
+    }
+
+    static int Triangles(Mesh mesh) => (mesh.Triangles.Length + (mesh.Glass?.Triangles.Length ?? 0)) / 3;
 
     /// <summary>Positive when the triangles are clockwise seen from outside, 0 for leaves with two faces.</summary>
     static float Volume(Mesh mesh)

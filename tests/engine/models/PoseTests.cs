@@ -45,7 +45,7 @@ public class PoseTests : EngineTest
         var open = new Pose { open = 1 };
         Assert.True(Posed(Shark, "glasses", open).Y > Posed(Shark, "glasses", default).Y);
 
-        var chin = Array.FindIndex(Shark.Rig!, rig => Shark.RigInfo.Rows[(int)rig.Y * 3].W > 0);   // a joint that hangs on another
+        var chin = Array.FindIndex(Shark.Rig!, rig => Shark.RigInfo.Rows[(int)rig.Y * MeshRig.RowsEach].W > 0);   // a joint that hangs on another
         var (rest, opened) = (Shark.Positions[chin], PosedPoint.Position(Shark.RigInfo, open, Shark.Rig![chin], Shark.Positions[chin]));
         Assert.True(opened.Y < rest.Y - 0.05f);
     }
@@ -76,5 +76,23 @@ public class PoseTests : EngineTest
         Assert.True(hat.Position.Y > rest.Y);
         Assert.True(hat.Right.Y > 0.1f);
         Assert.Equal(5, rest.X, 0.8f);
+    }
+
+    /// <summary>Knees and elbows hang on hips and shoulders, and what a hand holds moves with both.</summary>
+    [Fact]
+    public void People_sit_down_and_raise_their_hands()
+    {
+        var person = Content.Load<Mesh>("models/people/swimmer")!;
+        var (rest, sitting, raised) = (Posed(person, "hand", default), Posed(person, "hand", new Pose { swell = 1 }), Posed(person, "hand", new Pose { raise = 1 }));
+        Assert.True(sitting.X > rest.X + 0.1f);
+        Assert.True(raised.Y > rest.Y + 0.5f);
+    }
+
+    [Fact]
+    public void Rotors_spin_by_themselves()
+    {
+        var rig = new MeshRig(new RigBody(), [new RigJoint(Vector3.Zero, Vector3.UnitY) { Spin = 1 }]);
+        Step(15);
+        Assert.Equal(0, Vector3.Distance(new Vector3(0, 0, -1), PosedPoint.Position(rig, default, new Vector4(0, 1, 1, 0), Vector3.UnitX)), 0.02f);
     }
 }

@@ -2,13 +2,12 @@ using System.Numerics;
 
 namespace Keel;
 
-/// <summary>A part that finds its place on the surface of a body.</summary>
+/// <summary>A part that is shaped after the surface of a body, in that body's own space.</summary>
 public abstract class AttachedPart : ModelPart
 {
-    /// <summary>The body's name.</summary>
-    public string on = "body";
+    protected AttachedPart() => on = "body";
 
-    protected override Matrix4x4 Base(ModelRecipe model) => BodyOf(model).PlaceOf(0);
+    protected override Matrix4x4 Base(ModelRecipe model) => BodyOf(model).Place(model);
 
-    protected Loft BodyOf(ModelRecipe model) => model.BodyOf(on, name);
+    protected Loft BodyOf(ModelRecipe model) => model.BodyOf(on!, name);
 }

@@ -41,7 +41,7 @@ public sealed class Branches : CoatedPart
         var to = from + way * length;
         var last = fork == forks;
         var end = last ? radius * (0.7f + knobs) : radius * thinner;
-        Stem(make, from, to, radius, end, fork / (forks + 1f), (fork + 1) / (forks + 1f), last);
+        Rod(make, from, to, radius, end, sides, fork / (forks + 1f), (fork + 1) / (forks + 1f), last);
         if (last) return;
         for (var i = 0; i < stems; i++)
         {
@@ -53,27 +53,6 @@ public sealed class Branches : CoatedPart
             var next = way * MathF.Cos(angle) + Maths.Normalized(outwards) * MathF.Sin(angle) + Vector3.UnitY * rising;
             Grow(make, to, Vector3.Normalize(next), length * shorter, radius * thinner, fork + 1, forks);
         }
-    }
-
-    void Stem(MeshMaker make, Vector3 from, Vector3 to, float thick, float thin, float v, float w, bool closed)
-    {
-        make.NewSurface();
-        var way = Vector3.Normalize(to - from);
-        var side = Vector3.Normalize(Vector3.Cross(way, MathF.Abs(way.Z) < 0.9f ? Vector3.UnitZ : Vector3.UnitX));
-        var other = Vector3.Cross(side, way);
-        var around = make.Segments(sides, 3);
-        var first = make.Count;
-        for (var end = 0; end < 2; end++)
-            for (var i = 0; i <= around; i++)
-            {
-                var (sin, cos) = MathF.SinCos(i * MathF.Tau / around);
-                var place = (end == 0 ? from : to) + (side * cos + other * sin) * (end == 0 ? thick : thin);
-                Point(make, place, i / (float)around, end == 0 ? v : w, end == 0 && v == 0 ? 0.6f : 1);
-            }
-        make.Sheet(first, 2, around + 1);
-        if (!closed) return;
-        var tip = Point(make, to + way * thin, 0.5f, w);
-        for (var i = 0; i < around; i++) make.Triangle(first + around + 1 + i, tip, first + around + 2 + i);
     }
 
     float Random(int stem, int what) => Noise.Cell(stem, what, seed);

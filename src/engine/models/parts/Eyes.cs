@@ -5,7 +5,7 @@ namespace Keel;
 /// <summary>A pair of eyes: small domes that wear a painted eye, with a lid that gives them their mood.</summary>
 public sealed class Eyes : AttachedPart
 {
-    public float along = 0.1f, around = 0.36f;
+    public Eyes() => (along, around) = (0.1f, 0.36f);
 
     /// <summary>Radius as a share of the body's length, and how far they stand out as a share of that.</summary>
     public float size = 0.02f, bulge = 0.6f;
@@ -24,7 +24,7 @@ public sealed class Eyes : AttachedPart
     {
         var body = BodyOf(model);
         body.mouth?.Follow(make, along);
-        var radius = size * body.length;
+        var radius = size * body.length * (1 + model.youth);
         var outwards = Maths.Normalized(facing ?? Vector3.Lerp(body.Outwards(along, around), Vector3.UnitZ, turned));
         var up = Vector3.Normalize(Vector3.UnitY - outwards * outwards.Y);
         var ahead = Vector3.Cross(up, outwards);

@@ -8,11 +8,8 @@ namespace Keel;
 /// </summary>
 public sealed class Fin : AttachedPart
 {
-    /// <summary>Where its front edge meets the body: from nose (0) to tail (1), from back (0) to belly (1).</summary>
-    public float along = 0.4f, around;
-
-    /// <summary>How deep inside the body it begins, up to the axis.</summary>
-    public float sunk = 0.3f;
+    /// <summary>Its front edge meets the body at `along`.</summary>
+    public Fin() => (along, sunk) = (0.4f, 0.3f);
 
     /// <summary>Width at the body and at the tip, length, and how far back the tip lies.</summary>
     public float root = 0.12f, tip = 0.02f, span = 0.12f, sweep = 0.1f;
@@ -37,6 +34,8 @@ public sealed class Fin : AttachedPart
     /// <summary>Where it differs from the model's other fins.</summary>
     public FinPaint? paint;
 
+    float youth;
+
     bool Upright => around is 0 or 1;
     protected override bool Halved => Upright;
     protected override bool EdgeBetweenHalves => true;
@@ -45,6 +44,7 @@ public sealed class Fin : AttachedPart
     protected override void Build(MeshMaker make, ModelRecipe model)
     {
         var body = BodyOf(model);
+        youth = model.youth;
         Vector3 front = Root(body, along), rear = Root(body, along + root);
         var back = Maths.Normalized(rear - front);
         var moves = swing != 0 || raise != 0;
@@ -80,10 +80,10 @@ public sealed class Fin : AttachedPart
         wide *= 1 - 0.85f * round * round;
         lead += 0.15f * wide * round;
         var bulge = across is > 0 and < 1 ? thick * wide * 0.5f * face : 0;
-        return back * (lead + wide * across) + outwards * (span * up) + Vector3.Normalize(Vector3.Cross(outwards, back)) * bulge;
+        return back * (lead + wide * across) + outwards * (span * (1 - 0.15f * youth) * up) + Vector3.Normalize(Vector3.Cross(outwards, back)) * bulge;
     }
 
-    Vector3 Root(Loft body, float at) => body.Inner(MathF.Min(at, 1), around, sunk) with { X = body.length * (0.5f - at) };
+    Vector3 Root(Loft body, float at) => body.Inner(MathF.Min(at, 1), around, sunk) with { X = body.Place(at) };
 
     Vector3 Direction(float t)
     {

@@ -34,16 +34,25 @@ public sealed class Loft : ModelPart
     public Vector2 skin = new(256, 96);
 
     Curve topLine = 0, bottomLine = 0, widthLine = 0;
+    internal float youth;
 
     protected override bool Halved => true;
 
-    internal void Prepare() => (topLine, bottomLine, widthLine) = (Curve.Outline(top), Curve.Outline(bottom), Curve.Outline(width));
+    internal void Prepare(float youth)
+    {
+        this.youth = youth;
+        (topLine, bottomLine, widthLine) = (Curve.Outline(top), Curve.Outline(bottom), Curve.Outline(width));
+    }
+
+    /// <summary>Where a share of the length lies on the x axis. The heads of babies are larger: the same share reaches farther back.</summary>
+    internal float Place(float along) => length * (0.5f - along - 0.55f * youth * along * (1 - along));
 
     /// <summary>A cross-section: heights of back and belly, and half the width.</summary>
     public (float Top, float Bottom, float Width) Section(float along)
     {
         float high = topLine.At(along), low = bottomLine.At(along), middle = (high + low) / 2;
         var round = Rounded(along / noseTip) * Rounded((1 - along) / tailTip);
+        round *= 1 + youth * (0.3f + 0.35f * (1 - along));
         return (middle + (high - middle) * round, middle + (low - middle) * round, widthLine.At(along) * round);
 
         static float Rounded(float t) => t >= 1 ? 1 : t <= 0 ? 0 : MathF.Sqrt(1 - (1 - t) * (1 - t));
@@ -59,7 +68,7 @@ public sealed class Loft : ModelPart
         var up = MathF.Cos(angle);
         var y = middle + (high - middle) * MathF.CopySign(MathF.Pow(MathF.Abs(up), power), up);
         var z = around is <= 0 or >= 1 ? 0 : wide * MathF.Pow(MathF.Abs(MathF.Sin(angle)), power);
-        return new Vector3(length * (0.5f - along), length * y, length * z);
+        return new Vector3(Place(along), length * y, length * z);
     }
 
     /// <summary>A point of the surface (0), of the axis (1) or between them.</summary>
@@ -76,6 +85,16 @@ public sealed class Loft : ModelPart
         var ahead = Surface(along - Near, around) - Surface(along + Near, around);
         var down = Surface(along, around + Near) - Surface(along, around - Near);
         return Maths.Normalized(Vector3.Cross(down, ahead));
+    }
+
+    /// <summary>The space of something that sits on the surface: y points outwards, x to the head.</summary>
+    internal Matrix4x4 Seat(ModelRecipe model, float along, float around, float sunk)
+    {
+        var up = around <= 0 ? Vector3.UnitY : around >= 1 ? -Vector3.UnitY : Outwards(along, around);
+        var ahead = Vector3.Normalize(Vector3.UnitX - up * up.X);
+        var side = Vector3.Cross(ahead, up);
+        var place = Inner(along, around, sunk);
+        return new Matrix4x4(ahead.X, ahead.Y, ahead.Z, 0, up.X, up.Y, up.Z, 0, side.X, side.Y, side.Z, 0, place.X, place.Y, place.Z, 1) * Place(model);
     }
 
     protected override void Build(MeshMaker make, ModelRecipe model)

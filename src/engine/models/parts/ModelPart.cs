@@ -8,7 +8,18 @@ namespace Keel;
 /// </summary>
 public abstract class ModelPart
 {
-    /// <summary>Where it sits and how it is turned; parts that find their place on a body take it from there.</summary>
+    /// <summary>
+    /// The body that it sits on, and where there: shares of the way from nose (0) to tail (1) and from back (0) over the
+    /// side to belly (1). Its +y then points out of the body and its +x to the head. Without a body it stands in the
+    /// model's own space.
+    /// </summary>
+    public string? on;
+    public float along, around;
+
+    /// <summary>How deep inside the body it begins, up to the axis (1).</summary>
+    public float sunk;
+
+    /// <summary>Moved, turned (degrees) and made larger or smaller from there.</summary>
     public Vector3 at, turn;
     public float scale = 1;
 
@@ -23,12 +34,17 @@ public abstract class ModelPart
     public PartJoint? joint;
     public string? follows;
 
+    /// <summary>How much it shines by itself: 0 to 1.</summary>
     public float glow;
+
+    /// <summary>Seen through: how much of it shows where one looks straight at it, from 0 to 1; the rim always does. 0 is solid.</summary>
+    public float glass;
 
     /// <summary>Coarser versions of the mesh than this leave it out; the finest has 1.</summary>
     public float leastDetail;
 
     internal string name = "";
+    int copy;
 
     /// <summary>Adds its points, in its own space.</summary>
     protected abstract void Build(MeshMaker make, ModelRecipe model);
@@ -41,7 +57,7 @@ public abstract class ModelPart
     protected virtual bool Paired => twice;
 
     /// <summary>The space that it is placed in.</summary>
-    protected virtual Matrix4x4 Base(ModelRecipe model) => Matrix4x4.Identity;
+    protected virtual Matrix4x4 Base(ModelRecipe model) => on is null ? Matrix4x4.Identity : model.BodyOf(on, name).Seat(model, along, around, sunk);
 
     internal void AddTo(MeshMaker make, ModelRecipe model)
     {
@@ -51,9 +67,9 @@ public abstract class ModelPart
             int points = make.Count, corners = make.Corners, joints = make.Joints.Count;
             make.NewSurface();
             make.Glow = glow;
-            make.Joint = joint is not null ? make.AddJoint(copy == 0 ? name : name + copy, joint.For(make, copy), joint.alternates)
-                : make.FindJoint(follows, copy);
-            make.Weight = 1;
+            make.Opacity = glass > 0 ? glass : 1;
+            this.copy = copy;
+            Join(make, model);
             Build(make, model);
             make.Joint = 0;
             if (Halved) make.Mirror(points, corners, EdgeBetweenHalves);
@@ -61,6 +77,25 @@ public abstract class ModelPart
             if (Paired) make.Mirror(points, corners);
         }
     }
+
+    /// <summary>Its points follow its own hinge, or the part that it names, or the head that it sits on.</summary>
+    void Join(MeshMaker make, ModelRecipe model)
+    {
+        make.Joint = make.FindJoint(follows, copy);
+        make.Weight = 1;
+        if (follows is null && on is not null) model.BodyOf(on, name).mouth?.Follow(make, along);
+        if (joint is not null) Hinge(make, name, joint, joint.pivot);
+    }
+
+    /// <summary>New points turn about this hinge, and with it about the one that was in use.</summary>
+    protected void Hinge(MeshMaker make, string name, PartJoint joint, Vector3 pivot)
+    {
+        make.Joint = make.AddJoint(copy == 0 ? name : name + copy, joint.For(make, copy, pivot), joint.alternates);
+        make.Weight = 1;
+    }
+
+    /// <summary>From its own space to the model's.</summary>
+    internal Matrix4x4 Place(ModelRecipe model) => PlaceOf(0) * Base(model);
 
     internal Matrix4x4 PlaceOf(int copy)
     {
@@ -84,19 +119,29 @@ public sealed class PartJoint
     /// <summary>How much of a wave's cycle it is ahead, and how much more with each copy.</summary>
     public float ahead, aheadEach;
 
-    /// <summary>Swinging counts for a wave of height 1; creatures swim with about 0.1.</summary>
-    public float swing, open, raise, bend;
+    /// <summary>Swinging counts for a wave of height 1; creatures swim with about 0.1. `step` swings to one side only, as knees do.</summary>
+    public float swing, step;
+
+    /// <summary>Degrees when the pose is 1: open mouths and claws, raised arms, bent bodies, puffed-up fish and people who sit.</summary>
+    public float open, raise, bend, swell;
+
+    /// <summary>By itself: full turns a second of rotors and wheels; degrees to and fro of what hangs in the wind.</summary>
+    public float spin, flutter;
 
     /// <summary>Left and right swing in turns, as legs do.</summary>
     public bool alternates;
 
-    internal RigJoint For(MeshMaker make, int copy) => new(pivot, axis)
+    internal RigJoint For(MeshMaker make, int copy, Vector3 pivot) => new(pivot, axis)
     {
-        Parent = make.FindJoint(on, copy),
+        Parent = on is null ? make.Joint : make.FindJoint(on, copy),
         Phase = (ahead + aheadEach * copy) * MathF.Tau,
         Swing = swing * Maths.Radians,
         Open = open * Maths.Radians,
         Raise = raise * Maths.Radians,
         Bend = bend * Maths.Radians,
+        Swell = swell * Maths.Radians,
+        Step = step * Maths.Radians,
+        Spin = spin,
+        Flutter = flutter * Maths.Radians,
     };
 }

@@ -204,7 +204,7 @@ public sealed class Teeth
         const float Last = 0.88f;   // of the way to the corner
         var from = mouth.Rim(body, Along(at), upper);
         var to = mouth.Rim(body, Along(at + wide * 0.95f), upper);
-        var height = size * body.length * (1 + (last - 1) * at) * (upper ? -1 : lower);
+        var height = size * (1 - 0.5f * body.youth) * body.length * (1 + (last - 1) * at) * (upper ? -1 : lower);
         var stand = upper ? 1.02f : 0.9f;   // the upper ones bite outside the lower lip
         from.Z *= stand;
         to.Z *= stand;

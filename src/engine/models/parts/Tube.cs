@@ -21,19 +21,34 @@ public sealed class Tube : CoatedPart
     /// <summary>With a joint: the share of its length that bends; what follows is stiff.</summary>
     public float bends = 0.3f;
 
+    /// <summary>A second joint farther along, an elbow or a knee, under one skin. What sits at the end follows "NAME.tip".</summary>
+    public PartJoint? knee;
+    public float kneeAt = 0.5f;
+
+    const float KneeLength = 0.24f;   // of the tube
+
     protected override void Shape(MeshMaker make)
     {
         var thick = Curve.Outline(radius);
         int steps = make.Segments(rings), around = make.Segments(sides, 3);
         var first = make.Count;
         var side = Vector3.Zero;
+        int root = make.Joint, tip = 0;
+        var hold = make.Weight;
+        if (knee is not null)
+        {
+            Hinge(make, name + ".tip", knee, At(kneeAt));
+            tip = make.Joint;
+        }
         for (var ring = 0; ring <= steps; ring++)
         {
             var t = ring / (float)steps;
             var way = Vector3.Normalize(At(t + 0.01f) - At(t - 0.01f));
             side = Across(way, side);
             var other = Vector3.Cross(side, way);
-            make.Weight = bends <= 0 ? 1 : Math.Clamp(t / bends, 0, 1);
+            var bent = knee is null ? 0 : Math.Clamp((t - kneeAt) / KneeLength + 0.5f, 0, 1);
+            make.Joint = bent > 0 ? tip : root;
+            make.Weight = bent > 0 ? bent : joint is null ? hold : bends <= 0 ? 1 : Math.Clamp(t / bends, 0, 1);
             for (var i = 0; i <= around; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / around);
