@@ -2,7 +2,7 @@ namespace Brinefang;
 
 /// <summary>
 /// What a creature, person or vehicle does. Its edible passes bites and status effects on to the reactions here, after
-/// the tests by which a behaviour may refuse them; when an effect is over, the behaviour tells the edible.
+/// the tests by which a behaviour may refuse them. The effects run in `Afflictions`; each behaviour says how it bears them.
 /// </summary>
 public abstract partial class AI : Component
 {
@@ -14,25 +14,71 @@ public abstract partial class AI : Component
     /// <summary>Held by a portal: it neither moves nor can be bitten.</summary>
     [NotAuthored] public bool m_isBehemothPortalStuned;
 
+    /// <summary>Seconds in the present state.</summary>
+    protected float m_stateTime;
+
+    protected AI() => Afflictions = new Afflictions(this);
+
     public State m_state { get; protected set; }
+    public Afflictions Afflictions { get; }
 
     public State state => m_state;
     public bool eatThroughObstructions => m_eatThroughObstructions;
 
+    protected internal void Enter(State state, bool newClock = true)
+    {
+        m_state = state;
+        if (newClock) m_stateTime = 0;
+    }
+
+    // What happens to it
+
     public virtual void OnBitten(Eater? eater, KillAccumulator? killAccumulator) { }
     public virtual void OnFailedBite(Eater? eater, bool showNeedBiggerSharkHud) { }
-    public virtual void OnStun(Eater? eater) { }
+    public virtual void OnCollReactBounce() { }
+    public virtual void OnLured(Transform? target, bool on) { }
+
+    /// <summary>Held in a mouth, until it escapes or is eaten.</summary>
+    public virtual void OnStun(Eater? eater) => Afflictions.Begin(State.stunned, float.PositiveInfinity);
     public virtual void OnStunEscape(Eater? eater) { }
-    public virtual void OnLaserStun(float stunTime) { }
+    public virtual void OnLaserStun(float stunTime) => Afflictions.Begin(State.laserStunned, stunTime);
 
     /// <summary>A time of 0 clears it.</summary>
-    public virtual void OnStunByHit(float stunTime) { }
-    public virtual void OnVortexStun() { }
-    public virtual void OnCollReactBounce() { }
-    public virtual void OnFreeze(float freezeTime) { }
-    public virtual void OnIgnite(float igniteTime, KillAccumulator? killAccumulator) { }
-    public virtual void OnLured(Transform? target, bool on) { }
-    public virtual void OnMedusaStun(float stunTime) { }
+    public virtual void OnStunByHit(float stunTime) => Afflictions.Begin(State.hitStunned, stunTime);
+    public virtual void OnFreeze(float freezeTime) => Afflictions.Begin(State.frozen, freezeTime);
+
+    public virtual void OnMedusaStun(float stunTime)
+    {
+        m_medusaStunTime = stunTime;
+        Afflictions.Begin(State.medusaStunned, stunTime);
+    }
+
+    /// <summary>The fire ends it; its edible knows when.</summary>
+    public virtual void OnIgnite(float igniteTime, KillAccumulator? killAccumulator) => Afflictions.Begin(State.ignited, float.PositiveInfinity);
+    public virtual void OnVortexStun() => Afflictions.Begin(State.vortexStunned, float.PositiveInfinity);
+
+    // How it bears that
+
+    /// <summary>Null for an effect that it doesn't mind.</summary>
+    protected internal virtual Affliction? Bears(State effect) => null;
+
+    protected internal virtual void OnAfflicted(State effect) { }
+
+    /// <summary>`time`: seconds since it began.</summary>
+    protected internal virtual void UpdateAfflicted(State effect, float time)
+    {
+        if (effect == State.vortexStunned) VortexPull.Move(Get<Body>(), time);
+    }
+
+    /// <summary>The effect is over; it does what it did before.</summary>
+    protected internal virtual void OnRecovered(State effect) { }
+
+    protected internal virtual void SetClipRate(float rate)
+    {
+        if (Get<AnimControl>() is { } clips) clips.SetLocalRateScale(rate);
+    }
+
+    // Whether it can happen
 
     public virtual bool CanBeBitten() => m_state != State.die;
 

@@ -36,10 +36,9 @@ public class AIPelican : AI
     Animation? m_animSwim, m_animFly;
     Mode m_mode;
     bool m_facingRight;
-    float m_stateTime, m_startleTimer, m_noCollisionCullTime;
+    float m_startleTimer, m_noCollisionCullTime;
     float m_bobbingRate, m_bobbingPhase;   // degrees
     Vector3 m_flyingVel;
-    float m_stunTime;
     bool m_doneFallSplash;
     Transform? m_targetObj;
 
@@ -78,20 +77,13 @@ public class AIPelican : AI
         if (App.paused) return;
         m_stateTime += Clock.Delta;
         m_noCollisionCullTime = MathF.Max(0, m_noCollisionCullTime - Clock.Delta);
+        if (Afflictions.Tick()) return;
         switch (m_state)
         {
             case State.idle: UpdateIdle(); break;
             case State.evade: UpdateEvade(); break;
-            case State.laserStunned or State.frozen or State.medusaStunned: UpdateFall(); break;
-            case State.vortexStunned: VortexPull.Move(m_rigidbody, m_stateTime); break;
             case State.lure: UpdateLure(); break;
         }
-    }
-
-    void Enter(State state)
-    {
-        m_state = state;
-        m_stateTime = 0;
     }
 
     void UpdateIdle()
@@ -197,30 +189,38 @@ public class AIPelican : AI
     }
 
     public override void OnStunByHit(float stunTime) => OnLaserStun(stunTime);
-    public override void OnLaserStun(float stunTime) => FallStunned(State.laserStunned, stunTime, FranticClipRate);
-    public override void OnFreeze(float freezeTime) => FallStunned(State.frozen, freezeTime, 0);
 
-    public override void OnMedusaStun(float stunTime)
+    protected internal override Affliction? Bears(State effect) => effect switch
     {
-        m_medusaStunTime = stunTime;
-        FallStunned(State.medusaStunned, stunTime, 0);
-    }
+        State.laserStunned => new(ClipRate: FranticClipRate, EndsAtTime: true),
+        State.frozen or State.medusaStunned => new(ClipRate: 0, EndsAtTime: true),
+        State.vortexStunned or State.ignited => new(ClipRate: FranticClipRate),
+        _ => null,
+    };
 
-    void FallStunned(State state, float seconds, float clipRate)
+    protected internal override void SetClipRate(float rate) => PlayFly(rate);
+
+    /// <summary>Stunned it falls into the sea; burning it flies back the way it came.</summary>
+    protected internal override void OnAfflicted(State effect)
     {
-        Enter(state);
-        m_stunTime = seconds;
-        PlayFly(clipRate);
         m_doneFallSplash = Transform.Position.Y < 2;
+        if (effect != State.ignited) return;
+        m_rigidbody.Locked &= ~Axes.Z;
+        m_rigidbody.Velocity = -m_rigidbody.Velocity;
     }
 
-    void UpdateFall()
+    protected internal override void UpdateAfflicted(State effect, float time)
+    {
+        if (effect is State.laserStunned or State.frozen or State.medusaStunned) Fall();
+        else base.UpdateAfflicted(effect, time);
+    }
+
+    void Fall()
     {
         const float buoyancy = 20, buoyancyDepth = 2;
         var at = Transform.Position;
         m_rigidbody.AddForce(SeaPhysics.Acceleration(at.Y, m_rigidbody.Velocity, buoyancy, buoyancyDepth), ForceMode.Acceleration);
         if (at.Y < 0 && !m_doneFallSplash) Splash(at with { Y = GameLogic.WaterHeight });
-        if (m_stateTime >= m_stunTime) Recover();
     }
 
     void Splash(Vector3 at)
@@ -230,28 +230,10 @@ public class AIPelican : AI
         App.ms_soundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_water_splash_01, at);
     }
 
-    void Recover()
+    protected internal override void OnRecovered(State effect)
     {
-        var effect = m_state;
-        if (m_edible) m_edible.OnTimeOut(effect);
         SetStateEvade();
         m_noCollisionCullTime = SafeTimeAfterStun;
-    }
-
-    public override void OnVortexStun()
-    {
-        Enter(State.vortexStunned);
-        m_rigidbody.Locked &= ~Axes.Z;
-        PlayFly(FranticClipRate);
-    }
-
-    /// <summary>Flies back the way it came until it has burnt.</summary>
-    public override void OnIgnite(float igniteTime, KillAccumulator? killAccumulator)
-    {
-        Enter(State.ignited);
-        m_rigidbody.Locked &= ~Axes.Z;
-        PlayFly(FranticClipRate);
-        m_rigidbody.Velocity = -m_rigidbody.Velocity;
     }
 
     public override bool CanBeLandingStunned() => m_mode != Mode.fly && base.CanBeLandingStunned();

@@ -28,11 +28,10 @@ public class AICrab : AI, IAnimEventReceiver
     Body m_rigidbody = null!;
     CrabAnimControl m_animControl = null!;
     CrabMovementControl m_movementControl = null!;
-    Edible? m_edible;
     Transform? m_leftHand, m_rightHand, m_targetObj;
     float m_wanderLeft, m_wanderRight, m_maxSlopeDot;
     bool m_wanderDirRight;
-    float m_stateTime, m_stunTime, m_stunPosX;
+    float m_stunPosX;
 
     static Player player => GameLogic.ms_player;
 
@@ -41,7 +40,6 @@ public class AICrab : AI, IAnimEventReceiver
         m_rigidbody = Get<Body>()!;
         m_animControl = Get<CrabAnimControl>()!;
         m_movementControl = Get<CrabMovementControl>()!;
-        m_edible = Get<Edible>();
         if (m_canAttack)
         {
             m_leftHand = Util.FindSubObjectTransform(this, m_boneNameLeftHand);
@@ -61,20 +59,12 @@ public class AICrab : AI, IAnimEventReceiver
         if (App.paused) return;
         m_stateTime += Clock.Delta;
         UpdateAnimation();
+        if (Afflictions.Tick()) return;
         switch (m_state)
         {
             case State.wander: UpdateWander(); break;
-            case State.ignited: UpdateIgnited(); break;
             case State.lure: UpdateLure(); break;
-            case State.vortexStunned: UpdateVortexStunned(); break;
-            case State.laserStunned or State.frozen or State.medusaStunned: UpdateStunned(); break;
         }
-    }
-
-    void Enter(State state)
-    {
-        m_state = state;
-        m_stateTime = 0;
     }
 
     bool IsAttacking => m_animControl.state == AnimControl.State.attack;
@@ -128,57 +118,44 @@ public class AICrab : AI, IAnimEventReceiver
     public override void OnBitten(Eater? eater, KillAccumulator? killAccumulator) => Enter(State.die);
 
     public override void OnStunByHit(float stunTime) => OnLaserStun(stunTime);
-    public override void OnLaserStun(float stunTime) => HoldStill(State.laserStunned, stunTime);
-    public override void OnFreeze(float freezeTime) => HoldStill(State.frozen, freezeTime);
 
-    public override void OnMedusaStun(float stunTime)
+    protected internal override Affliction? Bears(State effect) => effect switch
     {
-        m_medusaStunTime = stunTime;
-        HoldStill(State.medusaStunned, stunTime);
-    }
+        State.laserStunned or State.frozen or State.medusaStunned or State.ignited => new(),
+        State.vortexStunned => new(Speed: 10),
+        _ => null,
+    };
 
-    void HoldStill(State state, float seconds)
+    protected internal override void OnAfflicted(State effect)
     {
-        Enter(state);
-        m_stunTime = seconds;
+        if (effect == State.ignited)
+        {
+            m_movementControl.movementSpeed = 2 * Util.RandRange(m_speedMin, m_speedMax);
+            return;
+        }
         m_stunPosX = Transform.Position.X;
-        if (IsAttacking) m_animControl.PlayWalkRight();
+        if (effect == State.vortexStunned)
+        {
+            m_movementControl.OnVortexStun();
+            m_animControl.PlayDie(false);
+        }
+        else if (IsAttacking) m_animControl.PlayWalkRight();
     }
 
-    void UpdateStunned()
+    protected internal override void UpdateAfflicted(State effect, float time)
     {
-        m_movementControl.MoveTowardsPointX(m_stunPosX);
-        if (m_stateTime <= m_stunTime) return;
-        if (m_edible) m_edible.OnTimeOut(m_state);
-        Enter(State.wander);
+        if (effect == State.ignited) RunAbout();
+        else if (effect == State.vortexStunned) VortexPull.Steer(m_movementControl, time);
+        else m_movementControl.MoveTowardsPointX(m_stunPosX);
     }
 
-    /// <summary>Runs about until the fire has killed it.</summary>
-    public override void OnIgnite(float igniteTime, KillAccumulator? killAccumulator)
-    {
-        m_state = State.ignited;
-        m_movementControl.movementSpeed = 2 * Util.RandRange(m_speedMin, m_speedMax);
-    }
+    protected internal override void OnRecovered(State effect) => Enter(State.wander);
 
-    void UpdateIgnited()
+    /// <summary>Until the fire has killed it.</summary>
+    void RunAbout()
     {
         if (Rng.Chance(ChanceOfTurn)) m_wanderDirRight = !m_wanderDirRight;
         UpdateWander();
-    }
-
-    public override void OnVortexStun()
-    {
-        m_movementControl.OnVortexStun();
-        Enter(State.vortexStunned);
-        m_rigidbody.Locked &= ~Axes.Z;
-        m_animControl.PlayDie(false);
-    }
-
-    void UpdateVortexStunned()
-    {
-        m_movementControl.movementSpeed = VortexPull.SpeedAfter(m_stateTime);
-        var vortex = player.vortex;
-        if (vortex) m_movementControl.MoveTowardsPoint(vortex.GetSuctionPos(m_stateTime, 0, 0, 0.5f), true, false);
     }
 
     public override void OnLured(Transform? target, bool on)

@@ -17,9 +17,6 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
     protected float m_wanderPhaseX, m_wanderPhaseY;   // radians
     protected float m_wanderSpeed;
 
-    /// <summary>Seconds in the present state.</summary>
-    protected float m_stateTime;
-
     /// <summary>Seconds until it may chase or flee again.</summary>
     protected float m_evadeDisableTimer;
 
@@ -69,7 +66,7 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
         if (App.paused) return;
         m_stateTime += Clock.Delta;
         m_evadeDisableTimer = MathF.Max(0, m_evadeDisableTimer - Clock.Delta);
-        UpdateState();
+        if (!Afflictions.Tick()) UpdateState();
         UpdateAnimation();
     }
 
@@ -82,13 +79,6 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
             case State.chase: UpdateChase(); break;
             case State.evade: UpdateEvade(); break;
             case State.lure: UpdateLure(); break;
-            case State.medusaStunned: UpdateMedusaStunned(); break;
-            case State.stunned: UpdateStunned(); break;
-            case State.laserStunned: UpdateLaserStunned(); break;
-            case State.hitStunned: UpdateHitStunned(); break;
-            case State.frozen: UpdateFrozen(); break;
-            case State.vortexStunned: UpdateVortexStunned(); break;
-            case State.ignited: UpdateIgnited(); break;
             case State.goOutOftheScreen: UpdateGoOutOfScreen(); break;
         }
     }

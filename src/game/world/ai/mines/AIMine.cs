@@ -23,8 +23,7 @@ public partial class AIMine : AI
 
     Vector3 m_startPos, m_bobbingPos;
     float m_bobbingRate, m_bobbingPhase, m_rotAngle, m_rotSpeed;   // degrees
-    bool m_dead, m_inVortex, m_exploded, m_edibleToPlayer;
-    float m_vortexStateTime;
+    bool m_dead, m_exploded, m_edibleToPlayer;
     int m_pointsForBlowingUp;
     WeresharkController? m_wereshark;
 
@@ -82,12 +81,8 @@ public partial class AIMine : AI
     protected override void OnUpdate()
     {
         if (App.paused || m_dead || m_isBehemothPortalStuned) return;
-        if (m_inVortex)
-        {
-            VortexPull.Move(Get<Body>(), m_vortexStateTime);
-            m_vortexStateTime += Clock.Delta;
-            return;
-        }
+        Afflictions.Tick();
+        if (IsInVortex) return;
         m_bobbingPhase = Util.FixAngleDegrees(m_bobbingPhase + Clock.Delta * m_bobbingRate);
         m_rotAngle = Util.FixAngleDegrees(m_rotAngle + Clock.Delta * m_rotSpeed);
         m_bobbingPos.Y = m_startPos.Y + m_bobbingRange * MathF.Sin(m_bobbingPhase * Maths.Radians);
@@ -109,15 +104,14 @@ public partial class AIMine : AI
         Explode(true, false);
     }
 
-    public override bool CanBeVortexStunned() => !m_dead && !m_inVortex && base.CanBeVortexStunned();
+    public override bool CanBeVortexStunned() => !m_dead && !IsInVortex && base.CanBeVortexStunned();
     public override bool CanBeLured() => false;
 
-    public override void OnVortexStun()
-    {
-        m_inVortex = m_disableBob = true;
-        m_vortexStateTime = 0;
-        if (Get<Body>() is { } body) body.Kinematic = false;
-    }
+    protected internal override Affliction? Bears(State effect) => effect == State.vortexStunned ? new(MovesOn: true) : null;
+
+    protected internal override void OnAfflicted(State effect) => m_disableBob = true;
+
+    bool IsInVortex => Afflictions.Has(State.vortexStunned);
 
     /// <summary>A portal holds it, or lets it go.</summary>
     public override void SetStateBehemothPortalStuned(bool value)
