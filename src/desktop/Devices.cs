@@ -1,127 +1,111 @@
-using Raylib_cs;
+using SDL;
+using static SDL.SDL_EventType;
+using static SDL.SDL3;
 
 namespace Brinefang.Desktop;
 
-/// <summary>Tells the engine what keyboard, mouse and gamepads did.</summary>
-sealed class Devices : IDisposable
+/// <summary>Tells the engine what keyboard, mouse, touchscreen and gamepads did.</summary>
+sealed unsafe class Devices(SDL_Window* window)
 {
-    const int MostPads = 4;
+    const float TriggerPressed = 0.5f;   // of its way
 
-    static readonly (GamepadButton Theirs, PadButton Ours)[] PadButtons =
+    /// <summary>Nanoseconds. X takes a key that is let go and pressed at once for one that repeats; but no keyboard repeats so fast.</summary>
+    const ulong FastestRepeat = 10_000_000;
+
+    /// <summary>In the order of SDL; the game has no use for the maker's own button.</summary>
+    static readonly PadButton?[] PadButtons =
     [
-        (GamepadButton.RightFaceDown, PadButton.South), (GamepadButton.RightFaceRight, PadButton.East),
-        (GamepadButton.RightFaceLeft, PadButton.West), (GamepadButton.RightFaceUp, PadButton.North),
-        (GamepadButton.LeftTrigger1, PadButton.LeftShoulder), (GamepadButton.RightTrigger1, PadButton.RightShoulder),
-        (GamepadButton.LeftTrigger2, PadButton.LeftTrigger), (GamepadButton.RightTrigger2, PadButton.RightTrigger),
-        (GamepadButton.MiddleLeft, PadButton.Select), (GamepadButton.MiddleRight, PadButton.Start),
-        (GamepadButton.LeftThumb, PadButton.LeftStick), (GamepadButton.RightThumb, PadButton.RightStick),
-        (GamepadButton.LeftFaceUp, PadButton.Up), (GamepadButton.LeftFaceDown, PadButton.Down),
-        (GamepadButton.LeftFaceLeft, PadButton.Left), (GamepadButton.LeftFaceRight, PadButton.Right),
+        PadButton.South, PadButton.East, PadButton.West, PadButton.North, PadButton.Select, null, PadButton.Start, PadButton.LeftStick,
+        PadButton.RightStick, PadButton.LeftShoulder, PadButton.RightShoulder, PadButton.Up, PadButton.Down, PadButton.Left, PadButton.Right,
     ];
 
-    readonly HashSet<KeyboardKey> held = [];
-    readonly bool[] buttons = new bool[3];
-    readonly int[] releases = new int[3];   // that the engine knows of
-    readonly QuickClicks clicks = new();
-    readonly Pad?[] pads = new Pad?[MostPads];
-    Vector2 mouse;
+    readonly Dictionary<SDL_JoystickID, Gamepad> pads = [];
+    readonly ulong[] seenAt = new ulong[(int)Key.RightSystem + 1];
 
-    sealed class Pad(string name)
+    public void Take(in SDL_Event e)
     {
-        public readonly Gamepad device = new(name);
-        public readonly bool[] buttons = new bool[PadButtons.Length];
-        public readonly float[] axes = new float[6];
-    }
-
-    /// <summary>To be called after each time that the window took in its events.</summary>
-    public void Read()
-    {
-        ReadKeys();
-        ReadMouse();
-        for (var i = 0; i < MostPads; i++) ReadPad(i);
-    }
-
-    /// <summary>In place of `Read` while everything that is pressed is meant for other programs.</summary>
-    public void LookAway()
-    {
-        clicks.Read();
-        for (var i = 0; i < releases.Length; i++) releases[i] = clicks.Released((Keel.MouseButton)i);
-    }
-
-    public void Dispose() => clicks.Dispose();
-
-    /// <summary>Presses come from a queue, so none is too short to be seen.</summary>
-    void ReadKeys()
-    {
-        for (var key = (KeyboardKey)Raylib.GetKeyPressed(); key != KeyboardKey.Null; key = (KeyboardKey)Raylib.GetKeyPressed())
+        switch (e.Type)
         {
-            if (!Enum.IsDefined((Key)key)) continue;
-            if (!held.Add(key)) DeviceEvents.Key((Key)key, false);   // came up and went down since the last time
-            DeviceEvents.Key((Key)key, true);
-        }
-        foreach (var key in held)
-            if (!Raylib.IsKeyDown(key)) DeviceEvents.Key((Key)key, false);
-        held.RemoveWhere(static key => !Raylib.IsKeyDown(key));
-        for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
-            DeviceEvents.Text(char.ConvertFromUtf32(letter));
-    }
-
-    void ReadMouse()
-    {
-        var scale = new Vector2((float)Raylib.GetRenderWidth() / Raylib.GetScreenWidth(), (float)Raylib.GetRenderHeight() / Raylib.GetScreenHeight());
-        var position = Raylib.GetMousePosition() * scale;
-        if (position != mouse)
-        {
-            mouse = position;
-            DeviceEvents.MouseMove(position with { Y = Raylib.GetRenderHeight() - position.Y });
-        }
-        for (var i = 0; i < buttons.Length; i++) ReadButton(i, (Keel.MouseButton)i);
-        clicks.Read();   // after the window: what is counted here it knows the next time
-        var wheel = Raylib.GetMouseWheelMoveV();
-        if (wheel != Vector2.Zero) DeviceEvents.Wheel(wheel);
-    }
-
-    void ReadButton(int i, Keel.MouseButton button)
-    {
-        if (Raylib.IsMouseButtonDown((Raylib_cs.MouseButton)i) != buttons[i])
-        {
-            DeviceEvents.MouseButton(button, buttons[i] = !buttons[i]);
-            if (!buttons[i]) releases[i]++;
-        }
-        else if (!buttons[i] && releases[i] < clicks.Released(button))
-        {
-            releases[i] = clicks.Released(button);
-            if (!Raylib.IsCursorOnScreen()) return;
-            DeviceEvents.MouseButton(button, true);
-            DeviceEvents.MouseButton(button, false);
+            case SDL_EVENT_KEY_DOWN or SDL_EVENT_KEY_UP: TakeKey((Key)e.key.scancode, e.key); break;
+            case SDL_EVENT_TEXT_INPUT: DeviceEvents.Text(e.text.GetText() ?? ""); break;
+            case SDL_EVENT_MOUSE_MOTION: DeviceEvents.MouseMove(Place(e.motion.x, e.motion.y)); break;
+            case SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP: TakeButton(e.button); break;
+            case SDL_EVENT_MOUSE_WHEEL: DeviceEvents.Wheel(new(e.wheel.x, e.wheel.y)); break;
+            case SDL_EVENT_FINGER_DOWN: DeviceEvents.TouchDown((int)e.tfinger.fingerID, Place(e.tfinger)); break;
+            case SDL_EVENT_FINGER_MOTION: DeviceEvents.TouchMove((int)e.tfinger.fingerID, Place(e.tfinger)); break;
+            case SDL_EVENT_FINGER_UP: DeviceEvents.TouchUp((int)e.tfinger.fingerID, Place(e.tfinger)); break;
+            case SDL_EVENT_FINGER_CANCELED: DeviceEvents.TouchCancel((int)e.tfinger.fingerID, Place(e.tfinger)); break;
+            case SDL_EVENT_GAMEPAD_ADDED: Plug(e.gdevice.which); break;
+            case SDL_EVENT_GAMEPAD_REMOVED: Unplug(e.gdevice.which); break;
+            case SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EVENT_GAMEPAD_BUTTON_UP: TakePadButton(e.gbutton); break;
+            case SDL_EVENT_GAMEPAD_AXIS_MOTION: TakeAxis(e.gaxis); break;
         }
     }
 
-    void ReadPad(int number)
+    /// <summary>Input methods, such as those for Chinese, take keys for themselves: only while a text is typed.</summary>
+    public void OfferTyping()
     {
-        if (!Raylib.IsGamepadAvailable(number))
+        var field = UiInput.Typing;
+        if (SDL_TextInputActive(window) == (field ? true : false)) return;
+        if (!field) { SDL_StopTextInput(window); return; }
+        var corner = field.Object.GetInParents<UiCanvas>()!.ToScreen(field.Rect.Transform.PointToWorld(new(field.Rect.Corner, 0)));
+        var below = new SDL_Rect { x = (int)(corner.X / Density), y = (int)((Device.ScreenSize.Y - corner.Y) / Density), w = 1, h = 1 };
+        SDL_SetTextInputArea(window, &below, 0);
+        SDL_StartTextInput(window);
+    }
+
+    /// <summary>Pixels in a unit of the window.</summary>
+    float Density => SDL_GetWindowPixelDensity(window);
+
+    Vector2 Place(float x, float y) => new(x * Density, Device.ScreenSize.Y - y * Density);
+
+    static Vector2 Place(in SDL_TouchFingerEvent finger) => new Vector2(finger.x, 1 - finger.y) * Device.ScreenSize;
+
+    void TakeKey(Key key, in SDL_KeyboardEvent e)
+    {
+        if (key == Key.None || !Enum.IsDefined(key)) return;
+        var again = e.repeat && e.timestamp - seenAt[(int)key] < FastestRepeat;
+        if (again) DeviceEvents.Key(key, false);
+        if (again || !e.repeat) DeviceEvents.Key(key, e.down);
+        seenAt[(int)key] = e.timestamp;
+    }
+
+    static void TakeButton(in SDL_MouseButtonEvent e)
+    {
+        switch (e.Button)
         {
-            if (pads[number] is { } gone) DeviceEvents.Unplug(gone.device);
-            pads[number] = null;
-            return;
+            case SDLButton.SDL_BUTTON_LEFT: DeviceEvents.MouseButton(MouseButton.Left, e.down); break;
+            case SDLButton.SDL_BUTTON_RIGHT: DeviceEvents.MouseButton(MouseButton.Right, e.down); break;
+            case SDLButton.SDL_BUTTON_MIDDLE: DeviceEvents.MouseButton(MouseButton.Middle, e.down); break;
         }
-        if (pads[number] is not { } pad)
-        {
-            pads[number] = pad = new Pad(Raylib.GetGamepadName_(number));
-            DeviceEvents.Plug(pad.device);
-        }
-        for (var i = 0; i < PadButtons.Length; i++)
-        {
-            if (Raylib.IsGamepadButtonDown(number, PadButtons[i].Theirs) == pad.buttons[i]) continue;
-            DeviceEvents.Pad(pad.device, PadButtons[i].Ours, pad.buttons[i] = !pad.buttons[i]);
-        }
-        for (var i = 0; i < pad.axes.Length; i++)
-        {
-            var value = Raylib.GetGamepadAxisMovement(number, (GamepadAxis)i);
-            if ((PadAxis)i is PadAxis.LeftY or PadAxis.RightY) value = -value;
-            if ((PadAxis)i is PadAxis.LeftTrigger or PadAxis.RightTrigger) value = (value + 1) / 2;
-            if (value == pad.axes[i]) continue;
-            DeviceEvents.Pad(pad.device, (PadAxis)i, pad.axes[i] = value);
-        }
+    }
+
+    void Plug(SDL_JoystickID id)
+    {
+        var device = SDL_OpenGamepad(id);
+        if (device is null) { Log.Warning($"A gamepad doesn't answer: {SDL_GetError()}"); return; }
+        DeviceEvents.Plug(pads[id] = new Gamepad(SDL_GetGamepadName(device) ?? "Gamepad"));
+    }
+
+    void Unplug(SDL_JoystickID id)
+    {
+        if (!pads.Remove(id, out var pad)) return;
+        DeviceEvents.Unplug(pad);
+        SDL_CloseGamepad(SDL_GetGamepadFromID(id));
+    }
+
+    void TakePadButton(in SDL_GamepadButtonEvent e)
+    {
+        if (pads.TryGetValue(e.which, out var pad) && PadButtons.ElementAtOrDefault(e.button) is { } button) DeviceEvents.Pad(pad, button, e.down);
+    }
+
+    /// <summary>Triggers are buttons, too.</summary>
+    void TakeAxis(in SDL_GamepadAxisEvent e)
+    {
+        if (!pads.TryGetValue(e.which, out var pad)) return;
+        var (axis, value) = ((PadAxis)e.axis, Math.Max(e.value / (float)short.MaxValue, -1));
+        DeviceEvents.Pad(pad, axis, axis is PadAxis.LeftY or PadAxis.RightY ? -value : value);
+        if (axis == PadAxis.LeftTrigger) DeviceEvents.Pad(pad, PadButton.LeftTrigger, value > TriggerPressed);
+        if (axis == PadAxis.RightTrigger) DeviceEvents.Pad(pad, PadButton.RightTrigger, value > TriggerPressed);
     }
 }

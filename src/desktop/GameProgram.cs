@@ -1,9 +1,10 @@
 using System.Runtime.InteropServices;
+using SDL;
 
 namespace Brinefang.Desktop;
 
 /// <summary>Sets up everything around the window as the command line asks, and ends it in order.</summary>
-sealed class GameProgram(LaunchOptions options)
+sealed unsafe class GameProgram(LaunchOptions options)
 {
     const string FirstScene = "Splash";
     const string MenuScene = "MainMenu";
@@ -34,13 +35,13 @@ sealed class GameProgram(LaunchOptions options)
         }
         catch (StartException e)
         {
-            Console.Error.WriteLine(e.Message);
+            Tell(e.Message);
             return e.ExitCode;
         }
         catch (Exception e)
         {
             Log.Exception(e);
-            Console.Error.WriteLine($"The game had to stop because of this error. Its log is in {Device.DataDirectory}");
+            Tell($"The game had to stop because of this error. Its log is in {Device.DataDirectory}");
             return 3;
         }
     }
@@ -71,6 +72,14 @@ sealed class GameProgram(LaunchOptions options)
             Cores = Environment.ProcessorCount,
             MemoryMb = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20),
         };
+    }
+
+    /// <summary>Who starts the game by its icon sees no terminal.</summary>
+    static void Tell(string sentence)
+    {
+        Console.Error.WriteLine(sentence);
+        var byIcon = Environment.GetCommandLineArgs().Length == 1 && (Console.IsErrorRedirected || OperatingSystem.IsWindows());
+        if (byIcon) SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Brinefang", sentence, null);
     }
 
     void LoadFirstScene()

@@ -1,17 +1,21 @@
 using System.Diagnostics;
-using Raylib_cs;
+using SDL;
 using StbImageWriteSharp;
+using static SDL.SDL_EventType;
+using static SDL.SDL3;
+using Flags = SDL.SDL_WindowFlags;
 
 namespace Brinefang.Desktop;
 
 /// <summary>The window and its loop: takes in events, runs logic frames, and draws a picture after them.</summary>
-sealed class GameWindow : IScriptedWindow, IDisposable
+sealed unsafe class GameWindow : IScriptedWindow, IDisposable
 {
     static readonly Dictionary<string, Action> tricks = new() { ["hunt"] = static () => Hunter.Start() };
 
     readonly LaunchOptions options;
-    readonly WindowBackend backend = new();
-    readonly Devices devices = new();
+    readonly SDL_Window* window;
+    readonly WindowBackend backend;
+    readonly Devices devices;
     readonly SoundOutput? sound;
     readonly WavFile? wav;
     readonly InputScript? script;
@@ -26,12 +30,14 @@ sealed class GameWindow : IScriptedWindow, IDisposable
         this.options = options;
         script = ReadScript(options.Script);
         wav = OpenWav(options.Wav);
-        Open(options.Size.Width, options.Size.Height, Device.Tier >= DeviceTier.High && (Hurries || HasGraphicsCard));
+        window = WindowOpener.Open(options.Size, smooth: Device.Tier >= DeviceTier.High && (Hurries || WindowOpener.HasGraphicsCard));
+        backend = new WindowBackend();
+        devices = new Devices(window);
         if (!options.Mute) sound = new SoundOutput();
         Device.Quit = Close;
         Device.SavePicture = WritePicture;
         Device.OpenAddress = Browser.Open;
-        Device.Clipboard = static () => Raylib.GetClipboardText_() ?? "";
+        Device.Clipboard = static () => SDL_GetClipboardText() ?? "";
         ReadSize();
         var start = DateTime.UtcNow;
         if (Hurries) Clock.DeviceUtc = () => start.AddSeconds(Clock.ExactRealTime);   // the day hurries, too
@@ -75,35 +81,34 @@ sealed class GameWindow : IScriptedWindow, IDisposable
     void Draw()
     {
         backend.Draw(Drawing.Prepare());
-        ReadDevices();
-        Raylib.SwapScreenBuffer();   // waits for the screen
+        SDL_GL_SwapWindow(window);   // waits for the screen
         if (pictures++ == 0) Log.Info($"First picture {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.0} s after the start");
     }
 
     void TakeEvents()
     {
-        ReadDevices();
-        closing |= Raylib.WindowShouldClose();
+        SDL_Event e;
+        while (SDL_PollEvent(&e))
+        {
+            closing |= e.Type is SDL_EVENT_QUIT or SDL_EVENT_WINDOW_CLOSE_REQUESTED;
+            var fillsScreen = e.Type == SDL_EVENT_KEY_DOWN && e.key.scancode == SDL_Scancode.SDL_SCANCODE_F11 && !e.key.repeat;
+            if (fillsScreen) SDL_SetWindowFullscreen(window, !Is(Flags.SDL_WINDOW_FULLSCREEN));
+            if (script is null) devices.Take(e);   // it plays alone
+        }
         ReadSize();
-        AppNotices.Focused = (Raylib.IsWindowFocused() || script is not null) && !scriptBlurred;
-        AppNotices.Paused = Raylib.IsWindowMinimized() || scriptMinimised;
+        AppNotices.Focused = (Is(Flags.SDL_WINDOW_INPUT_FOCUS) || script is not null) && !scriptBlurred;
+        AppNotices.Paused = Is(Flags.SDL_WINDOW_MINIMIZED) || scriptMinimised;
         if (sound is not null) sound.Paused = AppNotices.Paused;
+        devices.OfferTyping();
     }
 
-    /// <summary>Done more than once a picture, because a click that ends before the next time is lost.</summary>
-    void ReadDevices()
-    {
-        Raylib.PollInputEvents();
-        if (Raylib.IsKeyPressed(KeyboardKey.F11)) Raylib.ToggleBorderlessWindowed();
-        if (script is not null) return;   // it plays alone
-        if (AppNotices.Paused) devices.LookAway();
-        else devices.Read();
-    }
+    bool Is(Flags state) => (SDL_GetWindowFlags(window) & state) != 0;
 
-    static void ReadSize()
+    void ReadSize()
     {
-        var size = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        if (size.X > 0 && size.Y > 0) Device.ScreenSize = size;   // a minimised window may have none
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        if (width > 0 && height > 0) Device.ScreenSize = new(width, height);   // a minimised window may have none
     }
 
     /// <summary>Minimised: nothing moves, nothing is drawn.</summary>
@@ -126,36 +131,11 @@ sealed class GameWindow : IScriptedWindow, IDisposable
             sinceLast.Restart();
             if (frames >= wanted) return frames;
             Thread.Sleep(1);
-            ReadDevices();
+            TakeEvents();
         }
     }
 
-    // Opening
-
-    static void Open(int width, int height, bool smooth)
-    {
-        const string impossible = "No window can be opened: the game needs a screen and a driver for OpenGL 3.3.";
-        RaylibLog.Catch();
-        RaylibLog.LastWords = impossible;
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | (smooth ? ConfigFlags.Msaa4xHint : 0));
-        Raylib.InitWindow(width, height, "Brinefang");
-        if (!Raylib.IsWindowReady()) throw new StartException(1, impossible);
-        RaylibLog.LastWords = null;
-        Raylib.SetExitKey(KeyboardKey.Null);
-        ShowIcon();
-        Raylib.SetWindowMinSize(320, 180);
-    }
-
-    static unsafe void ShowIcon()
-    {
-        if (Content.Load<Keel.Texture>("ui/icon") is not { } icon) return;
-        fixed (byte* pixels = icon.Pixels)
-            Raylib.SetWindowIcon(new Raylib_cs.Image { Data = pixels, Width = icon.Width, Height = icon.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
-    }
-
-    /// <summary>Without one, smooth edges would halve the pictures per second.</summary>
-    static bool HasGraphicsCard =>
-        !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg");
+    // Files of the command line
 
     InputScript? ReadScript(string? file)
     {
@@ -171,35 +151,34 @@ sealed class GameWindow : IScriptedWindow, IDisposable
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { throw new StartException(2, e.Message); }
     }
 
-    unsafe void WritePicture(string file)
+    void WritePicture(string file)
     {
         backend.Draw(Drawing.Prepare());
-        var (width, height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        var pixels = Rlgl.ReadScreenPixels(width, height);
+        var (width, height) = ((int)Device.ScreenSize.X, (int)Device.ScreenSize.Y);
+        var pixels = WindowBackend.Read(width, height);
         try
         {
             using var stream = File.Create(file);
-            if (file.EndsWith(".jpg")) new ImageWriter().WriteJpg(pixels, width, height, ColorComponents.RedGreenBlueAlpha, stream, quality: 90);
-            else new ImageWriter().WritePng(pixels, width, height, ColorComponents.RedGreenBlueAlpha, stream);
-            var colors = new HashSet<int>(new ReadOnlySpan<int>(pixels, width * height).ToArray()).Count;
-            Log.Info($"{file} shows {colors} colours");
+            StbImageWrite.stbi_flip_vertically_on_write(1);   // OpenGL starts below
+            fixed (uint* first = pixels)
+                if (file.EndsWith(".jpg")) new ImageWriter().WriteJpg(first, width, height, ColorComponents.RedGreenBlueAlpha, stream, quality: 90);
+                else new ImageWriter().WritePng(first, width, height, ColorComponents.RedGreenBlueAlpha, stream);
+            Log.Info($"{file} shows {new HashSet<uint>(pixels).Count} colours");
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Error($"The picture can't be written: {e.Message}"); }
-        Raylib.MemFree(pixels);
     }
 
     public void Dispose()
     {
         wav?.Dispose();
         sound?.Dispose();
-        devices.Dispose();
-        if (Raylib.IsWindowReady()) Raylib.CloseWindow();
+        SDL_Quit();
     }
 
     // What a script does to it
 
     public void Minimise(bool minimised) => scriptMinimised = minimised;
     public void Focus(bool focused) => scriptBlurred = !focused;
-    public void Resize(int width, int height) => Raylib.SetWindowSize(width, height);
+    public void Resize(int width, int height) => WindowOpener.Resize(window, width, height);
     public void Close() => closing = true;
 }

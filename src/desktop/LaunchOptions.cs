@@ -12,7 +12,14 @@ sealed class LaunchOptions
     public string? Wav { get; private set; }
     public int? Seed { get; private set; }
     public string? Script { get; private set; }
-    public (int Width, int Height) Size { get; private set; } = (1280, 720);
+
+    /// <summary>In pixels. By itself it fits the monitor; but scripts name pixels, and pictures get compared.</summary>
+    public (int Width, int Height)? Size
+    {
+        get => field ?? (Script is null && Shot is null ? null : (1280, 720));
+        private set;
+    }
+
     public DeviceProfile Profile { get; private set; } = DeviceProfile.Known[0];
     public DeviceTier? Tier { get; private set; }
     public string? Data { get; private set; }

@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
-using Raylib_cs;
+using SDL;
+using static SDL.SDL3;
 
 namespace Brinefang.Desktop;
 
@@ -10,10 +11,15 @@ sealed unsafe class SoundOutput : IDisposable
     const int SamplesAtOnce = 1024;
 
     static readonly Mixer mixer = new();
-    readonly Task<AudioStream?> opening;
+    readonly Task<nint> opening;
 
     /// <summary>Devices can take long to answer, so nobody waits for them.</summary>
-    public SoundOutput() => opening = Task.Run(Open);
+    public SoundOutput()
+    {
+        KeepAlsaQuiet();
+        SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);   // for the main thread only
+        opening = Task.Run(Open);
+    }
 
     /// <summary>Holds everything that is heard, for as long as the game stands still.</summary>
     public bool Paused
@@ -23,26 +29,18 @@ sealed unsafe class SoundOutput : IDisposable
         {
             if (field == value || !opening.IsCompleted) return;
             field = value;
-            if (opening.Result is not { } stream) return;
-            if (value) Raylib.PauseAudioStream(stream);
-            else Raylib.ResumeAudioStream(stream);
+            if (value) SDL_PauseAudioStreamDevice((SDL_AudioStream*)opening.Result);
+            else SDL_ResumeAudioStreamDevice((SDL_AudioStream*)opening.Result);
         }
     }
 
-    static AudioStream? Open()
+    static nint Open()
     {
-        KeepAlsaQuiet();
-        Raylib.InitAudioDevice();
-        if (!Raylib.IsAudioDeviceReady())
-        {
-            Log.Info("No sound device: the game is silent");
-            return null;
-        }
-        Raylib.SetAudioStreamBufferSizeDefault(SamplesAtOnce);
-        var stream = Raylib.LoadAudioStream(SoundClip.Rate, 32, 2);
-        Raylib.SetAudioStreamCallback(stream, &Fill);
-        Raylib.PlayAudioStream(stream);
-        return stream;
+        var sound = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = SoundClip.Rate };
+        var stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &sound, &Fill, 0);
+        if (stream is null) Log.Info("No sound device: the game is silent");
+        else SDL_ResumeAudioStreamDevice(stream);
+        return (nint)stream;
     }
 
     /// <summary>It writes a page to the terminal when there is no sound card.</summary>
@@ -56,9 +54,19 @@ sealed unsafe class SoundOutput : IDisposable
     static void Ignore(sbyte* file, int line, sbyte* function, int error, sbyte* text) { }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Fill(void* samples, uint frames)
+    static void Fill(nint nothing, SDL_AudioStream* stream, int missing, int all)
     {
-        var stereo = new Span<float>(samples, (int)frames * 2);
+        var stereo = stackalloc float[SamplesAtOnce * 2];
+        for (; missing > 0; missing -= SamplesAtOnce * 2 * sizeof(float))
+        {
+            var bytes = Math.Min(missing, SamplesAtOnce * 2 * sizeof(float));
+            Mix(new Span<float>(stereo, bytes / sizeof(float)));
+            SDL_PutAudioStreamData(stream, (nint)stereo, bytes);
+        }
+    }
+
+    static void Mix(Span<float> stereo)
+    {
         try { mixer.Read(stereo); }
         catch (Exception e)   // must not reach the device's thread
         {
@@ -69,8 +77,6 @@ sealed unsafe class SoundOutput : IDisposable
 
     public void Dispose()
     {
-        if (!opening.Wait(TimeSpan.FromSeconds(1)) || opening.Result is not { } stream) return;   // never hang for a device
-        Raylib.UnloadAudioStream(stream);
-        Raylib.CloseAudioDevice();
+        if (opening.Wait(TimeSpan.FromSeconds(1))) SDL_DestroyAudioStream((SDL_AudioStream*)opening.Result);   // never hang for a device
     }
 }

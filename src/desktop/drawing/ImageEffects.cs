@@ -1,4 +1,4 @@
-using Raylib_cs;
+using static Silk.NET.OpenGL.GLEnum;
 
 namespace Brinefang.Desktop;
 
@@ -23,7 +23,7 @@ sealed unsafe class ImageEffects(ShaderStore shaders, TextureStore textures, Mes
     {
         var (width, height) = ((int)camera.PixelSize.X, (int)camera.PixelSize.Y);
         if (now.Width != width || now.Height != height) Resize(width, height);
-        Rlgl.EnableFramebuffer(textures.Framebuffer(now));
+        Gl.BindFramebuffer(DrawFramebuffer, textures.Framebuffer(now));
     }
 
     void Resize(int width, int height)
@@ -34,17 +34,17 @@ sealed unsafe class ImageEffects(ShaderStore shaders, TextureStore textures, Mes
 
     public void Apply(Picture picture, Stretch effects)
     {
-        Rlgl.DisableDepthTest();
-        Rlgl.DisableColorBlend();
-        Rlgl.DisableBackfaceCulling();
+        Gl.Disable(DepthTest);
+        Gl.Disable(Blending);
+        Gl.Disable(CullFace);
         view.Values.Set("_Before", before);
         for (var i = effects.First; i < effects.End; i++)
         {
-            Rlgl.EnableFramebuffer(textures.Framebuffer(next));
+            Gl.BindFramebuffer(DrawFramebuffer, textures.Framebuffer(next));
             Draw(picture.Effects[i].Material);
             (now, next) = (next, now);
         }
-        Rlgl.DisableFramebuffer();
+        Gl.BindFramebuffer(DrawFramebuffer, 0);
         Draw(copy);
         (now, before) = (before, now);
     }
@@ -54,6 +54,6 @@ sealed unsafe class ImageEffects(ShaderStore shaders, TextureStore textures, Mes
         view.Values.Set("_Picture", now);
         shaders.Get(material).Use(material, null, null, view, textures);
         meshes.Bind(WholePicture);
-        Rlgl.DrawVertexArrayElements(0, WholePicture.Triangles.Length, null);
+        Gl.DrawElements(Triangles, (uint)WholePicture.Triangles.Length, UnsignedShort, null);
     }
 }

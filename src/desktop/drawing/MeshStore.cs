@@ -1,14 +1,13 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
-using Raylib_cs;
+using static Silk.NET.OpenGL.GLEnum;
 
 namespace Brinefang.Desktop;
 
 /// <summary>The meshes on the graphics card, each ready to be drawn in many instances.</summary>
-sealed unsafe class MeshStore
+sealed class MeshStore
 {
     public const int Position = 0, Uv = 1, Normal = 2, Color = 3, Rig = 4, FirstOfInstance = 6;   // attributes of all shaders
-    public const int Float = 0x1406;
 
     [StructLayout(LayoutKind.Sequential)]
     struct Point
@@ -34,14 +33,14 @@ sealed unsafe class MeshStore
             copies.Drop(mesh);
             copy = copies.Get(mesh);
         }
-        Rlgl.EnableVertexArray(copy.Array);
+        Gl.BindVertexArray(copy.Array);
     }
 
     static void Unload(Copy copy)
     {
-        Rlgl.UnloadVertexArray(copy.Array);
-        Rlgl.UnloadVertexBuffer(copy.Points);
-        Rlgl.UnloadVertexBuffer(copy.Triangles);
+        Gl.DeleteVertexArray(copy.Array);
+        Gl.DeleteBuffer(copy.Points);
+        Gl.DeleteBuffer(copy.Triangles);
     }
 
     static Copy Load(Keel.Mesh mesh)
@@ -58,18 +57,15 @@ sealed unsafe class MeshStore
             };
         var corners = Array.ConvertAll(mesh.Triangles, static corner => (ushort)corner);
 
-        var array = Rlgl.LoadVertexArray();
-        Rlgl.EnableVertexArray(array);
-        uint pointBuffer, triangleBuffer;
-        fixed (Point* data = points) pointBuffer = Rlgl.LoadVertexBuffer(data, points.Length * sizeof(Point), false);
+        var array = Gl.GenVertexArray();
+        Gl.BindVertexArray(array);
+        var copy = new Copy(array, MakeBuffer<Point>(ArrayBuffer, points), MakeBuffer<ushort>(ElementArrayBuffer, corners), mesh.Version);
         var at = 0;
         foreach (var (attribute, size) in (ReadOnlySpan<(uint, int)>)[(Position, 3), (Uv, 2), (Normal, 3), (Color, 4), (Rig, 4)])
         {
-            Rlgl.SetVertexAttribute(attribute, size, Float, false, Unsafe.SizeOf<Point>(), at);
-            Rlgl.EnableVertexAttribute(attribute);
+            SetAttribute(attribute, size, Float, Unsafe.SizeOf<Point>(), at);
             at += size * sizeof(float);
         }
-        fixed (ushort* data = corners) triangleBuffer = Rlgl.LoadVertexBufferElement(data, corners.Length * sizeof(ushort), false);
-        return new Copy(array, pointBuffer, triangleBuffer, mesh.Version);
+        return copy;
     }
 }

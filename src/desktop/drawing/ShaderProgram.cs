@@ -1,6 +1,3 @@
-using System.Text;
-using Raylib_cs;
-
 namespace Brinefang.Desktop;
 
 /// <summary>A compiled shader, and what its uniforms hold at the moment.</summary>
@@ -25,17 +22,17 @@ sealed unsafe class ShaderProgram
     public ShaderProgram(uint id, ShaderSource source)
     {
         this.id = id;
-        viewProjection = Location("viewProjection");
-        rig = Location("rig");
+        viewProjection = Gl.GetUniformLocation(id, "viewProjection");
+        rig = Gl.GetUniformLocation(id, "rig");
         var found = new List<Slot>();
         var textures = 0;
-        Rlgl.EnableShader(id);
+        Gl.UseProgram(id);
         foreach (var value in source.Values)
         {
-            var location = Location(value.Name);
+            var location = Gl.GetUniformLocation(id, value.Name);
             if (location < 0 || location == viewProjection || location == rig) continue;
             var slot = new Slot(value, location, value.Type == UniformType.Sampler2D ? textures++ : -1);
-            if (slot.textureSlot >= 0) SetInt(location, slot.textureSlot);
+            if (slot.textureSlot >= 0) Gl.Uniform1(location, slot.textureSlot);
             found.Add(slot);
         }
         slots = [.. found];
@@ -47,11 +44,12 @@ sealed unsafe class ShaderProgram
     /// </summary>
     public void Use(Keel.Material with, Keel.Texture? picture, MeshRig? posing, ShaderView from, TextureStore textures)
     {
-        Rlgl.EnableShader(id);
+        Gl.UseProgram(id);
         if (view != from.Number)
         {
             view = from.Number;
-            if (viewProjection >= 0) Rlgl.SetUniformMatrix(viewProjection, Matrix4x4.Transpose(from.ToScreen));
+            var toScreen = from.ToScreen;
+            Gl.UniformMatrix4(viewProjection, 1, false, (float*)&toScreen);
         }
         var pass = from.Values;
         var samePass = passVersion == pass.Version && globalsVersion == Drawing.Globals.Version;
@@ -68,7 +66,7 @@ sealed unsafe class ShaderProgram
         if (rig >= 0 && posing is not null && posing != rigSet)
         {
             rigSet = posing;
-            fixed (Vector4* rows = rigSet.Rows) Rlgl.SetUniform(rig, rows, (int)ShaderUniformDataType.Vec4, rigSet.Rows.Length);
+            fixed (Vector4* rows = rigSet.Rows) Gl.Uniform4(rig, (uint)rigSet.Rows.Length, (float*)rows);
         }
     }
 
@@ -86,14 +84,13 @@ sealed unsafe class ShaderProgram
             value = material.Keyword(name) || Drawing.Globals.Keyword(name) ? Vector4.One : slot.value.Default;
         if (slot.current == value) return;
         slot.current = value;
-        if (slot.value.Type == UniformType.Int) SetInt(slot.location, (int)value.X);
-        else Rlgl.SetUniform(slot.location, &value, (int)ShaderUniformDataType.Float + (int)slot.value.Type - (int)UniformType.Float, 1);
-    }
-
-    static void SetInt(int location, int value) => Rlgl.SetUniform(location, &value, (int)ShaderUniformDataType.Int, 1);
-
-    int Location(string name)
-    {
-        fixed (byte* text = Encoding.ASCII.GetBytes(name + '\0')) return Rlgl.GetLocationUniform(id, (sbyte*)text);
+        switch (slot.value.Type)
+        {
+            case UniformType.Int: Gl.Uniform1(slot.location, (int)value.X); break;
+            case UniformType.Float: Gl.Uniform1(slot.location, value.X); break;
+            case UniformType.Vec2: Gl.Uniform2(slot.location, value.X, value.Y); break;
+            case UniformType.Vec3: Gl.Uniform3(slot.location, value.X, value.Y, value.Z); break;
+            default: Gl.Uniform4(slot.location, value); break;
+        }
     }
 }

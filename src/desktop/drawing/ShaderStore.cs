@@ -1,10 +1,9 @@
-using System.Text;
-using Raylib_cs;
+using static Silk.NET.OpenGL.GLEnum;
 
 namespace Brinefang.Desktop;
 
 /// <summary>Shaders by name, compiled when first used. A broken one is told once and replaced by a plain one.</summary>
-sealed unsafe class ShaderStore
+sealed class ShaderStore
 {
     const string Fallback = "plain";
 
@@ -37,22 +36,23 @@ sealed unsafe class ShaderStore
 
     static ShaderProgram? Compile(ShaderSource source, ulong switches)
     {
-        RaylibLog.Clear();
-        var vertex = Compile(source.Vertex(switches), 0x8B31);
-        var fragment = Compile(source.Fragment(switches), 0x8B30);
-        if (RaylibLog.Failure("Compile error: ") is { } error)
+        var program = Gl.CreateProgram();
+        foreach (var (stage, text) in new[] { (VertexShader, source.Vertex(switches)), (FragmentShader, source.Fragment(switches)) })
         {
-            Log.Error(source.Explain(error));
-            return null;
+            var shader = Gl.CreateShader(stage);
+            Gl.ShaderSource(shader, text);
+            Gl.CompileShader(shader);
+            if (Gl.GetShader(shader, CompileStatus) == 0)
+            {
+                Log.Error(source.Explain(Gl.GetShaderInfoLog(shader)));
+                return null;
+            }
+            Gl.AttachShader(program, shader);
+            Gl.DeleteShader(shader);   // when the program goes
         }
-        var program = Rlgl.LoadShaderProgram(vertex, fragment);
-        if (program != 0) return new ShaderProgram(program, source);
-        Log.Error($"content/shaders/{source.Name}.glsl: its stages don't fit together: {RaylibLog.Failure("Link error: ")}");
+        Gl.LinkProgram(program);
+        if (Gl.GetProgram(program, LinkStatus) != 0) return new ShaderProgram(program, source);
+        Log.Error($"content/shaders/{source.Name}.glsl: its stages don't fit together: {Gl.GetProgramInfoLog(program)}");
         return null;
-    }
-
-    static uint Compile(string text, int stage)
-    {
-        fixed (byte* code = Encoding.UTF8.GetBytes(text + '\0')) return Rlgl.CompileShader((sbyte*)code, stage);
     }
 }

@@ -1,19 +1,18 @@
-using Raylib_cs;
+using static Silk.NET.OpenGL.GLEnum;
 
 namespace Brinefang.Desktop;
 
 /// <summary>The textures on the graphics card, and those that a camera draws into.</summary>
 sealed unsafe class TextureStore
 {
-    const int Wrap = 0x2802, WrapT = 0x2803, Magnify = 0x2800, Minify = 0x2801;   // OpenGL's names
-    const int Repeat = 0x2901, Clamp = 0x812F, Linear = 0x2601, LinearMipmaps = 0x2703;
-
     /// <summary>Loading binds textures, too: here it doesn't disturb those that are about to be drawn.</summary>
     const int LoadingSlot = 15;
 
+    static readonly Keel.Texture White = new() { Width = 1, Height = 1, Pixels = [255, 255, 255, 255] };
+
     sealed class Copy
     {
-        public uint id, framebuffer;
+        public uint id, framebuffer, depth;
         public int version;
     }
 
@@ -23,7 +22,7 @@ sealed unsafe class TextureStore
     public TextureStore() => copies = new(
         texture =>
         {
-            Rlgl.ActiveTextureSlot(LoadingSlot);
+            Gl.ActiveTexture(Texture0 + LoadingSlot);
             return texture is Keel.RenderTexture ? LoadTarget(texture) : Load(texture);
         }, Unload);
 
@@ -36,11 +35,11 @@ sealed unsafe class TextureStore
     /// <summary>White when there is none.</summary>
     public void Bind(int slot, Keel.Texture? texture)
     {
-        var id = texture is null ? Rlgl.GetTextureIdDefault() : Get(texture).id;
+        var id = Get(texture ?? White).id;
         if (bound[slot] == id) return;
         bound[slot] = id;
-        Rlgl.ActiveTextureSlot(slot);
-        Rlgl.EnableTexture(id);
+        Gl.ActiveTexture(Texture0 + slot);
+        Gl.BindTexture(Texture2D, id);
     }
 
     public void Drop(Keel.Texture texture)
@@ -62,55 +61,57 @@ sealed unsafe class TextureStore
     {
         var (first, count) = texture is LetterSheet letters ? letters.RowsSince(copy.version) : (0, texture.Height);
         copy.version = texture.Version;
-        Rlgl.ActiveTextureSlot(LoadingSlot);
+        Gl.ActiveTexture(Texture0 + LoadingSlot);
+        Gl.BindTexture(Texture2D, copy.id);
         fixed (byte* pixels = &texture.Pixels[first * (texture.Pixels.Length / texture.Height)])
-            Rlgl.UpdateTexture(copy.id, 0, first, texture.Width, count, FormatOf(texture), pixels);
-        if (texture.Shrinks) MakeSmallerVersions(copy.id, texture);
+            Gl.TexSubImage2D(Texture2D, 0, 0, first, (uint)texture.Width, (uint)count, HasColors(texture) ? Rgba : Red, UnsignedByte, pixels);
+        if (texture.Shrinks) Gl.GenerateMipmap(Texture2D);
     }
 
     static void Unload(Copy copy)
     {
-        if (copy.framebuffer != 0) Rlgl.UnloadFramebuffer(copy.framebuffer);
-        Rlgl.UnloadTexture(copy.id);
+        Gl.DeleteTexture(copy.id);
+        Gl.DeleteFramebuffer(copy.framebuffer);
+        Gl.DeleteRenderbuffer(copy.depth);
     }
 
     static Copy Load(Keel.Texture texture)
     {
-        uint id;
-        fixed (byte* pixels = texture.Pixels) id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, FormatOf(texture), 1);
-        if (texture.Shrinks) MakeSmallerVersions(id, texture);
-        Filter(id, texture.Repeats, texture.Shrinks ? LinearMipmaps : Linear);
-        return new Copy { id = id, version = texture.Version };
+        var copy = new Copy { id = Make(texture, texture.Pixels), version = texture.Version };
+        if (!texture.Shrinks) return copy;
+        Gl.GenerateMipmap(Texture2D);
+        Gl.TexParameter(Texture2D, TextureMinFilter, (int)LinearMipmapLinear);
+        return copy;
     }
-
-    static void MakeSmallerVersions(uint id, Keel.Texture texture)
-    {
-        int count;
-        Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, FormatOf(texture), &count);
-    }
-
-    /// <summary>Four bytes a pixel, or one for letters.</summary>
-    static PixelFormat FormatOf(Keel.Texture texture) =>
-        texture.Pixels.Length == texture.Width * texture.Height ? PixelFormat.UncompressedGrayscale : PixelFormat.UncompressedR8G8B8A8;
 
     static Copy LoadTarget(Keel.Texture texture)
     {
-        var id = Rlgl.LoadTexture(null, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
-        Filter(id, false, Linear);
-        var active = Rlgl.GetActiveFramebuffer();   // somebody may be drawing already
-        var framebuffer = Rlgl.LoadFramebuffer();
-        Rlgl.EnableFramebuffer(framebuffer);
-        Rlgl.FramebufferAttach(framebuffer, id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
-        Rlgl.FramebufferAttach(framebuffer, Rlgl.LoadTextureDepth(texture.Width, texture.Height, true), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
-        Rlgl.EnableFramebuffer(active);
-        return new Copy { id = id, framebuffer = framebuffer, version = texture.Version };
+        var copy = new Copy { id = Make(texture, null), framebuffer = Gl.GenFramebuffer(), depth = Gl.GenRenderbuffer(), version = texture.Version };
+        var active = (uint)Gl.GetInteger(DrawFramebufferBinding);   // somebody may be drawing already
+        Gl.BindFramebuffer(DrawFramebuffer, copy.framebuffer);
+        Gl.FramebufferTexture2D(DrawFramebuffer, ColorAttachment0, Texture2D, copy.id, 0);
+        Gl.BindRenderbuffer(Renderbuffer, copy.depth);
+        Gl.RenderbufferStorage(Renderbuffer, DepthComponent24, (uint)texture.Width, (uint)texture.Height);
+        Gl.FramebufferRenderbuffer(DrawFramebuffer, DepthAttachment, Renderbuffer, copy.depth);
+        Gl.BindFramebuffer(DrawFramebuffer, active);
+        return copy;
     }
 
-    static void Filter(uint id, bool repeats, int minify)
+    /// <summary>Leaves it bound.</summary>
+    static uint Make(Keel.Texture texture, byte[]? content)
     {
-        Rlgl.TextureParameters(id, Wrap, repeats ? Repeat : Clamp);
-        Rlgl.TextureParameters(id, WrapT, repeats ? Repeat : Clamp);
-        Rlgl.TextureParameters(id, Magnify, Linear);
-        Rlgl.TextureParameters(id, Minify, minify);
+        var id = Gl.GenTexture();
+        var (inside, format) = content is null || HasColors(texture) ? (Rgba8, Rgba) : (R8, Red);
+        Gl.BindTexture(Texture2D, id);
+        Gl.PixelStore(UnpackAlignment, 1);
+        fixed (byte* pixels = content) Gl.TexImage2D(Texture2D, 0, (int)inside, (uint)texture.Width, (uint)texture.Height, 0, format, UnsignedByte, pixels);
+        Gl.TexParameter(Texture2D, TextureWrapS, (int)(texture.Repeats ? Repeat : ClampToEdge));
+        Gl.TexParameter(Texture2D, TextureWrapT, (int)(texture.Repeats ? Repeat : ClampToEdge));
+        Gl.TexParameter(Texture2D, TextureMinFilter, (int)Linear);
+        Gl.TexParameter(Texture2D, TextureMagFilter, (int)Linear);
+        return id;
     }
+
+    /// <summary>Four bytes a pixel; letters have one.</summary>
+    static bool HasColors(Keel.Texture texture) => texture.Pixels.Length != texture.Width * texture.Height;
 }

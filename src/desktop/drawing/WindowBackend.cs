@@ -1,4 +1,4 @@
-using Raylib_cs;
+using static Silk.NET.OpenGL.GLEnum;
 
 namespace Brinefang.Desktop;
 
@@ -13,62 +13,56 @@ sealed unsafe class WindowBackend : IDrawBackend
     readonly ShaderView view = new();
     readonly ImageEffects effects;
 
-    uint instances;
-    int instanceRoom;
+    readonly uint instances = Gl.GenBuffer();
 
-    public WindowBackend() => effects = new ImageEffects(shaders, textures, meshes, view);
+    public WindowBackend()
+    {
+        effects = new ImageEffects(shaders, textures, meshes, view);
+        Gl.DepthFunc(Lequal);
+    }
 
     public void Draw(Picture picture)
     {
         textures.NextPicture();
         meshes.NextPicture();
         layers.NextPicture();
-        Upload(picture.Instances);
+        Gl.BindBuffer(ArrayBuffer, instances);
+        Gl.BufferData(ArrayBuffer, picture.Instances, StreamDraw);
         quads.Upload(picture.Corners);
         foreach (var camera in picture.Passes) Draw(picture, camera);
-        Rlgl.DisableVertexArray();
-        Rlgl.DisableShader();
-        Rlgl.ActiveTextureSlot(0);
     }
 
-    void Upload(ReadOnlySpan<Instance> all)
+    /// <summary>What was drawn last, from the lowest row up.</summary>
+    public static uint[] Read(int width, int height)
     {
-        if (all.Length == 0) return;
-        if (all.Length > instanceRoom)
-        {
-            if (instances != 0) Rlgl.UnloadVertexBuffer(instances);
-            instanceRoom = all.Length * 3 / 2;
-            instances = Rlgl.LoadVertexBuffer(null, instanceRoom * sizeof(Instance), true);
-        }
-        fixed (Instance* data = all) Rlgl.UpdateVertexBuffer(instances, data, all.Length * sizeof(Instance), 0);
+        const uint opaque = 0xFF000000;
+        var pixels = new uint[width * height];
+        fixed (uint* first = pixels) Gl.ReadPixels(0, 0, (uint)width, (uint)height, Rgba, UnsignedByte, first);
+        for (var i = 0; i < pixels.Length; i++) pixels[i] |= opaque;
+        return pixels;
     }
 
     void Draw(Picture picture, in CameraPass from)
     {
         var camera = from.Camera;
         view.Show(camera, from.ViewProjection);
-        if (camera.target is { } target) Rlgl.EnableFramebuffer(textures.Framebuffer(target));
+        if (camera.target is { } target) Gl.BindFramebuffer(DrawFramebuffer, textures.Framebuffer(target));
         else if (from.Effects.Count > 0) effects.Begin(camera);
-        Rlgl.Viewport(0, 0, (int)camera.PixelSize.X, (int)camera.PixelSize.Y);
+        Gl.Viewport(0, 0, (uint)camera.PixelSize.X, (uint)camera.PixelSize.Y);
         Clear(camera);
 
         for (var i = from.Calls.First; i < from.Calls.End; i++) Draw(picture.Calls[i]);
         if (camera.target is null && from.Effects.Count > 0) effects.Apply(picture, from.Effects);
         for (var i = from.Layers.First; i < from.Layers.End; i++) Draw(picture.Layers[i]);
-        if (camera.target is not null) Rlgl.DisableFramebuffer();
+        if (camera.target is not null) Gl.BindFramebuffer(DrawFramebuffer, 0);
     }
 
-    /// <summary>Rlgl clears both buffers at once; masks keep what shall stay.</summary>
     static void Clear(Camera camera)
     {
-        if (!camera.ClearsColor && !camera.ClearsDepth) return;
-        var color = Vector4.Clamp(camera.Background.Vector, Vector4.Zero, Vector4.One) * 255;
-        Rlgl.ClearColor((byte)color.X, (byte)color.Y, (byte)color.Z, (byte)color.W);
-        if (!camera.ClearsColor) Rlgl.ColorMask(false, false, false, false);
-        if (camera.ClearsDepth) Rlgl.EnableDepthMask();
-        else Rlgl.DisableDepthMask();
-        Rlgl.ClearScreenBuffers();
-        Rlgl.ColorMask(true, true, true, true);
+        var color = camera.Background.Vector;
+        Gl.ClearColor(color.X, color.Y, color.Z, color.W);
+        Gl.DepthMask(true);
+        Gl.Clear((uint)((camera.ClearsColor ? ColorBufferBit : 0) | (camera.ClearsDepth ? DepthBufferBit : 0)));
     }
 
     void Draw(in Keel.DrawCall call)
@@ -83,15 +77,14 @@ sealed unsafe class WindowBackend : IDrawBackend
     void DrawMesh(Keel.Mesh mesh, int first, int count)
     {
         meshes.Bind(mesh);
-        Rlgl.EnableVertexBuffer(instances);
+        Gl.BindBuffer(ArrayBuffer, instances);
         for (uint row = 0; row < sizeof(Instance) / sizeof(Vector4); row++)
         {
             var attribute = MeshStore.FirstOfInstance + row;
-            Rlgl.SetVertexAttribute(attribute, 4, MeshStore.Float, false, sizeof(Instance), first * sizeof(Instance) + (int)row * sizeof(Vector4));
-            Rlgl.EnableVertexAttribute(attribute);
-            Rlgl.SetVertexAttributeDivisor(attribute, 1);
+            SetAttribute(attribute, 4, Float, sizeof(Instance), first * sizeof(Instance) + (int)row * sizeof(Vector4));
+            Gl.VertexAttribDivisor(attribute, 1);
         }
-        Rlgl.DrawVertexArrayElementsInstanced(0, mesh.Triangles.Length, null, count);
+        Gl.DrawElementsInstanced(Triangles, (uint)mesh.Triangles.Length, UnsignedShort, null, (uint)count);
     }
 
     void Draw(UiPicture layer)
@@ -103,7 +96,7 @@ sealed unsafe class WindowBackend : IDrawBackend
             view.Values.Set("clipEdges", batch.Clip.Edges);
             view.Values.Set("clipSoftness", new Vector4(batch.Clip.Softness, 0, 0));
             Prepare(batch.Material, view.UpsideDown);
-            Rlgl.DisableDepthTest();
+            Gl.Disable(DepthTest);
             shaders.Get(batch.Material).Use(batch.Material, batch.Texture, null, view, textures);
             stream.Draw(batch.FirstQuad, batch.Quads);
         }
@@ -111,21 +104,16 @@ sealed unsafe class WindowBackend : IDrawBackend
 
     static void Prepare(Keel.Material material, bool mirrored)
     {
-        Rlgl.EnableDepthTest();
-        if (material.WritesDepth && material.Blend == Blend.Opaque) Rlgl.EnableDepthMask();
-        else Rlgl.DisableDepthMask();
+        Gl.Enable(DepthTest);
+        Gl.DepthMask(material.WritesDepth && material.Blend == Keel.Blend.Opaque);
 
         // Clockwise corners face the viewer, which is the back for OpenGL.
-        if (material.TwoSided) Rlgl.DisableBackfaceCulling();
-        else Rlgl.EnableBackfaceCulling();
-        Rlgl.SetCullFace(mirrored ? 1 : 0);
+        if (material.TwoSided) Gl.Disable(CullFace);
+        else Gl.Enable(CullFace);
+        Gl.CullFace(mirrored ? Back : Front);
 
-        if (material.DrawnBlend == Blend.Opaque) { Rlgl.DisableColorBlend(); return; }
-        const int one = 1, sourceAlpha = 0x0302, restOfAlpha = 0x0303, add = 0x8006;
-        var source = material.Blend == Blend.Premultiplied ? one : sourceAlpha;
-        var behind = material.Blend == Blend.Additive ? one : restOfAlpha;
-        Rlgl.EnableColorBlend();
-        Rlgl.SetBlendFactorsSeparate(source, behind, one, restOfAlpha, add, add);
-        Rlgl.SetBlendMode(BlendMode.CustomSeparate);
+        if (material.DrawnBlend == Keel.Blend.Opaque) { Gl.Disable(Blending); return; }
+        Gl.Enable(Blending);
+        Gl.BlendFuncSeparate(material.Blend == Keel.Blend.Premultiplied ? One : SrcAlpha, material.Blend == Keel.Blend.Additive ? One : OneMinusSrcAlpha, One, OneMinusSrcAlpha);
     }
 }

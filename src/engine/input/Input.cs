@@ -16,7 +16,7 @@ public static class Input
 
     /// <summary>Counts the frames in which devices were read.</summary>
     internal static int Sampling { get; private set; }
-    internal static Switches Keyboard { get; private set; } = new((int)Key.Menu + 1);
+    internal static Switches Keyboard { get; private set; } = new((int)Key.RightSystem + 1);
 
     public static bool Held(Key key) => Keyboard.Held((int)key);
     public static bool Pressed(Key key) => Keyboard.Pressed((int)key);
@@ -157,7 +157,7 @@ public static class Input
         InputActions.Reset();
         DeviceChanged = null;
         Sampling = 0;
-        Keyboard = new((int)Key.Menu + 1);
+        Keyboard = new((int)Key.RightSystem + 1);
         mouseButtons = new(3);
         Mouse = new() { Id = Pointer.MouseId };
         Text = "";

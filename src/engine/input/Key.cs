@@ -1,21 +1,20 @@
 namespace Keel;
 
-/// <summary>Keys of a keyboard by their place on a US layout, numbered as window libraries do.</summary>
+/// <summary>Keys of a keyboard by their place on a US layout, numbered as keyboards do when they speak USB.</summary>
 public enum Key
 {
     None = 0,
-    Space = 32, Quote = 39, Comma = 44, Minus = 45, Period = 46, Slash = 47,
-    Digit0 = 48, Digit1, Digit2, Digit3, Digit4, Digit5, Digit6, Digit7, Digit8, Digit9,
-    Semicolon = 59, Equal = 61,
-    A = 65, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
-    LeftBracket = 91, Backslash = 92, RightBracket = 93, Backquote = 96,
-    Escape = 256, Enter, Tab, Backspace, Insert, Delete, RightArrow, LeftArrow, DownArrow, UpArrow,
-    PageUp, PageDown, Home, End,
-    CapsLock = 280, ScrollLock, NumLock, PrintScreen, Pause,
-    F1 = 290, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
-    Numpad0 = 320, Numpad1, Numpad2, Numpad3, Numpad4, Numpad5, Numpad6, Numpad7, Numpad8, Numpad9,
-    NumpadPeriod, NumpadDivide, NumpadMultiply, NumpadMinus, NumpadPlus, NumpadEnter, NumpadEquals,
-    LeftShift = 340, LeftCtrl, LeftAlt, LeftSystem, RightShift, RightCtrl, RightAlt, RightSystem, Menu,
+    A = 4, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
+    Digit1 = 30, Digit2, Digit3, Digit4, Digit5, Digit6, Digit7, Digit8, Digit9, Digit0,
+    Enter = 40, Escape, Backspace, Tab, Space, Minus, Equal, LeftBracket, RightBracket, Backslash,
+    Semicolon = 51, Quote, Backquote, Comma, Period, Slash, CapsLock,
+    F1 = 58, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
+    PrintScreen = 70, ScrollLock, Pause, Insert, Home, PageUp, Delete, End, PageDown,
+    RightArrow = 79, LeftArrow, DownArrow, UpArrow,
+    NumLock = 83, NumpadDivide, NumpadMultiply, NumpadMinus, NumpadPlus, NumpadEnter,
+    Numpad1 = 89, Numpad2, Numpad3, Numpad4, Numpad5, Numpad6, Numpad7, Numpad8, Numpad9, Numpad0, NumpadPeriod,
+    Menu = 101, NumpadEquals = 103,
+    LeftCtrl = 224, LeftShift, LeftAlt, LeftSystem, RightCtrl, RightShift, RightAlt, RightSystem,
 }
 
 public enum MouseButton { Left, Right, Middle }

@@ -10,7 +10,7 @@ public sealed partial class UiInput
     /// <summary>A text field takes all keys for itself.</summary>
     internal TextField? typing;
 
-    internal static bool Typing => Current is { } input && input.typing;
+    public static TextField? Typing => Current is { } input ? input.typing : null;
 
     /// <summary>The player chose by keys or gamepad last, not by pointing.</summary>
     public static bool KeysInUse
