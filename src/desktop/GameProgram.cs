@@ -9,6 +9,9 @@ sealed unsafe class GameProgram(LaunchOptions options)
     const string FirstScene = "Splash";
     const string MenuScene = "MainMenu";
 
+    /// <summary>What Windows, Linux and macOS call a file that another program holds.</summary>
+    const int SharingViolation = unchecked((int)0x80070020), WouldBlock = 11, WouldBlockOnMac = 35;
+
     readonly LogFile log = new();
 
     /// <summary>The exit code of the program: 0 well, 1 this machine can't run the game, 2 something wrong on the command line, 3 a fault of the game.</summary>
@@ -16,7 +19,7 @@ sealed unsafe class GameProgram(LaunchOptions options)
     {
         try
         {
-            OpenData();
+            using var claim = OpenData();
             DescribeDevice();
             if (options.Seed is { } seed) Rng.Seed(seed);
             using var window = new GameWindow(options);
@@ -46,19 +49,32 @@ sealed unsafe class GameProgram(LaunchOptions options)
         }
     }
 
-    void OpenData()
+    /// <summary>Two games would overwrite each other's files: they stay this one's until it closes what this returns.</summary>
+    FileStream OpenData()
     {
         var directory = options.Data ?? Device.UserDirectory("Brinefang");
         try
         {
             Device.DataDirectory = Directory.CreateDirectory(directory).FullName;
+            var claim = Claim(Path.Combine(Device.DataDirectory, "running.lock"));
             log.Open(Device.DataDirectory);
             Preferences.Open(Path.Combine(Device.DataDirectory, "preferences.json"));
             ProtectedTexts.Open(Path.Combine(Device.DataDirectory, "protected.json"));
+            return claim;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             throw new StartException(1, $"The game can't keep its data in {directory}: {e.Message}");
+        }
+    }
+
+    /// <summary>The system takes the claim back even from a game that was killed; the file alone means nothing.</summary>
+    static FileStream Claim(string file)
+    {
+        try { return new FileStream(file, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None); }
+        catch (IOException e) when (e.HResult is SharingViolation or WouldBlock or WouldBlockOnMac)
+        {
+            throw new StartException(1, "The game is already running.");
         }
     }
 
