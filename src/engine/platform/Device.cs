@@ -65,6 +65,9 @@ public static class Device
     /// <summary>Filled by the program: the text that was copied last.</summary>
     public static Func<string> Clipboard { get; set; } = () => "";
 
+    /// <summary>Filled by the program: the way to servers; absent without one.</summary>
+    public static IHttp? Http { get; set; }
+
     /// <summary>60 or 30 pictures a second; logic always runs at 60.</summary>
     public static int TargetPictures { get; set; } = 60;
 
@@ -81,6 +84,7 @@ public static class Device
         OpenAddress = _ => { };
         SavePicture = _ => { };
         Clipboard = () => "";
+        Http = null;
         TargetPictures = 60;
     }
 }

@@ -46,6 +46,9 @@ public partial class Accessory
         static readonly FieldInfo[] numbers = Array.FindAll(typeof(GameplayEffects).GetFields(), static field => field.FieldType == typeof(float));
         static readonly FieldInfo[] flags = Array.FindAll(typeof(GameplayEffects).GetFields(), static field => field.FieldType == typeof(bool));
 
+        [Pending("no value is overridden")] public void ApplyRemoteConfigOnAccessory(RemoteConfigManager provider, string keyPrefix) { }
+        [Pending("no value is overridden")] public void ApplyContentChangesOnAccessory(NestedDictionary content) { }
+
         public void Reset()
         {
             foreach (var field in numbers) field.SetValue(this, 0f);

@@ -4,6 +4,17 @@ namespace Brinefang;
 [Pending("nothing can be worn yet")]
 public partial class Accessory : Component
 {
+    /// <summary>Where it sits. Items of the shop leave it to their template with `unassigned`.</summary>
+    public enum AttachType
+    {
+        unassigned = -2, invalid, hat, glasses, neck, dorsalFin, body, face, belly, body2, secondaryBaby, skin, primaryBaby, numAttachTypes,
+    }
+
+    public AttachType m_attachType = AttachType.invalid;
+
+    /// <summary>The item that it was made for.</summary>
+    [NotAuthored] public string m_shopItemId = "";
+
     public bool m_isAntidoteSyringe, m_isFlakJacket, m_isLaserHat, m_isJetPack, m_isVortex, m_isSkateboard;
 
     /// <summary>Follows the tint of the shark.</summary>

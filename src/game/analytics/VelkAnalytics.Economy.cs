@@ -9,6 +9,7 @@ public partial class VelkAnalytics
     public static void ReportCoinsCollected(int amount, bool bought, ECurrencySource source) { }
     public static void ReportGemsCollected(int amount, bool bought, ECurrencySource source) { }
     public static void ReportSharkUnlocked(SharkType shark) { }
+    public static void ReportPlayerProgression(string progression) { }
     public static void ReportABTestExperiment(string experimentName, string experimentGroup, bool justStarted, string? mainExperimentName) { }
     public static void ReportCloudSaveError(string error) { }
 }

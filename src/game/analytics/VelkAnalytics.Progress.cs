@@ -9,6 +9,9 @@ public partial class VelkAnalytics
     /// <summary>Counts on through the basic sharks and their levels; the last level counts once more when it is full.</summary>
     public static int GetMaxSharkProgression() => SharkStats.basicTypes.Max(GetProgressForShark);
 
+    /// <summary>Whole days from the midnight of a date to now, by the server's clock.</summary>
+    public static int GetDaysSince(DateTime date) => Math.Max(0, (Clock.ServerNow - date.Date).Days);
+
     static int GetProgressForShark(SharkType shark)
     {
         var progress = King._Instance._SharkStats.GetStats(shark).progress;

@@ -13,6 +13,14 @@ public partial class King : Component
     public SceneObject? m_missionAchievementsManagerPrefab;
     public SceneObject? m_settingsSharkStats;
 
+    // What managers find authored; without one they start empty
+    public Content_ShopItems? m_settingsShopItems;
+    public Content_AccessoriesSets? m_settingsAccessoriesSetData;
+    public Content_DailyReward? m_settingsDailyReward;
+    public Content_Collectables? m_settingsCollectables;
+    public Content_Museum? m_settingsMuseum;
+    public Content_IAP? m_settingsIAP;
+
     sealed class Roots
     {
         public King instance = null!;
@@ -72,7 +80,6 @@ public partial class King : Component
         _MissionAchievementsManager = MakeLasting<MissionAchievementsManager>(m_missionAchievementsManagerPrefab);
         _ShopManager = new ShopManager();
         _InventoryManager = new InventoryManager();
-        _InventoryManager.Init();
         _MuseumManager = new MuseumManager();
         _GameStats = new GameStats();
         _AccessoriesSetManager = new AccessoriesSetManager();

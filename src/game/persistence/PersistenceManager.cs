@@ -12,7 +12,9 @@ public partial class PersistenceManager
     PersistenceData mPersistenceData;
     int mNumSuccessfulUploads;
 
+    /// <summary>Also after one that failed.</summary>
     public event Action? OnAfterSave;
+    public bool LastSaveWritten { get; private set; }
 
     public string mCloudUserID { get; private set; } = LOCAL_USER_ID;
 
@@ -31,7 +33,7 @@ public partial class PersistenceManager
     /// <summary>Writes the save. The callback, and the answer, tell whether it reached the device.</summary>
     public bool SaveNow(bool uploadToCloudNOW, Action<bool>? callback = null)
     {
-        var written = mLocalSaveLoadedAndPopulated && Save();
+        var written = LastSaveWritten = mLocalSaveLoadedAndPopulated && Save();
         OnAfterSave?.Invoke();
         callback?.Invoke(written);
         return written;

@@ -9,8 +9,13 @@ public class SocialPlatform
 
     /// <summary>This edition has the maker's own only.</summary>
     public static SocialPlatform InstanceForFeatures => instance.Value;
+    public static SocialPlatform InstanceForCloudSave => instance.Value;
     public ESocialPlatform mSocialPlatform => ESocialPlatform.Velk;
 
     /// <summary>Empty while nobody has signed in.</summary>
     public string UserName { get; set; } = "";
+    public string mSocialUserID { get; set; } = "";
+
+    /// <summary>Makes sure that there is an account; that of the device always is.</summary>
+    public void GetCredentials(Action<bool> callback, bool silent) => callback(true);
 }

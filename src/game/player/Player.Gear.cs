@@ -65,9 +65,9 @@ public partial class Player
     void PackItems()
     {
         var isFair = FlowManager.IsEventRun || SharkStats.IsNoveltyShark(SharkType);
-        m_itemFlakJacket = isFair ? null : Inventory.FindItemByName("Flak Jacket");
-        m_itemAntidote = isFair ? null : Inventory.FindItemByName("Antidote");
-        m_itemCrabFork = Inventory.FindItemByName("Crab Fork");
+        m_itemFlakJacket = isFair ? null : App.ms_InventoryManager.TheInventory.FindItemByName("Flak Jacket");
+        m_itemAntidote = isFair ? null : App.ms_InventoryManager.TheInventory.FindItemByName("Antidote");
+        m_itemCrabFork = App.ms_InventoryManager.TheInventory.FindItemByName("Crab Fork");
         if (m_objSyringe) m_objSyringe.SetActive(false);
         if (m_objFlakJacket && m_itemFlakJacket is null) m_objFlakJacket.SetActive(false);
     }
@@ -107,7 +107,7 @@ public partial class Player
             if (baby.Get<Accessory>() is { } worn) worn.m_gameplayEffects.AddTo(effects);
             else VelkLogger.LogError($"BabyShark does not have an Accessory: {baby.Name}");
         if (m_hasLaserHat) effects.m_healthDrain += LaserHatHunger;
-        if (App.ms_InventoryManager.IsEnabled("Telescope") && ShopManager.GetAccessoryPrefab(ShopManager.GetItemFromName("Telescope")) is var telescope && telescope)
+        if (App.ms_InventoryManager.IsEnabled("Telescope") && King._Instance._ShopManager.GetAccessoryPrefab(King._Instance._ShopManager.GetItemFromName("Telescope")) is var telescope && telescope)
             telescope.m_gameplayEffects.AddTo(effects);
         Sets?.GetGameplayEffects().AddTo(effects);
         effects.TurnIntoFactors();

@@ -56,7 +56,7 @@ public class Atlas : Component
     public static Sprite? GetSharkDiscount(SharkType sharkType) => Content.Load<Sprite>($"Textures/SharkIcons/SharkDiscount/SD_shark_{sharkType}");
     public static Sprite? GetSharkMuseum(SharkType sharkType) => GetSharkMuseum(King._Instance._SharkStats.GetStats(sharkType).spriteName);
     public static Sprite? GetSharkMuseum(string spriteName) => Content.Load<Sprite>($"Textures/Museum/{spriteName}");
-    public static Sprite? GetShopItem(string shopItemName) => ShopManager.GetItemFromName(shopItemName) is { } item ? GetShopItem(item) : null;
+    public static Sprite? GetShopItem(string shopItemName) => King._Instance._ShopManager.GetItemFromName(shopItemName) is { } item ? GetShopItem(item) : null;
     public static Sprite? GetShopItem(ShopManager.ShopItem shopItem) => Content.Load<Sprite>(shopItem.IconResourcePath);
     public static ContentRequest<Sprite> GetShopItemAsync(ShopManager.ShopItem shopItem) => Content.Request<Sprite>(shopItem.IconResourcePath);
     public static Sprite? GetSuperSharkAvatar(int index) => Content.Load<Sprite>($"Textures/SharkInvadersAvatars/GR_SI-Avatar{Math.Clamp(index, 0, 11)}");

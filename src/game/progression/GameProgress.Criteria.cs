@@ -42,8 +42,8 @@ public static partial class GameProgress
         ("SharksNotOwned", EachShark(progress => progress.playLocked)),
         ("SharksLocked", EachShark(progress => progress.buyLocked)),
         ("SharksUnlocked", EachShark(progress => !progress.buyLocked)),
-        ("ItemsOwned", EachItem(InventoryManager.HasBoughtItem)),
-        ("ItemsNotOwned", EachItem(item => !InventoryManager.HasBoughtItem(item))),
+        ("ItemsOwned", EachItem(item => Owned.HasBoughtItem(item))),
+        ("ItemsNotOwned", EachItem(item => !Owned.HasBoughtItem(item))),
         ("DiscardAndroidPC", Discard(device => device.IsAndroidPC)),
         ("DiscardAndroidGO", Discard(device => device.IsAndroidGO)),
         ("DiscardAndroidTV", Discard(device => device.IsConsole)),
@@ -91,7 +91,7 @@ public static partial class GameProgress
         !Enum.TryParse<SharkType>(name, ignoreCase: true, out var shark) || shark == SharkType.none || isMet(Sharks.GetStats(shark).progress));
 
     static Func<object, bool> EachItem(Func<string, bool> isMet) => Each(name =>
-        ShopManager.GetItemFromNameWithoutSpaces(name) is not { } item || isMet(item.id));
+        Shop.GetItemFromNameWithoutSpaces(name) is not { } item || isMet(item.id));
 
     /// <summary>A list of names, or one text with commas. Names that nothing has ask for nothing.</summary>
     static Func<object, bool> Each(Func<string, bool> isMet) => asked =>

@@ -30,20 +30,28 @@ public sealed class MenuTests : FlowTest
         Sharks.Currency = stats.priceInCoins;
         Sharks.PremiumCurrency = stats.priceInGems - 1;
         menu.OnButton_Buy();   // only for gems until the first one is grown
-        Step(130);
+        DeclineOffer();
         Assert.Equal((true, SharkType.reef), (stats.m_progress.playLocked, Sharks.currentShark));
 
         stats.m_progress.buyLocked = false;
         menu.UpdateSharkProgress();
         Sharks.Currency = stats.priceInCoins - 1;
         menu.OnButton_Buy();
-        Step(130);   // the toast says what is missing
+        DeclineOffer();
         Assert.True(stats.m_progress.playLocked);
 
         Sharks.Currency = stats.priceInCoins;
         menu.OnButton_Buy();
         Assert.Equal((false, 0, next), (stats.m_progress.playLocked, Sharks.Currency, Sharks.currentShark));
         Assert.True(menu.m_play.Active);
+    }
+
+    /// <summary>Whoever is short is offered more.</summary>
+    static void DeclineOffer()
+    {
+        Step(10);
+        PopupManager.Instance.GetCurrentPopup<Popup_Message>()!.OnCancelClicked();
+        Step(10);
     }
 
     [Fact]
@@ -53,7 +61,7 @@ public sealed class MenuTests : FlowTest
         var next = Sharks.GetStats(Sharks.Unlocks.GetNextBasicSharkType(SharkType.reef));
         Sharks.PremiumCurrency = next.priceInGems + 2;
         var answer = false;
-        BuyingProgress.Instance.BuyShark(next.sharkType, bought => answer = bought);
+        BuyingProgress.Instance.BuyShark(next.sharkType, null, bought => answer = bought, useGemsToBuySpecialShark: false);
         Assert.Equal((true, 2, false, false), (answer, Sharks.PremiumCurrency, next.m_progress.buyLocked, next.m_progress.playLocked));
     }
 }

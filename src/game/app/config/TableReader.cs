@@ -24,6 +24,9 @@ sealed class TableReader(byte[] table)
     public object Read(Type type) =>
         type == typeof(string) ? Text() :
         type == typeof(int) ? Int() :
+        type.IsEnum ? Enum.ToObject(type, Int()) :
+        type == typeof(bool) ? Take(1)[0] != 0 :
+        type == typeof(float) ? BinaryPrimitives.ReadSingleLittleEndian(Take(4)) :
         type == typeof(List<ulong>) ? List(Long) :
         type == typeof(List<string>) ? List(Text) :
         throw new NotSupportedException($"No table has columns of {type}");

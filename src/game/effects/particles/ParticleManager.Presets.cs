@@ -99,5 +99,5 @@ public partial class ParticleManager
     }
 
     static bool Wears(string item) =>
-        App.ms_sharkStats && Inventory.FindItemByName(item) is { } owned && owned.m_isEquipped[(int)App.ms_sharkStats.currentShark];
+        App.ms_sharkStats && App.ms_InventoryManager.TheInventory.FindItemByName(item) is { } owned && owned.m_isEquipped[(int)App.ms_sharkStats.currentShark];
 }

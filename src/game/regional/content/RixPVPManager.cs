@@ -4,4 +4,5 @@ namespace Brinefang;
 public class RixPVPManager : RixMonoSingleton<RixPVPManager>
 {
     public void Init() { }
+    public void getPlayerData(string userId) { }
 }

@@ -80,7 +80,7 @@ public partial class PopupManager
             reward.Show(Atlas.GetCurrencyIconByAmount(amount, CurrencyManager.ECurrencyType.Coins), Texts.Number(amount), Atlas.GetCurrencySprite(isGem: false));
         else if (sku == "Gems")
             reward.Show(Atlas.GetCurrencyIconByAmount(amount, CurrencyManager.ECurrencyType.Gems), Texts.Number(amount), Atlas.GetCurrencySprite(isGem: true));
-        else if (ShopManager.GetItemFromName(sku) is { } item)
+        else if (King._Instance._ShopManager.GetItemFromName(sku) is { } item)
             reward.Show(Atlas.GetShopItem(item), item.LocalisedName);
         else
             VelkLogger.LogError($"Item with sku {sku} not found");

@@ -22,6 +22,7 @@ public class UIMenu_Main : UIMenu
     public ESubPanel mCurrentSubPanel { get; private set; } = ESubPanel.SharkNavigator;
 
     static SharkStats Sharks => King._Instance._SharkStats;
+    SharkDiscountsManager.SharkDiscount? Discount => SharkDiscountsManager.Instance.GetSharkDiscountIfExists(shown, ignoreTimeExpiration: false);
 
     /// <summary>`none` shows the current shark.</summary>
     public void Setup(SharkType sharkType, bool isSharkDiscount)
@@ -65,7 +66,7 @@ public class UIMenu_Main : UIMenu
         m_name.Text = stats.LocalisedName;
         m_level.Text = Localization.Format("MENU_LEVEL", stats.m_progress.sizeLevel);
         m_growth.Value = stats.m_progress.growth;
-        m_price.Text = Texts.Number(locked ? stats.priceInGems : stats.priceInCoins);
+        m_price.Text = Texts.Number(BuyingProgress.PriceOf(stats, Discount, gems: locked));
         m_priceIcon.Sprite = Atlas.GetCurrencySprite(isGem: locked);
         m_play.SetActive(owned);
         m_progress.SetActive(owned);
@@ -77,7 +78,7 @@ public class UIMenu_Main : UIMenu
 
     public void OnButton_Buy()
     {
-        if (!IsMenuTouchBlocked()) BuyingProgress.Instance.BuyShark(shown, OnBought);
+        if (!IsMenuTouchBlocked()) BuyingProgress.Instance.BuyShark(shown, Discount, OnBought, useGemsToBuySpecialShark: false);
     }
 
     void OnBought(bool bought)
@@ -89,7 +90,6 @@ public class UIMenu_Main : UIMenu
             m_celebration.SetActive(true);
             Show(shown, 0);
         }
-        else SayTooFew(gems: Sharks.GetStats(shown).IsBuyLocked());
     }
 
     public void OnButton_Upgrade(int kind)
@@ -98,11 +98,8 @@ public class UIMenu_Main : UIMenu
         BuyingProgress.Instance.BuySharkUpgrade(shown, kind, bought =>
         {
             if (bought) Refresh();
-            else SayTooFew(gems: false);
         });
     }
-
-    static void SayTooFew(bool gems) => PopupManager.Instance.ShowNotification(Localization.Get(gems ? "STORE_TOO_FEW_GEMS" : "STORE_TOO_FEW_COINS"));
 
     public void OnButton_Play()
     {

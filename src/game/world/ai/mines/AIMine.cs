@@ -146,7 +146,7 @@ public partial class AIMine : AI
 
         var kind = Get<TypeAttributes>();
         MissionEventManager.FireKillEvent(kind, killEdibles ? Edible.DeathCause.BlownUp : Edible.DeathCause.SelfDestruct);
-        MuseumManager.IncreaseTimesEaten(kind);
+        if (King._Instance) King._Instance._MuseumManager.IncreaseTimesEaten(kind);
         App.ms_spawnerManager.KillObject(Object, onlyCulled: false);
     }
 

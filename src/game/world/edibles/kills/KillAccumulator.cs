@@ -48,7 +48,7 @@ public partial class KillAccumulator
         m_attrib = edible.TypeAttributes;
         App.ms_killManager.UpdateSunkenItemState(type);
         if (incrementEat) App.ms_killManager.TheBonusMultiplierManager.AddEat();
-        MuseumManager.IncreaseTimesEaten(m_attrib);
+        if (King._Instance) King._Instance._MuseumManager.IncreaseTimesEaten(m_attrib);
         if (m_attrib && m_attrib.OwnsToSpecie(TypeAttributes.Species.bonus))
             BonusMultiplier.Instance.IncreaseTimesEaten(type, edible.GetInChildren<Renderer>() is { } look ? look.Name.Replace("(Clone)", "") : null);
         if (edible.ObjectStrings) m_killedObjectStrings = edible.ObjectStrings;
@@ -141,7 +141,7 @@ public partial class KillAccumulator
         ResetKills();
         m_attrib = killed.Get<TypeAttributes>();
         MissionEventManager.FireKillEvent(m_attrib, GameLogic.ms_player.GetDeathCause());
-        MuseumManager.IncreaseTimesEaten(m_attrib);
+        if (King._Instance) King._Instance._MuseumManager.IncreaseTimesEaten(m_attrib);
         FloatingText.Points(pointsForKilling * App.ms_killManager.GetCurrentPointsMultiplier(), PlayersMouth);
         if (!ShowWolfMessage() && killed.Get<ObjectStrings>() is { } strings &&
             strings.StrSingleKill(false, false, -1) is { } text) FloatingText.Shout(text, killed.Transform.Position);

@@ -1,0 +1,68 @@
+using System.Globalization;
+using System.Text;
+using Record = System.Collections.Generic.Dictionary<string, object?>;
+
+namespace Brinefang;
+
+/// <summary>Answers in place of the game's servers where no address is set: nobody else plays there, and nothing is on.</summary>
+public class LocalServer : IHttp
+{
+    const int SlowSeconds = 30;
+    const string Country = "cn";
+
+    static readonly PerSession<StandInMood> mood = new();
+    public static StandInMood Mood { get => mood.Value; set => mood.Value = value; }
+
+    public void Send(HttpCall call, Action<HttpAnswer> answer)
+    {
+        var seconds = Mood switch { StandInMood.Silent => float.PositiveInfinity, StandInMood.Slow => SlowSeconds, _ => 0 };
+        if (seconds == 0) answer(Answer(call));
+        else if (seconds < call.Seconds || call.Seconds == 0 && seconds == SlowSeconds) King.Wait(seconds, () => answer(Answer(call)), ignoreTimescale: true);
+        else if (call.Seconds > 0) King.Wait(call.Seconds, () => answer(HttpAnswer.Unreachable("Request timeout")), ignoreTimescale: true);
+    }
+
+    static HttpAnswer Answer(HttpCall call)
+    {
+        if (Mood == StandInMood.Refuses) return new HttpAnswer(503, [], new Dictionary<string, string>());
+        var path = call.Url.Split('?')[0].TrimEnd('/');
+        var text = Mood == StandInMood.Nonsense ? "<html>" : SaveJson.Write(new Record { ["response"] = Response(path[(path.LastIndexOf('/') + 1)..], call) });
+        if (Mood == StandInMood.Half) text = text[..(text.Length / 2)];
+        var headers = new Dictionary<string, string>();
+        if (Mood is not (StandInMood.Half or StandInMood.Nonsense)) headers["Trevane-Zone"] = Country;
+        return new HttpAnswer(200, Encoding.UTF8.GetBytes(text), headers);
+    }
+
+    static Record Response(string command, HttpCall call) => command switch
+    {
+        "Auth" => new()
+        {
+            ["velkID"] = "local",
+            ["sessionToken"] = "local",
+            ["sessionExpiry"] = 0,
+            ["socialExpiry"] = 0,
+            ["authState"] = "Authenticated",
+            ["savePath"] = "",
+            ["bucket"] = "",
+            ["cloudCredentials"] = new Record(),
+            ["cloudCredentialsExpiry"] = 0,
+        },
+        "GetRunningEvents" => new() { ["runningEvents"] = new List<object?>() },
+        "Submit" => new() { ["success"] = true },
+        "GetServerTime" => new()
+        {
+            ["dateTime"] = Clock.UtcNow.ToString("s", CultureInfo.InvariantCulture),
+            ["unixTimestamp"] = (long)(Clock.UtcNow - DateTime.UnixEpoch).TotalSeconds,
+        },
+        "ClaimEventRewards" => new() { ["rewardData"] = new Record() },
+        "GetLeaderboard" => new() { ["leaderboard"] = new List<object?>() },
+        "UpdatePlayerInGameProfile" => new() { ["alias"] = Field(call, "alias") },
+        _ => [],
+    };
+
+    static string Field(HttpCall call, string name)
+    {
+        foreach (var field in Encoding.UTF8.GetString(call.Body).Split('&'))
+            if (field.Split('=') is [var key, var value] && key == name) return Uri.UnescapeDataString(value);
+        return "";
+    }
+}

@@ -1,0 +1,109 @@
+namespace Brinefang;
+
+/// <summary>
+/// The way of a purchase: the store takes the money and keeps the purchase open, its goods reach the player, the save is
+/// written with the goods and with a note of what was given, and only then the purchase is closed. Wherever the program dies
+/// on this way, the next start goes on from there.
+/// </summary>
+public class IAPCheckout
+{
+    const int MostSecondsForPrices = 10;
+
+    /// <summary>What each open purchase has given already, by its transaction; goes into the save together with the goods.</summary>
+    readonly Dictionary<string, HashSet<string>> journal = [];
+
+    /// <summary>Everything was given, but is not saved yet.</summary>
+    readonly HashSet<string> delivered = [];
+
+    public IStore Store { get; set; } = new TestStore();
+
+    /// <summary>The store has answered.</summary>
+    public bool PricesKnown { get; private set; }
+
+    /// <summary>Delivers what was paid for before the program ended.</summary>
+    public void Begin()
+    {
+        Store.Approved += transaction => Deliver(transaction);
+        King._PersistenceManager.OnAfterSave += CloseDelivered;
+        AskPrices(static _ => { });
+        foreach (var closed in journal.Keys.Except(Store.Open.Select(static one => one.TransactionId)).ToArray()) journal.Remove(closed);
+        foreach (var transaction in Store.Open.ToArray()) Deliver(transaction);
+    }
+
+    /// <summary>Answers in any case, at the latest after some seconds.</summary>
+    public void AskPrices(Action<bool> answer)
+    {
+        if (PricesKnown)
+        {
+            answer(true);
+            return;
+        }
+        var answered = false;
+        Store.AskOffers([.. InAppPurchase.Instance.Products.Select(static product => product.ProductIdentifier)], offers =>
+        {
+            TakePrices(offers);
+            Answer(PricesKnown);
+        });
+        King.Wait(MostSecondsForPrices, () => Answer(false), ignoreTimescale: true);
+
+        void Answer(bool known)
+        {
+            if (answered) return;
+            answered = true;
+            answer(known);
+        }
+    }
+
+    void TakePrices(IReadOnlyList<StoreOffer>? offers)
+    {
+        foreach (var offer in offers ?? [])
+            if (offer.ProductIdentifier != "" && InAppPurchase.Instance.GetByProductId(offer.ProductIdentifier) is { } product)
+            {
+                product.RemoteProductInfo = offer;
+                PricesKnown = true;
+            }
+    }
+
+    /// <summary>`Purchased` means that the player has the goods.</summary>
+    public void Buy(ILocalStoreProduct product, Action<StoreResult> answer) => Store.Buy(product.ProductIdentifier, (result, transaction) =>
+    {
+        if (result == StoreResult.Purchased && (transaction is null || !Deliver(transaction))) result = StoreResult.Failed;
+        answer(result);
+    });
+
+    /// <summary>Gives what is still missing, and saves.</summary>
+    bool Deliver(StoreTransaction transaction)
+    {
+        if (string.IsNullOrEmpty(transaction.ProductIdentifier) || InAppPurchase.Instance.GetByProductId(transaction.ProductIdentifier) is not { } product)
+        {
+            VelkLogger.LogError($"The store sold \"{transaction.ProductIdentifier}\", which the game doesn't know; the purchase stays open");
+            return false;
+        }
+        if (!journal.TryGetValue(transaction.TransactionId, out var given)) journal[transaction.TransactionId] = given = [];
+        var delivery = new IAPDelivery(transaction, given);
+        product.Finalise(delivery);
+        delivery.Give("report", () => VelkAnalytics.ReportIAPPurchased(product, transaction));
+        if (delivery.Complete) delivered.Add(transaction.TransactionId);
+        King.SaveGame(uploadToCloudNOW: false);
+        return delivery.Complete;
+    }
+
+    void CloseDelivered()
+    {
+        if (!King._PersistenceManager.LastSaveWritten) return;
+        foreach (var transaction in Store.Open.Where(one => delivered.Contains(one.TransactionId)).ToArray())
+        {
+            Store.Close(transaction);
+            journal.Remove(transaction.TransactionId);
+        }
+        delivered.Clear();
+    }
+
+    public Dictionary<string, object?> Save() => journal.ToDictionary(static one => one.Key, static one => (object?)one.Value.ToList());
+
+    public void Load(Dictionary<string, object?> data)
+    {
+        journal.Clear();
+        foreach (var (transaction, given) in data) journal[transaction] = [.. (given as List<object?> ?? []).OfType<string>()];
+    }
+}

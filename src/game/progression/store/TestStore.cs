@@ -1,0 +1,106 @@
+using System.Text.Json;
+
+namespace Brinefang;
+
+/// <summary>How what stands in for the outside world behaves; for tests and scripts.</summary>
+public enum StandInMood { Well, Refuses, Silent, Slow, Half, Nonsense, Pending }
+
+/// <summary>
+/// Stands in for a store, and says so: before each purchase it asks the player, and takes no money. What was "paid" for is
+/// kept in a file until it is closed, as a real store would.
+/// </summary>
+public class TestStore : IStore
+{
+    const int SlowSeconds = 30, PendingSeconds = 20;
+
+    static readonly PerSession<StandInMood> mood = new();
+    public static StandInMood Mood { get => mood.Value; set => mood.Value = value; }
+
+    readonly List<StoreTransaction> open;
+
+    public event Action<StoreTransaction>? Approved;
+
+    public IReadOnlyList<StoreTransaction> Open => open;
+
+    static string File => Path.Combine(Device.DataDirectory, "teststore.json");
+
+    public TestStore() => open = Read();
+
+    public void AskOffers(IReadOnlyCollection<string> productIdentifiers, Action<IReadOnlyList<StoreOffer>?> answer) => Answer(() => answer(Mood switch
+    {
+        StandInMood.Refuses => null,
+        StandInMood.Half => [.. Offers(productIdentifiers).Take(productIdentifiers.Count / 2)],
+        StandInMood.Nonsense => [new StoreOffer("", "?", -1, ""), new StoreOffer("nothing", "", 0, "")],
+        _ => [.. Offers(productIdentifiers)],
+    }));
+
+    static IEnumerable<StoreOffer> Offers(IEnumerable<string> productIdentifiers) =>
+        from id in productIdentifiers
+        let price = InAppPurchase.Instance.GetByProductId(id)?.UsdPriceEstimation
+        where price is not null
+        select new StoreOffer(id, Localization.Format("RIX_IAP_PRICE_RMB", price), price.Value, "CNY");
+
+    public void Buy(string productIdentifier, Action<StoreResult, StoreTransaction?> answer)
+    {
+        if (Mood is StandInMood.Refuses) Answer(() => answer(StoreResult.Failed, null));
+        else if (Mood is StandInMood.Half or StandInMood.Nonsense)
+            Answer(() => answer(StoreResult.Purchased, Mood == StandInMood.Half ? null : new StoreTransaction("?", "nothing")));
+        else if (Mood is not StandInMood.Silent) Ask(productIdentifier, taken =>
+        {
+            if (!taken) Answer(() => answer(StoreResult.Cancelled, null));
+            else if (Mood == StandInMood.Pending) ApproveLater(productIdentifier, answer);
+            else Take(productIdentifier, transaction => answer(StoreResult.Purchased, transaction));
+        });
+    }
+
+    /// <summary>The money is taken before anybody hears of it.</summary>
+    void Take(string productIdentifier, Action<StoreTransaction> answer)
+    {
+        var transaction = new StoreTransaction($"{Guid.NewGuid():N}", productIdentifier);
+        open.Add(transaction);
+        Write();
+        Answer(() => answer(transaction));
+    }
+
+    void ApproveLater(string productIdentifier, Action<StoreResult, StoreTransaction?> answer)
+    {
+        Answer(() => answer(StoreResult.PendingPurchase, null));
+        King.Wait(PendingSeconds, () => Take(productIdentifier, transaction => Approved?.Invoke(transaction)), ignoreTimescale: true);
+    }
+
+    static void Ask(string productIdentifier, Action<bool> answer)
+    {
+        var product = InAppPurchase.Instance.GetByProductId(productIdentifier)!;
+        var popup = PopupManager.Instance.OpenShowMessage(Localization.Get("TESTSTORE_TITLE"),
+            Localization.Format("TESTSTORE_ASK", product.GetPackTitle(), Localization.Format("RIX_IAP_PRICE_RMB", product.UsdPriceEstimation)),
+            action => answer(action == UIPopup.ECloseAction.AcceptButton));
+        popup.SetButtonAccept("TESTSTORE_TAKE", null);
+        popup.SetButtonCancel("TESTSTORE_CANCEL", null);
+        popup.SetLayoutType(Popup_Message.ELayoutType.Two_Buttons);
+    }
+
+    public void Close(StoreTransaction transaction)
+    {
+        open.Remove(transaction);
+        Write();
+    }
+
+    static void Answer(Action answer)
+    {
+        if (Mood == StandInMood.Slow) King.Wait(SlowSeconds, answer, ignoreTimescale: true);
+        else if (Mood != StandInMood.Silent) MainThread.Post(answer);
+    }
+
+    static List<StoreTransaction> Read()
+    {
+        if (!System.IO.File.Exists(File)) return [];
+        try { return JsonSerializer.Deserialize<List<StoreTransaction>>(System.IO.File.ReadAllBytes(File)) ?? []; }
+        catch (JsonException)
+        {
+            Log.Warning($"The test store starts afresh; its damaged file is now {SafeFile.KeepDamaged(File)}");
+            return [];
+        }
+    }
+
+    void Write() => SafeFile.Write(File, JsonSerializer.SerializeToUtf8Bytes(open));
+}

@@ -1,0 +1,27 @@
+namespace Brinefang;
+
+/// <summary>Stands in front while the store works. When that takes long, the player may go.</summary>
+public class Popup_IAP_InProgress : UIPopup
+{
+    const float m_durationTime = 15;   // seconds
+
+    public RichLabel m_actionLabel = null!, m_messageLabel = null!;
+
+    public void SetIAPActionLabel(string strId) => m_actionLabel.Text = Localization.Get(strId);
+    public void SetIAPMessageLabel(string strId) => m_messageLabel.Text = Localization.Get(strId);
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        SetPopupSpinner(true);
+        Delay(m_durationTime, () => ShowClosePopupButton = true, realTime: true);
+    }
+
+    public void ShowFailure()
+    {
+        SetPopupSpinner(false);
+        SetIAPActionLabel("FE_POPUP_STORE_FAILED");
+        SetIAPMessageLabel("MGS_ERROR_PURCHASE_CONSUME_PACK");
+        ShowClosePopupButton = true;
+    }
+}
