@@ -30,6 +30,7 @@ public partial class GameLogic
         if (IsGameOver) return;
         IsGameOver = true;
         StopSlowMotion();
+        if (ms_player) ms_player.Holds.ReleaseAll();
         if (UIHudManager.Instance) UIHudManager.Instance.ActivateMoonRushEffect(false);
 
         var coins = CountCoins();

@@ -43,7 +43,7 @@ public sealed class IntroCinematic : Component
 
     protected override void OnStart()
     {
-        Shark.SharkCanMove = false;
+        Shark.Holds.Still.Take(this);
         if (m_sharkFallSkyPrefab) backdrop = m_sharkFallSkyPrefab.Instantiate(position: Shark.position + m_sharkFallSkyPosOffset, rotation: Maths.FromEuler(m_sharkFallSkyRot));
         Shark.Transform.SetPose(Shark.position with { Y = GameLogic.WaterHeight + sharkDropHeightAboveWater }, Maths.FromEuler(m_sharkFallStartRot));
         FollowMouth();
@@ -94,7 +94,7 @@ public sealed class IntroCinematic : Component
         }
         (view.FieldOfView, view.Background, view.Layers) = usual;
         GameLogic.ms_gameCamera.m_state = GameCamera.State.ahead;
-        Shark.SharkCanMove = true;
+        Shark.Holds.Still.Release(this);
         Shark.velocity /= 2;
         Destroy(backdrop);
         Destroy(this);

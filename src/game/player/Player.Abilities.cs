@@ -20,7 +20,7 @@ public partial class Player
     public bool IsSteelScaleActive => IsMosasaurEvolved && m_specialAbility == SpecialAbility.Dash && m_ability is SteelScalesAbility { m_isSteelScalesActive: true };
     public bool IsWolf => m_weresharkController && m_weresharkController.m_isWolf;
     public bool IsHeadShieldActive() => IsHammerheadEvolved && m_headShield && m_headShield.m_isHeadShieldActive;
-    public float SharkDamage => IsHeadShieldActive() ? m_sharkDamage * m_headShield!.m_damageMultiplier : m_sharkDamage;
+    public float SharkDamage => m_sharkDamage * Factors.Damage.Value * (IsHeadShieldActive() ? m_headShield!.m_damageMultiplier : 1);
 
     public bool IsUltimateAbilityPlaying() => m_ultimateAbility && m_ultimateAbility.IsAbilityActive();
     public bool IsWhipOfChaosEnabled() => IsKraken && IsUltimateAbilityPlaying();

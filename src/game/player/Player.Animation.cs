@@ -14,6 +14,7 @@ public partial class Player
     {
         if (IsViking && deathState == DeathState.animating && Util.SubClamp(ref m_boxDeathTimer, Clock.Delta, 0)) HandOverDeath();
         else FollowClip(animControl.isFinished);
+        if (animControl.state is not (AnimControl.State.wade or AnimControl.State.lay)) Holds.Still.Release(Shore);
         if (m_alienMouthCollider && m_alienMouthCollider.Enabled && !m_alienMouthAnim!.IsPlaying(AlienMouthAttack)) m_alienMouthCollider.Enabled = false;
     }
 
@@ -22,7 +23,7 @@ public partial class Player
         switch (animControl.state)
         {
             case AnimControl.State.swim:
-                if (IsDrilling || IsHornBladeActive || IsSteelScaleActive) BiteKill();
+                if (Bite.BitesAll.IsOn || IsDrilling || IsHornBladeActive || IsSteelScaleActive) BiteKill();
                 else Swim();
                 break;
             case AnimControl.State.attack:
@@ -33,7 +34,7 @@ public partial class Player
                 BiteKill();
                 break;
             case AnimControl.State.hitReact or AnimControl.State.shoot:
-                if (IsAnyAbysshark || canFlamethrow) BiteKill();
+                if (Bite.BitesAll.IsOn || IsAnyAbysshark || canFlamethrow) BiteKill();
                 if (finished) animControl.PlaySwim(0);
                 break;
             case AnimControl.State.shake when !eater.isShaking:
@@ -51,11 +52,9 @@ public partial class Player
                 break;
             case AnimControl.State.wade when finished:
                 animControl.PlayBeached(MovementControl.m_walkSpeedMultiplier);
-                SharkCanMove = true;
                 break;
             case AnimControl.State.lay when finished:
                 animControl.PlaySwim(0);
-                SharkCanMove = true;
                 break;
             case AnimControl.State.die when finished && deathState == DeathState.animating:
                 HandOverDeath();

@@ -17,7 +17,7 @@ public partial class Player
         var way = velocity * m_bitePredictTime;
         var mouth = mouthPoint!.Position + way;
         mouth.Z = position.Z;
-        var radius = biteRadius * VortexReach * (isBoosting || isJetPackBoosting ? m_biteRadiusBoostModifier : 1);
+        var radius = biteRadius * VortexReach * Factors.BiteReach.Value * (isBoosting || isJetPackBoosting ? m_biteRadiusBoostModifier : 1);
         Physics.OverlapSphere(mouth, radius + way.Length() + FastestPrey * m_bitePredictTime, found, GameLogic.layerBitsEdible);
         foreach (var collider in found)
         {
@@ -64,8 +64,8 @@ public partial class Player
     public void BiteKill()
     {
         var centre = mouthPoint!.Position with { Z = 0 };
-        var power = isVortexSuctionActive ? MathF.Min(bitePower + VortexPower, 1) : bitePower;
-        Physics.OverlapSphere(centre, biteRadius * VortexReach, found, GameLogic.layerBitsEdible);
+        var power = MathF.Min(bitePower * Factors.BiteStrength.Value + (isVortexSuctionActive ? VortexPower : 0), 1);
+        Physics.OverlapSphere(centre, biteRadius * VortexReach * Factors.BiteReach.Value, found, GameLogic.layerBitsEdible);
         if (found.Count == 0) return;
 
         var kills = new KillAccumulator(centre, 0, true);
@@ -153,6 +153,11 @@ public partial class Player
         go.Send<ISelfDestruct>(one => one.OnSelfDestruct(killAccumulator), Reach.Tree);
     }
 
+    public void NoteKill(Edible victim, Eater mouth)
+    {
+        if (Bite.HasListeners) Bite.Note(victim, mouth, GetDeathCause());
+    }
+
     /// <summary>How a victim of this moment dies.</summary>
     public Edible.DeathCause GetDeathCause() =>
         IsDrilling ? Edible.DeathCause.Drilled
@@ -160,7 +165,7 @@ public partial class Player
         : animControl.state == AnimControl.State.saw ? Edible.DeathCause.Saw
         : IsWhipOfChaosEnabled() ? Edible.DeathCause.Whip
         : IsLuminite && IsGoldRush ? Edible.DeathCause.RaysOfExtintion
-        : Edible.DeathCause.Eaten;
+        : Bite.Cause.Value;
 
     /// <summary>Heard everywhere.</summary>
     public void PlayRoar()

@@ -56,6 +56,7 @@ public partial class Player
         HearBoost();
         UpdateJetPackMomentum();
         UpdateBoostBubbles();
+        Boost.Follow(isBoosting);
     }
 
     bool IsBoostFree => m_deathFlashingTimer > 0 || isInCinematic || IsGoldRush;
@@ -68,7 +69,9 @@ public partial class Player
     {
         var price = m_boostDrainPerSecond * m_boostDrainFillRateMultiplier * (isJetPackBoosting ? m_boostingJetPackConsumptionModifier : 1);
         if (!free) boostPower -= price * Clock.Delta;
-        if (boostPower <= 0) StopBoost();
+        if (boostPower > 0) return;
+        StopBoost();
+        Boost.RunDry();
     }
 
     void StartBoost()

@@ -27,7 +27,8 @@ public partial class Player
         m_poisonTime = 0;
         StopBoost();
         m_cinematicAtTargetPos = false;
-        SwitchSteering(false);
+        Holds.Carried.Take(this);
+        Holds.OutOfPhysics.Take(this);
         SetCamera(GameCamera.State.playerFixed);
         LetGoOfEverything();
         if (m_jetPack) m_jetPack.ForceStopSounds();
@@ -35,19 +36,12 @@ public partial class Player
 
     public void PrepareExitCinematic()
     {
-        SwitchSteering(true);
+        Holds.Carried.Release(this);
+        Holds.OutOfPhysics.Release(this);
         MovementControl.MoveTowardsVelocity(Vector3.Zero, false, false);
-        SharkCanMove = true;
         SetCamera(GameCamera.State.ahead);
         m_cinematicPortal = null;
         LetGoOfEverything();
-    }
-
-    void SwitchSteering(bool on)
-    {
-        MovementControl.Enabled = on;
-        CachedCollider.Enabled = on;
-        cachedRigidbody.Locked = on ? Axes.Z : Axes.None;
     }
 
     static void SetCamera(GameCamera.State state)

@@ -101,6 +101,12 @@ public partial class Player
 
     void UpdateBeaching()
     {
+        FollowShore();
+        Shore.Follow(m_nonBeachedFrames < FlopFrames, IsUnderWater);
+    }
+
+    void FollowShore()
+    {
         var state = animControl.state;
         if (state is AnimControl.State.wade or AnimControl.State.lay) return;
         if (!isBeached)
@@ -129,7 +135,7 @@ public partial class Player
         }
         if (!IsUnderWater) return true;
         animControl.PlayLay();
-        SharkCanMove = false;
+        Holds.Still.Take(Shore);
         return false;
     }
 
@@ -142,7 +148,7 @@ public partial class Player
         else if (MovementControl.m_walkStandUp)
         {
             animControl.PlayWade();
-            SharkCanMove = false;
+            Holds.Still.Take(Shore);
         }
         else animControl.PlayBeached(1);
     }

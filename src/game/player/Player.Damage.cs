@@ -16,16 +16,17 @@ public partial class Player
 
     public bool IsCloaking => (CloakingDev && CloakingDev.IsCloaking()) || (m_cloakingAbility && m_cloakingAbility.m_isCloaking);
 
-    public bool IsAttackable() => NotAttackableStack < 1;
+    public bool IsAttackable() => !Holds.Unattackable.IsOn;
     public bool CanBeAttacked() => CanFireLaser() && IsAttackable() && !IsCloaking;
     public bool CanFireLaser() => !isDead && !isInCinematic;
-    public void OnDamageDone() => DamageDone?.Invoke();
 
     /// <summary>`countBitten`: for the missions, a large attacker has bitten the shark.</summary>
     public void OnAttackDamage(float damage, SceneObject? go, DamageBlood damageBlood, bool countBitten)
     {
         var attacker = go ? go.Get<TypeAttributes>() : null;
         var isLarge = attacker && attacker.OwnsToSpecies(largeEnemiesList);
+        var attack = new Attack(damage, go, attacker, isLarge, countBitten);
+        if (Wounds.IsTaken(Wounds.Repellers, attack)) return;
         if (isLarge)
         {
             if (m_spikeMail && !IsGoldRush && m_spikeMail.UseMail(go!)) return;
@@ -37,6 +38,7 @@ public partial class Player
             if (!IsGoldRush && isLarge && countBitten && Rng.Chance(m_noDamageTextProbability)) LaughAtBite();
             return;
         }
+        if (Wounds.IsTaken(Wounds.Absorbers, attack)) return;
         if (go && m_donutFloat && m_donutFloat.IsInmune())
         {
             if (attacker && TakesRingFor(attacker, isLarge))
@@ -47,7 +49,7 @@ public partial class Player
         }
         else if (isLarge && IsXenoEvolved && go!.Get<Edible>() is { } edible) edible.OnPoisonEnemy();
 
-        OnDamageDone();
+        Wounds.Tell(attack);
         App.ms_killManager.TheBonusMultiplierManager.Reset();
         healthPower = MathF.Max(healthPower - damage * m_incomingDamageScale * (IsEasyStart ? m_easyStartDamageMultiplier : 1), 0);
         if (go)
@@ -93,7 +95,7 @@ public partial class Player
 
     bool Flinches(AnimControl.State state)
     {
-        if (state == AnimControl.State.hitReact || IsDrilling || IsHornBladeActive || IsSteelScaleActive) return false;
+        if (state == AnimControl.State.hitReact || Wounds.NeverFlinches.IsOn || IsDrilling || IsHornBladeActive || IsSteelScaleActive) return false;
         if (IsXenoEvolved && state is AnimControl.State.shoot or AnimControl.State.roar) return false;
         if (IsAnyAbysshark && state == AnimControl.State.shoot) return false;
         return (state != AnimControl.State.die && !m_unstoppable)

@@ -26,6 +26,7 @@ public partial class Player
             m_ultimateAbility.SetAbility(false);
         }
         deathState = DeathState.animating;
+        Holds.ReleaseAll();
         if (!m_isDeathAwarded) CreditDeath();
         ActivateSnakeMovement(false);
         animControl.PlayDie(isBeached);
@@ -35,6 +36,7 @@ public partial class Player
         var text = PlaysFootball ? "IG_TEXTPULSE_SK_FOOTBALL_OUT_2" : strings.Length > 0 ? VelkUtilities.Rand(strings) : "";
         PlayFrom(audioSourceDanger, SoundPlayer.SoundEffect.sfx_death);
         Show(Localization.Get(text), Tone.danger, ScreenMessage.EPresetStyle.InfoBlink);
+        Death.Tell(isDead: true);
     }
 
     /// <summary>The death clip has been seen: the run offers to save the shark.</summary>
@@ -113,13 +115,14 @@ public partial class Player
         if (m_deathFlashPhase > 1) m_deathFlashPhase = 0;
         var isOver = Util.SubClamp(ref m_deathFlashingTimer, Clock.Delta, 0);
         var isVisible = isOver || m_deathFlashPhase > 0.5f;
-        if (m_modelRenderers[0].Enabled == isVisible) return;
-        foreach (var part in Util.GetModelRenderers(Object)!) part.Enabled = isVisible;
+        if (isVisible) Holds.Hidden.Release(Death);
+        else Holds.Hidden.Take(Death);
     }
 
     /// <summary>The player has saved the shark; `fromVideoAd` makes no difference.</summary>
     public void ComeBackToLife(bool fromVideoAd)
     {
+        Holds.ReleaseAll();
         ActivateSnakeMovement(true);
         if (m_donutFloat) m_donutFloat.OnRevive();
         if (Get<BalloonSpawner>() is { } balloons) balloons.OnPlayerRevive();
@@ -140,5 +143,6 @@ public partial class Player
         if (IsRobo) EmptyMissileStore();
         if (m_vortex) m_vortex.OnPlayerCameBackToLife();
         if (m_ultimateAbility) m_ultimateAbility.OnPlayerCameBackToLife();
+        Death.Tell(isDead: false);
     }
 }

@@ -6,7 +6,7 @@ public partial class Player
     const float LaserHatHunger = 10;   // percent
     const float WidestView = 1.55f;
 
-    public float GravityScale => GameLogic.m_accessoryEffects.m_gravityScale * (m_weresharkController ? m_weresharkController.GravityScale : 1);
+    public float GravityScale => GameLogic.m_accessoryEffects.m_gravityScale * Factors.Gravity.Value * (m_weresharkController ? m_weresharkController.GravityScale : 1);
     public int ExtraLifes => GameLogic.m_accessoryEffects.m_freeContinues;
     public SceneObject? AccessoryTrail => GameLogic.m_accessoryEffects.m_TrailPrefab;
     public float GrowthMultiplier => GameLogic.m_accessoryEffects.m_growthMultiplier;

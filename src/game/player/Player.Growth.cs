@@ -15,6 +15,7 @@ public partial class Player
         TakeSizeAndStrength(stats);
         Transform.LocalScale = new(stats.Current.sharkScale);
         if (m_weresharkController) m_weresharkController.UpdateStates();
+        Growth.TellSize();
     }
 
     /// <summary>The HUD has counted one more level.</summary>
@@ -30,6 +31,7 @@ public partial class Player
         if (SharkStats.IsBasicShark(SharkType)) VelkAnalytics.ReportSharkLevelUp(level);
         PlayFrom(JingleSource, SoundPlayer.SoundEffect.sfx_level_up);
         MissionEventManager.FireReachSharkLevelEvent(level);
+        Growth.TellLevel(level);
     }
 
     /// <summary>Points scored until the unlocking don't fill the gold-rush meter.</summary>
@@ -58,6 +60,7 @@ public partial class Player
         StartRushPower();
         ShowRush(true);
         MissionEventManager.FirePlayerGoldRush();
+        GoldRush.Tell(on: true);
     }
 
     void Rush()
@@ -82,6 +85,7 @@ public partial class Player
         m_goldRushBasePoints = GameLogic.playerScore - (int)(m_goldRushStartMeter * m_goldRushPointsBarrier);
         Silence(JingleSource);
         ShowRush(false);
+        GoldRush.Tell(on: false);
     }
 
     void ShowRush(bool on)

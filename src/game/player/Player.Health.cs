@@ -17,7 +17,7 @@ public partial class Player
         IsHealthCritic = IsHealthBelow(stats.healthThresholdCritical);
         var isStarving = !IsHealthCritic && IsHealthBelow(stats.healthThresholdStarving);
 
-        var drain = Hunger(stats);
+        var drain = Hunger(stats) * Factors.Hunger.Value;
         if (IsHealthCritic) drain *= stats.m_healthDrainFactorOnCritical;
         else if (isStarving) drain *= stats.m_healthDrainFactorOnStarving;
         if (!BeachAndDeepWaterImmunity) drain *= Pressure(mayWarn: !IsHealthCritic && !isStarving) * DryingOut;

@@ -146,14 +146,8 @@ public partial class Player
     public DeathState deathState { get; private set; }
     public CinematicState cinematicState { get; set; }
 
-    /// <summary>False while something holds the shark.</summary>
-    public bool SharkCanMove { get; set; } = true;
-
-    /// <summary>No damage and no hunger, while areas change.</summary>
-    public bool IsGodMode { get; set; }
-
-    /// <summary>Reasons why it can't be attacked at present.</summary>
-    public int NotAttackableStack { get; set; }
+    public bool SharkCanMove => !Holds.Still.IsOn;
+    public bool IsGodMode => Holds.Invulnerable.IsOn;
     public float baseSpeed { get; set; } = 10;
     public float bitePower { get; set; } = 0.5f;
     public float biteRadius { get; set; }
@@ -250,9 +244,6 @@ public partial class Player
 
     /// <summary>A bite has killed something.</summary>
     public event Action? AttackOther;
-
-    /// <summary>An attack got through.</summary>
-    public event Action? DamageDone;
 
     public float healthPower
     {

@@ -10,7 +10,7 @@ public partial class Player
 
     public float GetSpeed()
     {
-        var speed = baseSpeed * m_speedModifier;
+        var speed = baseSpeed * m_speedModifier * Factors.Speed.Value;
         if (isBoosting || (jetpackInAdvancedMode && !m_jetPack!.IsHeroSkin))
             speed *= (isJetPackBoosting ? m_boostingJetPackSpeedModifier : BoostingModifier) * DashModifier;
         if (IsGoldRush) speed *= m_goldRushSpeedMultiplier;
@@ -19,7 +19,7 @@ public partial class Player
         return speed;
     }
 
-    public float GetMaxSpeedAvailable() => baseSpeed * m_speedModifier * BoostingModifier * DashModifier;
+    public float GetMaxSpeedAvailable() => baseSpeed * m_speedModifier * Factors.Speed.Value * BoostingModifier * DashModifier;
 
     float BoostingModifier => hasJetPack ? m_boostingJetPackUnderWaterSpeedModifier : m_boostingSpeedModifier;
     float DashModifier => m_specialAbility == SpecialAbility.Dash && m_ability is DashAbility dash ? dash.Speed : 1;

@@ -10,7 +10,20 @@ public partial class Player : Component, IAnimEventReceiver
     public Vector3 velocity { get => cachedRigidbody.Velocity; set => cachedRigidbody.Velocity = value; }
     public float boostPowerMax => m_boostPowerMax;
     public float HighAltitudeZoomOut { get => m_highAltitudeZoomOut; set => m_highAltitudeZoomOut = value; }
-    public float CameraZoom { get => m_cameraZoom; set => m_cameraZoom = value; }
+    public float CameraZoom => m_cameraZoom * Factors.View.Value;
+
+    public Boost Boost { get; } = new();
+    public Bite Bite { get; } = new();
+    public Wounds Wounds { get; } = new();
+    public Shore Shore { get; } = new();
+    public SharkGrowth Growth { get; } = new();
+    public GoldRush GoldRush { get; } = new();
+    public Death Death { get; } = new();
+
+    public SharkFactors Factors { get; } = new();
+    public SharkHolds Holds { get; }
+
+    public Player() => Holds = new SharkHolds(this);
 
     protected override void OnUpdate()
     {

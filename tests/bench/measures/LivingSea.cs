@@ -33,7 +33,7 @@ public sealed class LivingSea : Measure
         King._Instance.Run(King._FlowManager.LaunchGamePlay_fromLoadingTips());
         StepUntil(() => King._FlowManager.State == FlowManager.EState.InGame);
         if (Scenes.FindByType<Popup_ShowControlsOrCalibration>() is { } help) help.OnAcceptClicked();
-        GameLogic.ms_player.IsGodMode = true;   // it must not starve
+        GameLogic.ms_player.Holds.Invulnerable.Take(GameLogic.ms_player);   // it must not starve
     }
 
     static void StepUntil(Func<bool> reached)

@@ -20,7 +20,7 @@ public sealed class SharkFrame : Measure
         for (var i = 0; i < 20; i++) AddFish(i);
         Steer();
 
-        yield return new("the player's shark, steered and boosting", InUnits(Steer), 0.3, "U");
+        yield return new("the player's shark, steered and boosting", InUnits(Steer), 0.05, "U");
         yield return new("its garbage", Garbage(Steer), 0, "bytes");
     }
 

@@ -34,7 +34,7 @@ public sealed class SharkBoostTests : SharkTest
     public void Held_sharks_dont_boost()
     {
         Play();
-        Shark.SharkCanMove = false;
+        Shark.Holds.Still.Take(this);
         Hold(Key.LeftShift);
         Step(3);
         Assert.False(Shark.isBoosting);

@@ -30,9 +30,9 @@ public sealed class SharkInRunTests : FlowTest
             Step(10);
             Assert.Equal(Player.DeathState.waiting, Shark.deathState);
             Shark.ComeBackToLife(false);
-            Shark.IsGodMode = true;
+            Shark.Holds.Invulnerable.Take(this);
             StepSeconds(2.1f);
-            Shark.IsGodMode = false;
+            Shark.Holds.Invulnerable.Release(this);
         }
     }
 

@@ -57,7 +57,7 @@ public sealed partial class Hunter : Component
     {
         map = sea;
         givenUp.Clear();
-        Shark.DamageDone += Diary.NoteBite;
+        Shark.Wounds.DamageDone += _ => Diary.NoteBite();
         StartExploring(sea);
     }
 

@@ -39,7 +39,7 @@ public partial class GameCamera
         var box = new Bounds(shark, shark);
         foreach (var (boss, weight) in bosses)
             if (boss) box = box.With(Vector3.Lerp(shark, boss.Position, Math.Clamp(weight, 0, 1)));
-        var zoom = Shark.m_cameraZoom;
+        var zoom = Shark.CameraZoom;
         var size = box.Size + new Vector3(2 * m_bossCamBoundsMargin * zoom);
 
         var aside = (box.Centre - shark) with { Z = 0 };

@@ -59,7 +59,7 @@ public partial class GameCamera
         if (AreaTransitionManager.InHyperspace) return ScreenDistance * HyperspaceScale;
         var distance = ScreenDistance + SpeedZoom() + HeightZoom();
         if (Shark.isVortexSuctionActive) distance += m_vortexExtraZOffset;
-        return distance * Shark.m_cameraZoom;
+        return distance * Shark.CameraZoom;
     }
 
     float SpeedZoom()

@@ -43,6 +43,7 @@ public partial class Edible
             case KillStyle.instakill: VanishInMouth(eater); break;
             default: Burst(eater, killAccumulator); break;
         }
+        if (eater && eater.isPlayer) GameLogic.ms_player.NoteKill(this, eater);
         OnEdibleKilled?.Invoke(Object);
         GameTriggersManager.BroadCast("KilledEnemy", TypeID.ToString());
         if (killStyle != KillStyle.normal) Remove();

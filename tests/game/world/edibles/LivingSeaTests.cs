@@ -40,7 +40,7 @@ public class LivingSeaTests : FlowTest
     {
         Boot();
         PlayARun();
-        GameLogic.ms_player.IsGodMode = true;
+        GameLogic.ms_player.Holds.Invulnerable.Take(this);
         var shark = GameLogic.ms_player.Object.Root.Transform;
         for (var i = 0; i < 1200; i++)
         {
@@ -62,7 +62,7 @@ public class LivingSeaTests : FlowTest
         Boot();
         PlayARun();
         var shark = GameLogic.ms_player;
-        shark.IsGodMode = true;
+        shark.Holds.Invulnerable.Take(this);
         foreach (var current in Scenes.FindAllByType<WaterCurrent>())
         {
             var middle = current.Transform.Position;

@@ -69,12 +69,16 @@ public partial class AreaTransitionManager
         return points;
     }
 
-    void HandleVortexTransitionBegan(Transition vortex) => Shark.PrepareEnterCinematic();
+    void HandleVortexTransitionBegan(Transition vortex)
+    {
+        Shark.Holds.ReleaseAll();
+        Shark.PrepareEnterCinematic();
+    }
 
     void HandleEnterTransitionBegan(Transition enter)
     {
-        Shark.IsGodMode = true;
-        Shark.SharkCanMove = false;
+        Shark.Holds.Invulnerable.Take(this);
+        Shark.Holds.Still.Take(this);
         if (enter.UserData is true) Shark.EnablePortalBubbles = true;
         else Burst();
         App.ms_soundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_teleportIn, Shark.position);
@@ -100,13 +104,12 @@ public partial class AreaTransitionManager
         App.ms_soundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_teleportOut, Shark.position);
         Burst();
         Shark.PrepareExitCinematic();
-        Shark.SharkCanMove = false;
         if (currentArea is Area.Arctic or Area.VolcanoIsland or Area.Titanic) Shark.healthPower = Shark.healthPowerMax;
     }
 
     void HandleExitTransitionFinished(Transition exit)
     {
-        Shark.IsGodMode = false;
+        Shark.Holds.Invulnerable.Release(this);
         SetFree();
         HideAbilityButton(false);
     }
@@ -119,9 +122,9 @@ public partial class AreaTransitionManager
         SetFree();
     }
 
-    static void SetFree()
+    void SetFree()
     {
-        Shark.SharkCanMove = true;
+        Shark.Holds.Still.Release(this);
         Shark.ResetVelocity();
     }
 
