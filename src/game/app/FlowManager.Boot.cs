@@ -127,7 +127,7 @@ public partial class FlowManager
         var content = new NestedDictionary(data);
         Step("content of sharks", () => King._Instance._SharkStats.Configuration.ApplyContentChanges(content));
         Step("content of the shop", () => King._Instance._ShopManager.ApplyContentChanges(content));
-        Step("content of edibles", () => Edible.ApplyContentChanges(content));
+        Step("content of edibles", () => EdibleContent.ApplyContentChanges(content));
     }
 
     static bool WaitsForSignIn() =>

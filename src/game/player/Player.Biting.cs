@@ -143,7 +143,7 @@ public partial class Player
             if (!wasDying && !edible.m_projectileHitImmunity)
             {
                 edible.CauseOfDeath = deathCause;
-                edible.DoublePoints = doublePoints;
+                edible.Reward.DoublePoints = doublePoints;
                 edible.OnBitten(eater, Edible.KillStyle.instagibs, killAccumulator);
                 if (m_changeAbility) m_changeAbility.OnEnemyBitten(edible.TypeID);
             }

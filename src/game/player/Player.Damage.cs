@@ -47,7 +47,7 @@ public partial class Player
                 return;
             }
         }
-        else if (isLarge && IsXenoEvolved && go!.Get<Edible>() is { } edible) edible.OnPoisonEnemy();
+        else if (isLarge && IsXenoEvolved && go!.Get<Edible>() is { } edible) edible.Poison.OnPoisonEnemy();
 
         Wounds.Tell(attack);
         App.ms_killManager.TheBonusMultiplierManager.Reset();

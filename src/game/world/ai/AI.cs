@@ -15,7 +15,7 @@ public abstract partial class AI : Component
     [NotAuthored] public bool m_isBehemothPortalStuned;
 
     /// <summary>Seconds in the present state.</summary>
-    protected float m_stateTime;
+    protected internal float m_stateTime;
 
     protected AI() => Afflictions = new Afflictions(this);
 

@@ -67,7 +67,7 @@ public sealed class Afflictions(AI creature)
     void End(Running one)
     {
         if (one.Manner.ClipRate is not null) creature.SetClipRate(1);
-        if (creature.Get<Edible>() is { } edible) edible.OnTimeOut(one.Effect);
+        if (creature.Get<Edible>() is { } edible) edible.Status.OnTimeOut(one.Effect);
         creature.OnRecovered(one.Effect);
     }
 

@@ -1,8 +1,8 @@
 namespace Brinefang;
 
 /// <summary>
-/// What makes a thing eatable or destroyable: what its kill is worth, who may eat it, and how it dies. Every kill of the
-/// game goes through <see cref="OnBitten"/>.
+/// What makes a thing eatable or destroyable: who may eat it, and what becomes of it. Every kill of the game goes through
+/// <see cref="OnBitten"/>. Its parts hold the rest.
 /// </summary>
 public partial class Edible : EdibleBase
 {
@@ -61,9 +61,23 @@ public partial class Edible : EdibleBase
     ];
     public TypeAttributes.TypeID m_typeID;
 
-    AI? m_ai;
-    SpawnedObject? m_spawnedObject;
-    bool m_initialized;
+    /// <summary>What its kill is worth, what has come over it, what it looks like, how it dies.</summary>
+    public EdibleReward Reward { get; }
+    public EdibleStatus Status { get; }
+    public EdibleLook Look { get; }
+    public EdibleDeath Death { get; }
+    public Poison Poison { get; }
+
+    public Edible()
+    {
+        (Reward, Status, Look) = (new EdibleReward(this), new EdibleStatus(this), new EdibleLook(this));
+        (Death, Poison) = (new EdibleDeath(this), new Poison(this));
+    }
+
+    /// <summary>Its behaviour, and its link to its spawner.</summary>
+    internal AI? Ai { get; private set; }
+    internal SpawnedObject? Link { get; private set; }
+    internal bool IsInitialized { get; private set; }
 
     /// <summary>What it is. An error line names a thing that doesn't say so.</summary>
     public TypeAttributes.TypeID TypeID
@@ -85,27 +99,33 @@ public partial class Edible : EdibleBase
 
     /// <summary>The baby shark that hunts it.</summary>
     public BabyShark? Predator { get; set; }
+    public DeathCause CauseOfDeath { get; set; }
     public ImpaleBehaviour TheImpaleBehaviour => m_theImpaleBehaviour;
     public bool useMinSharkType { get => m_useMinSharkType; set => m_useMinSharkType = value; }
 
-    static SharkType Tier => App.ms_sharkStats ? App.ms_sharkStats.Current.currentGameplaySharkType : SharkType.reef;
-    static LiveEventSession? LiveEvent => App.ms_gameLogic ? App.ms_gameLogic.m_liveEventSession : null;
+    /// <summary>Called with the object after each kill.</summary>
+    public event Action<SceneObject>? OnEdibleKilled;
 
-    protected override void OnCreate() => ApplyContentChangesInEnemy();
+    internal static SharkType Tier => App.ms_sharkStats ? App.ms_sharkStats.Current.currentGameplaySharkType : SharkType.reef;
+    internal static LiveEventSession? LiveEvent => App.ms_gameLogic ? App.ms_gameLogic.m_liveEventSession : null;
+    internal static bool InGame => King._FlowManager is null or { State: FlowManager.EState.InGame };
+    internal static bool IsPlayersGoldRush => GameLogic.ms_player is var player && player && player.IsGoldRush;
+    internal static Eater? PlayersMouth => GameLogic.ms_player is var player && player ? player.eater : null;
+
+    protected override void OnCreate() => EdibleContent.ApplyContentChangesInEnemy(this);
 
     protected override void OnStart()
     {
         var eatenByRobo = IsEatenByRobo();
         if (eatenByRobo) m_useMinSharkType = false;
 
-        m_ai = Get<AI>();
-        AIGenericFish = m_ai as AIGenericFish;
-        m_spawnedObject = Get<SpawnedObject>();
+        Ai = Get<AI>();
+        AIGenericFish = Ai as AIGenericFish;
+        Link = Get<SpawnedObject>();
         ObjectStrings = Get<ObjectStrings>();
         hold.downThroat = m_canBeSwallowed;
         hold.canFade = m_fadeOut;
-        TakeSpawnersRewards();
-        RollRewards();
+        Reward.Draw(Link ? Link.spawner : null);
 
         if (m_playerIgnoresIfCantEat && Tier < m_minSharkType && !eatenByRobo)
         {
@@ -113,7 +133,7 @@ public partial class Edible : EdibleBase
             return;
         }
         LiveEvent?.ResetEnemeyMinTimeEnvet(TypeID);
-        m_initialized = true;
+        IsInitialized = true;
     }
 
     /// <summary>The robo shark eats some hard things whatever its size.</summary>
@@ -124,10 +144,10 @@ public partial class Edible : EdibleBase
     protected override void OnUpdate()
     {
         if (App.paused) return;
-        if (!isDying) FollowGoldRush();
-        StepHitStun();
+        if (!isDying) Reward.FollowGoldRush();
+        Status.Tick();
         LiveEvent?.AddEnemyTimeMin(Clock.Delta, TypeID);
-        if (m_isPoisoned) StepPoison();
+        Poison.Tick();
         base.OnUpdate();
     }
 
@@ -137,32 +157,108 @@ public partial class Edible : EdibleBase
         if (Get<AttachedParticleEmitter>() is { } emitter) ParticleManager.StopBatchedParticle(emitter.m_particlesToEmit);
         if (Scenes.Unloading || !InGame) return;
 
-        var burning = m_ai && m_ai.state == AI.State.ignited && !isDying;
-        if (burning) PayForBurntOne();
-        if ((burning || isDying) && m_ai && m_ai.state is AI.State.stunned or AI.State.frozen or AI.State.ignited)
+        var burning = Ai && Ai.state == AI.State.ignited && !isDying;
+        if (burning) Status.PayForBurntOne();
+        if ((burning || isDying) && Ai && Ai.state is AI.State.stunned or AI.State.frozen or AI.State.ignited)
             MissionEventManager.FireKillByStoleSkillEvent();
     }
 
-    /// <summary>It left the sea in flames before it could blow up.</summary>
-    void PayForBurntOne()
+    // Its kill
+
+    public virtual bool CanBeBitten() =>
+        !isDying && CauseOfDeath != DeathCause.Skewered && m_theImpaleBehaviour != ImpaleBehaviour.firedImpaleOnly &&
+        (!Ai || Ai.CanBeBitten());
+
+    public BabySharkReaction GetBabySharkReaction()
     {
-        if (Rng.Chance(0.2f))
-            PlaySound(SoundPlayer.SoundEffect.sfx_explosion_short, Rng.Range(0.3f, 0.5f), Rng.Range(0.7f, 1.3f));
-        m_despawnedWhileIgnited = true;
-        var kills = new KillAccumulator(position, Clock.Time, isBite: false);
-        AwardPointsForKill(PlayersMouth, kills);
-        kills.ProcessKills(showObjectStrings: true);
+        if (m_minBabySharkKill != SharkType.none && Tier >= m_minBabySharkKill) return BabySharkReaction.eat;
+        if (m_minBabySharkStun != SharkType.none && Tier >= m_minBabySharkStun) return BabySharkReaction.stun;
+        return BabySharkReaction.none;
     }
 
-    static bool InGame => King._FlowManager is null or { State: FlowManager.EState.InGame };
-    static Eater? PlayersMouth => GameLogic.ms_player is var player && player ? player.eater : null;
+    /// <summary>
+    /// The entry of every kill. True when it is dead now or was already; false when the bite was refused and it lives on.
+    /// Only eaters on the player's side are paid.
+    /// </summary>
+    public virtual bool OnBitten(Eater? eater, KillStyle killStyle, KillAccumulator killAccumulator)
+    {
+        if (isDying) return true;
+        isDying = true;
+        NoteCause(eater);
+        if (Status.m_isVoidMouth && Rng.Value < 0.05f) FloatingText.Quip(Localization.Get("IG_TEXTPULSE_ABYSSHARK_VOIDMOUTH"), position);
 
-    protected void PlaySound(SoundPlayer.SoundEffect sound)
+        if (IsTooBigFor(eater, killStyle))
+        {
+            isDying = false;
+            if (Ai) Ai.OnFailedBite(eater, eater!.isPlayer && !PlayersTuskImpalesIt);
+            return false;
+        }
+        Reward.AwardPointsForKill(eater, killAccumulator);
+        Death.Begin(eater, killStyle, killAccumulator);
+        if (eater && eater.isPlayer) GameLogic.ms_player.NoteKill(this, eater);
+        OnEdibleKilled?.Invoke(Object);
+        GameTriggersManager.BroadCast("KilledEnemy", TypeID.ToString());
+        if (killStyle != KillStyle.normal) Remove();
+        return true;
+    }
+
+    /// <summary>Kills it in the player's name, without a bite. Points and texts only show when there is a place for them.</summary>
+    public bool KillForPlayer(KillStyle killStyle, Vector3? showAt = null)
+    {
+        var kills = new KillAccumulator(showAt ?? position, Clock.Time, isBite: false);
+        var killed = OnBitten(PlayersMouth, killStyle, kills);
+        if (showAt is not null) kills.ProcessKills(showObjectStrings: true);
+        return killed;
+    }
+
+    void NoteCause(Eater? eater)
+    {
+        if (Status.IsVortexStunned() && Status.m_isVoidMouth) CauseOfDeath = DeathCause.VoidMouth;
+        if (!eater || eater != PlayersMouth) return;
+        if (GameLogic.ms_player.IsDrilling) CauseOfDeath = DeathCause.Drilled;
+        else if (GameLogic.ms_player.IsHornBladeActive) CauseOfDeath = DeathCause.HornBlade;
+    }
+
+    bool IsTooBigFor(Eater? eater, KillStyle killStyle) =>
+        eater && eater.isPlayer && m_useMinSharkType && Tier < m_minSharkType && killStyle != KillStyle.instagibs &&
+        CauseOfDeath is not (DeathCause.BehemothPortal or DeathCause.Lightning) &&
+        !IsPlayersGoldRush && !eater.CanEatThis(TypeID);
+
+    bool PlayersTuskImpalesIt =>
+        GameLogic.ms_player.Ability is NarwhalAbility narwhal && narwhal.m_tuskPrefab is var tusk && tusk && tusk.CanImpale(this);
+
+    protected override void UpdateDying()
+    {
+        if (isBeingSwallowed && m_useSwallowShader && hold.attacker) Look.UpdateSwallowShader(hold.attacker);
+        base.UpdateDying();
+        if (isBeingSwallowed && m_corpsePrefab) Death.SwitchToCorpse();
+    }
+
+    protected override void OnReachedMouth()
+    {
+        if (!m_dontAttachToEater && hold.attacker!.shakePoint is var shakePoint && shakePoint) Object.SetParent(shakePoint.Object);
+        if (m_useSwallowShader) Look.UpdateSwallowShader(hold.attacker!);
+        SpawnGibs();
+    }
+
+    // What some kinds do in their own way
+
+    public virtual int GetPointsForKillingInCurrentState() => m_pointsForKilling * Reward.GetStatePointsMultiplier();
+
+    /// <summary>It is made of pieces that anyone may see.</summary>
+    internal virtual bool AlwaysBursts => false;
+
+    public virtual void SpawnGibs() => Death.SpawnGibs();
+
+    /// <summary>The ice that it is in now; null when there is none to be had.</summary>
+    internal virtual IceCube? PutIntoIce() => IceCube.Around(Object);
+
+    internal void PlaySound(SoundPlayer.SoundEffect sound)
     {
         if (App.ms_soundPlayer) App.ms_soundPlayer.PlaySoundEffectAtPos(sound, position);
     }
 
-    protected void PlaySound(SoundPlayer.SoundEffect sound, float volume, float pitch)
+    internal void PlaySound(SoundPlayer.SoundEffect sound, float volume, float pitch)
     {
         if (App.ms_soundPlayer) App.ms_soundPlayer.PlaySoundEffectAtPos(sound, position, overrideVals: true, volume, pitch);
     }

@@ -27,7 +27,7 @@ public class EdibleBase : Component
         public bool rotateToMouth, isBeingSwallowed, downThroat, canFade;
     }
 
-    protected MouthHold hold = new();
+    internal MouthHold hold = new();
     MeshRenderer[]? m_modelRenderers;
 
     public bool isDying { get; protected set; }
@@ -35,7 +35,7 @@ public class EdibleBase : Component
     public Vector3 position => Transform.Position;
 
     /// <summary>The surfaces of the body, looked up when first needed.</summary>
-    protected MeshRenderer[] ModelRenderers
+    internal MeshRenderer[] ModelRenderers
     {
         get => m_modelRenderers ??= Util.GetModelRenderers(Object) ?? [];
         set => m_modelRenderers = value;
@@ -102,5 +102,5 @@ public class EdibleBase : Component
             if (renderer) renderer.Material.Values.Set("_Alpha", alpha);
     }
 
-    protected void Remove() => App.ms_spawnerManager.KillObject(Object, onlyCulled: false);
+    protected internal void Remove() => App.ms_spawnerManager.KillObject(Object, onlyCulled: false);
 }

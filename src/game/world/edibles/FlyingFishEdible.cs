@@ -6,5 +6,5 @@ public class FlyingFishEdible : Edible
     public int m_pointsForKillingAboveWater = 100;
 
     public override int GetPointsForKillingInCurrentState() =>
-        position.Y > GameLogic.WaterHeight ? m_pointsForKillingAboveWater * GetStatePointsMultiplier() : base.GetPointsForKillingInCurrentState();
+        position.Y > GameLogic.WaterHeight ? m_pointsForKillingAboveWater * Reward.GetStatePointsMultiplier() : base.GetPointsForKillingInCurrentState();
 }

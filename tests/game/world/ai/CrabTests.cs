@@ -72,7 +72,7 @@ public sealed class CrabTests : CreatureTest
     {
         var crab = Crab(20, kind: "PF_CrabSmall");
         var at = crab.Transform.Position.X;
-        crab.Get<Edible>()!.OnLaserStun(2, false);
+        crab.Get<Edible>()!.Status.OnLaserStun(2, false);
         StepSeconds(1.9f);
         Assert.Equal(at, crab.Transform.Position.X, 0.1f);
         StepSeconds(1);

@@ -11,10 +11,10 @@ public sealed class FishEffectTests : CreatureTest
 
     public static TheoryData<AI.State, Action<Edible>, Func<Edible, bool>> Effects => new()
     {
-        { AI.State.laserStunned, edible => edible.OnLaserStun(2, false), edible => edible.IsLaserStunned() },
-        { AI.State.frozen, edible => edible.OnFreeze(2, true, false), edible => edible.IsFrozen() },
-        { AI.State.medusaStunned, edible => edible.OnMedusaStun(2, false), _ => false },
-        { AI.State.hitStunned, edible => edible.OnStunHitStars(2), edible => edible.IsHitStunned() },
+        { AI.State.laserStunned, edible => edible.Status.OnLaserStun(2, false), edible => edible.Status.IsLaserStunned() },
+        { AI.State.frozen, edible => edible.Status.OnFreeze(2, true, false), edible => edible.Status.IsFrozen() },
+        { AI.State.medusaStunned, edible => edible.Status.OnMedusaStun(2, false), _ => false },
+        { AI.State.hitStunned, edible => edible.Status.OnStunHitStars(2), edible => edible.Status.IsHitStunned() },
     };
 
     [Theory, MemberData(nameof(Effects))]

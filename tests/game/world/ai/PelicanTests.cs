@@ -38,7 +38,7 @@ public sealed class PelicanTests : CreatureTest
     {
         var bird = Bird(40, 6);
         bird.InitFlying();
-        bird.Get<Edible>()!.OnLaserStun(3, false);
+        bird.Get<Edible>()!.Status.OnLaserStun(3, false);
         var lowest = 10f;
         for (var frame = 0; frame < 175; frame++, Step()) lowest = MathF.Min(lowest, bird.Transform.Position.Y);
         Assert.InRange(lowest, -3, -0.1f);

@@ -61,7 +61,7 @@ public class EdibleTests : RunTest
     public void Bite_pays_once_and_double_for_the_helpless()
     {
         var fish = Make(setUp: one => (one.m_pointsForKilling, one.m_coinsForKilling, one.m_chanceOfCoinsFactor) = (40, 2, 1));
-        fish.OnFreeze(5, noSound: true, killOnFreeze: false);
+        fish.Status.OnFreeze(5, noSound: true, killOnFreeze: false);
         Assert.True(fish.OnBitten(Mouth(), Edible.KillStyle.instakill, Kills()));
         Assert.True(fish.OnBitten(Mouth(), Edible.KillStyle.instagibs, Kills()));
         Assert.Equal((80, 2), (GameLogic.playerScore, GameLogic.m_sessionStandardCurrency));
@@ -71,8 +71,8 @@ public class EdibleTests : RunTest
     public void One_that_burns_pays_when_it_leaves_but_not_when_it_was_killed()
     {
         var (left, killed) = (Make(setUp: one => one.m_pointsForKilling = 40, ai: typeof(Patient)), Make(setUp: one => one.m_pointsForKilling = 7, ai: typeof(Patient)));
-        left.OnIgnite(9, null);
-        killed.OnIgnite(9, null);
+        left.Status.OnIgnite(9, null);
+        killed.Status.OnIgnite(9, null);
         killed.OnBitten(Mouth(isPlayer: false), Edible.KillStyle.instagibs, Kills());
         Manager.KillObject(left.Object, onlyCulled: true);
         Step();
@@ -117,20 +117,20 @@ public class EdibleTests : RunTest
     public void Coins_depend_on_the_draw_but_a_gold_rush_always_pays()
     {
         var fish = Make(setUp: one => (one.m_coinsForKilling, one.m_gemsForKilling) = (7, 1));
-        Assert.Equal((0, false), (fish.cash, fish.IsGolden));
+        Assert.Equal((0, false), (fish.Reward.cash, fish.Look.IsGolden));
         GameLogic.ms_player.IsGoldRush = true;
         Step();
-        Assert.Equal((7, true), (fish.cash, fish.IsGolden));
+        Assert.Equal((7, true), (fish.Reward.cash, fish.Look.IsGolden));
         GameLogic.ms_player.IsGoldRush = false;
         Step();
-        Assert.Equal((0, false), (fish.cash, fish.IsGolden));
-        Assert.False(Make(setUp: one => (one.m_coinsForKilling, one.m_chanceOfCoinsFactor, one.m_gemsForKilling, one.m_chanceOfGemsFactor) = (7, 1, 1, 1)).IsGolden);
+        Assert.Equal((0, false), (fish.Reward.cash, fish.Look.IsGolden));
+        Assert.False(Make(setUp: one => (one.m_coinsForKilling, one.m_chanceOfCoinsFactor, one.m_gemsForKilling, one.m_chanceOfGemsFactor) = (7, 1, 1, 1)).Look.IsGolden);
     }
 
     [Fact]
     public void Content_document_replaces_all_rewards_of_a_template()
     {
-        Edible.ApplyContentChanges(new NestedDictionary(new() { ["Enemies"] = new Dictionary<string, object?> { ["Sardine"] = new Dictionary<string, object?> { ["PointsForKilling"] = 55 } } }));
+        EdibleContent.ApplyContentChanges(new NestedDictionary(new() { ["Enemies"] = new Dictionary<string, object?> { ["Sardine"] = new Dictionary<string, object?> { ["PointsForKilling"] = 55 } } }));
         var changed = Make(name: "PF_Sardine", setUp: one => (one.m_pointsForKilling, one.m_healthForKilling) = (10, 3));
         Assert.Equal((55, 0, 0), (changed.m_pointsForKilling, changed.m_healthForKilling, changed.m_playerShakesMinPower));
         Assert.Equal(10, Make(name: "PF_Tuna", setUp: one => one.m_pointsForKilling = 10).m_pointsForKilling);
@@ -140,22 +140,22 @@ public class EdibleTests : RunTest
     public void Helpless_victims_are_worth_double_and_the_hunter_of_the_deep_has_his_own_factor()
     {
         var fish = Make(setUp: one => one.m_pointsForKilling = 150, ai: typeof(Patient));
-        Assert.Equal(150, fish.pointsForKilling);
-        fish.OnFreeze(5, noSound: true, killOnFreeze: false);
-        Assert.Equal(300, fish.pointsForKilling);
+        Assert.Equal(150, fish.Reward.pointsForKilling);
+        fish.Status.OnFreeze(5, noSound: true, killOnFreeze: false);
+        Assert.Equal(300, fish.Reward.pointsForKilling);
         (GameLogic.ms_player.m_nocturnHunterDepth, GameLogic.ms_player.m_nocturnHunterMultiplier) = (1, 10);
-        Assert.Equal(1500, fish.pointsForKilling);
+        Assert.Equal(1500, fish.Reward.pointsForKilling);
     }
 
     [Fact]
     public void Ice_and_fire_end_each_other()
     {
         var fish = Make(ai: typeof(Patient));
-        fish.OnFreeze(5, noSound: true, killOnFreeze: false);
-        Assert.False(fish.CanBeFrozen());
-        fish.OnIgnite(1, null);
-        Assert.False(fish.IsFrozen());
-        Assert.False(fish.CanBeFrozen());
+        fish.Status.OnFreeze(5, noSound: true, killOnFreeze: false);
+        Assert.False(fish.Status.CanBeFrozen());
+        fish.Status.OnIgnite(1, null);
+        Assert.False(fish.Status.IsFrozen());
+        Assert.False(fish.Status.CanBeFrozen());
         Assert.Equal(["ice 5", "fire 1"], fish.Get<Patient>()!.heard);
         StepSeconds(0.9f);
         Assert.True(fish);
@@ -167,8 +167,8 @@ public class EdibleTests : RunTest
     public void Fire_kills_whom_the_ice_was_to_kill_once()
     {
         var fish = Make(ai: typeof(Patient));
-        fish.OnFreeze(5, noSound: true, killOnFreeze: true);
-        fish.OnIgnite(1, null);
+        fish.Status.OnFreeze(5, noSound: true, killOnFreeze: true);
+        fish.Status.OnIgnite(1, null);
         Assert.True(fish.isDying);
         Assert.Equal(["ice 5"], fish.Get<Patient>()!.heard);
     }
@@ -177,22 +177,22 @@ public class EdibleTests : RunTest
     public void Stars_are_followed_by_a_rest()
     {
         var fish = Make(ai: typeof(Patient));
-        fish.OnStunHitStars(0.5f);
-        Assert.True(fish.IsHitStunned());
+        fish.Status.OnStunHitStars(0.5f);
+        Assert.True(fish.Status.IsHitStunned());
         StepSeconds(0.6f);
-        Assert.False(fish.IsHitStunned());
-        Assert.False(fish.CanBeHitStunned(true));
+        Assert.False(fish.Status.IsHitStunned());
+        Assert.False(fish.Status.CanBeHitStunned(true));
         StepSeconds(2);
-        Assert.True(fish.CanBeHitStunned(true));
+        Assert.True(fish.Status.CanBeHitStunned(true));
     }
 
     [Fact]
     public void Poison_kills_after_two_seconds_what_the_shark_can_eat_and_only_wears_off_the_rest()
     {
         var (small, large) = (Make(ai: typeof(Patient)), Make(ai: typeof(Patient), setUp: one => one.m_minSharkType = SharkType.tiger));
-        Assert.True(small.OnPoisonEnemy());
-        Assert.True(large.OnPoisonEnemy());
-        Assert.False(large.OnPoisonEnemy());
+        Assert.True(small.Poison.OnPoisonEnemy());
+        Assert.True(large.Poison.OnPoisonEnemy());
+        Assert.False(large.Poison.OnPoisonEnemy());
         StepSeconds(1.9f);
         Assert.True(small);
         StepSeconds(1);
@@ -204,9 +204,9 @@ public class EdibleTests : RunTest
     public void Stone_that_was_to_kill_an_eater_too_large_turns_back()
     {
         var fish = Make(ai: typeof(Patient));
-        fish.OnMedusaStun(3, killOnMedusaStun: true);
-        Assert.False(fish.CanBeMedusaStunned());
-        fish.OnMedusaStunTimeOut();
+        fish.Status.OnMedusaStun(3, killOnMedusaStun: true);
+        Assert.False(fish.Status.CanBeMedusaStunned());
+        fish.Status.OnMedusaStunTimeOut();
         Step();
         Assert.False(fish);
     }
@@ -225,9 +225,9 @@ public class EdibleTests : RunTest
     public void Forced_gold_pays_whoever_is_quick()
     {
         var fish = Make(setUp: one => (one.m_coinsForKilling, one.m_minSharkType) = (9, SharkType.none));
-        Assert.True(fish.CanBeConvertedIntoGold());
-        fish.ConvertToGoldForced();
-        Assert.Equal((9, true, false), (fish.cash, fish.IsGolden, fish.CanBeConvertedIntoGold()));
+        Assert.True(fish.Reward.CanBeConvertedIntoGold());
+        fish.Reward.ConvertToGoldForced();
+        Assert.Equal((9, true, false), (fish.Reward.cash, fish.Look.IsGolden, fish.Reward.CanBeConvertedIntoGold()));
         StepSeconds(2.1f);
         Assert.False(fish);
     }

@@ -81,7 +81,7 @@ public class KillTests : RunTest
         Place<Spawner>(crate, 0, one => (one.Add<CrateSpawnerData>().m_coinsFactor, one.Get<CrateSpawnerData>()!.m_points) = (1, 100));
         Step(5);
         var made = Living[0].Get<CrateEdible>()!;
-        Assert.Equal((50, 100, false), (made.cash, made.pointsForKilling, made.IsGolden));
+        Assert.Equal((50, 100, false), (made.Reward.cash, made.Reward.pointsForKilling, made.Look.IsGolden));
     }
 
     [Fact]

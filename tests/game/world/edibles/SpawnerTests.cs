@@ -102,7 +102,7 @@ public class SpawnerTests : RunTest
         Step(LongEnough);
         Manager.KillObject(Living[0].Object, onlyCulled: false);
         Assert.Equal(dies, spawner.state == Spawner.State.dead);
-        Assert.Equal(permanent ? "Spawner" : "", SpawnerManager.GetPermanentDeletedSpawners());
+        Assert.Equal(permanent ? "Spawner" : "", DeletedSpawners.GetPermanentDeletedSpawners());
         if (permanent) Assert.Equal(Spawner.State.dead, Place<Spawner>(Template(sardine), x: 5, one => one.m_permanentDelete = true).state);
     }
 
@@ -153,13 +153,13 @@ public class SpawnerTests : RunTest
     [Fact]
     public void Names_of_deleted_places_fit_into_one_text()
     {
-        SpawnerManager.SetSpawnerPermanentlyDeleted("Chest A");
-        SpawnerManager.SetSpawnerPermanentlyDeleted("Chest B");
-        SpawnerManager.SetSpawnerPermanentlyDeleted("Chest A");
-        Assert.Equal("Chest A|Chest B", SpawnerManager.GetPermanentDeletedSpawners());
-        SpawnerManager.LoadPermanentDeletedSpawners("SP_GGJ_Can|Chest C");
-        SpawnerManager.LoadPermanentDeletedSpawners("");
-        Assert.Equal("Chest C", SpawnerManager.GetPermanentDeletedSpawners());
+        DeletedSpawners.SetSpawnerPermanentlyDeleted("Chest A");
+        DeletedSpawners.SetSpawnerPermanentlyDeleted("Chest B");
+        DeletedSpawners.SetSpawnerPermanentlyDeleted("Chest A");
+        Assert.Equal("Chest A|Chest B", DeletedSpawners.GetPermanentDeletedSpawners());
+        DeletedSpawners.LoadPermanentDeletedSpawners("SP_GGJ_Can|Chest C");
+        DeletedSpawners.LoadPermanentDeletedSpawners("");
+        Assert.Equal("Chest C", DeletedSpawners.GetPermanentDeletedSpawners());
     }
 
     [Fact]

@@ -52,7 +52,7 @@ public class AIPelican : AI
         m_bobbingRate = Util.RandRange(m_bobbingRateMin, m_bobbingRateMax);
         m_bobbingPhase = Util.RandAngleDegrees();
         Face(m_facingRight);
-        if (m_edible) m_edible.SetModelRenderersEarly();
+        if (m_edible) m_edible.Look.SetModelRenderersEarly();
     }
 
     (SceneObject?, Animation?) FindModel(string name)

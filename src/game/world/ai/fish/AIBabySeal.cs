@@ -26,7 +26,7 @@ public class AIBabySeal : AIGenericFish
         if (player && player.hasBabySealPet && !m_ignoreBabySeal) m_playerReaction = PlayerReaction.ignore;
     }
 
-    protected override void OnStartLungeAttack() =>
+    protected internal override void OnStartLungeAttack() =>
         App.ms_soundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_SealCry1, Transform.Position);
 
     protected override void UpdateAnimation()
@@ -36,13 +36,13 @@ public class AIBabySeal : AIGenericFish
             base.UpdateAnimation();
             return;
         }
-        SetSpeedScale(1);
+        if (m_movementControl) m_movementControl.movementSpeedScaleModifier = 1;
         if (m_animControl.state == AnimControl.State.attack && m_animControl.isFinished) EndBite();
     }
 
     void EndBite()
     {
-        if (m_state == State.chase && !m_damageOnAnimEvents) CheckInflictAttackDamage();
+        if (m_state == State.chase && !m_damageOnAnimEvents) Attack.CheckInflictAttackDamage();
         if (m_state == State.chase && m_hanging)
         {
             SetStateIdle();
@@ -52,7 +52,7 @@ public class AIBabySeal : AIGenericFish
         if (m_state == State.chase) SetStateWander();
     }
 
-    protected override void OnDamagedPlayer()
+    protected internal override void OnDamagedPlayer()
     {
         base.OnDamagedPlayer();
         m_hanging = !player.m_donutFloat;
@@ -78,7 +78,7 @@ public class AIBabySeal : AIGenericFish
             return;
         }
         var to = m_targetObject!.Position;
-        MoveTowardsPoint(m_targetIsPlayer ? KeepAway(Transform.Position, to) : to, true, m_attackBackwards);
+        MoveTowardsPoint(m_targetIsPlayer ? Attack.KeepAway(Transform.Position, to) : to, true, m_attackBackwards);
         if (m_targetIsPlayer && player.CanBeAttacked()) Drain();
     }
 

@@ -2,64 +2,153 @@ namespace Brinefang;
 
 /// <summary>
 /// Most of what swims: wanders around its home or in its shoal, flees from what is bigger, hunts what is smaller, and
-/// reacts to the player's shark as its template says.
+/// reacts to the player's shark as its template says. Its parts lie in the folder `mind`.
 /// </summary>
 public partial class AIGenericFish : AI, IAnimEventReceiver
 {
-    protected Body? m_rigidbody;
-    protected AnimControl? m_animControl;
-    protected MovementControl? m_movementControl;
-    protected ShoalObject? m_shoalObject;
-    protected Eater? m_eater;
-    protected Edible? m_edible;
+    /// <summary>Seconds in which prey is shaken, for each point of its shake power.</summary>
+    const float SecondsPerShake = 0.3f;
 
-    protected Vector3 m_homePos;
-    protected float m_wanderPhaseX, m_wanderPhaseY;   // radians
-    protected float m_wanderSpeed;
+    const float LeavingSpeedFactor = 4;
+
+    /// <summary>Half the size of the orbit around its home.</summary>
+    public float m_wanderRangeX = 20, m_wanderRangeY = 10;
+
+    /// <summary>The wander speed is drawn from these.</summary>
+    public float m_moveSpeedMin = 5, m_moveSpeedMax = 8;
+
+    /// <summary>While it chases or flees.</summary>
+    public float m_moveSpeedEvade = 12;
+    public PlayerReaction m_playerReaction = PlayerReaction.avoid;
+    public FoodChainPosition m_foodChainPosition = FoodChainPosition.ignore;
+
+    /// <summary>How near a threat, or a victim, is noticed.</summary>
+    public float m_seeAttackerDistance = 5, m_seeVictimDistance = 10;
+    public float m_attackDistance = 2;
+
+    /// <summary>Part of the shark's size that it keeps away from the shark.</summary>
+    public float m_attackClampDistanceFraction = 0.25f;
+
+    /// <summary>Half of the cone ahead in which it attacks, in degrees.</summary>
+    public float m_attackAngleToTarget = 90;
+
+    public bool m_lungeAttack;
+
+    /// <summary>Also while it burns.</summary>
+    public float m_lungeAttackSpeed = 40;
+    public float m_lungeAttackDistance = 6;
+
+    /// <summary>How long a chase or a flight lasts, and how long it rests afterwards.</summary>
+    public float m_evadeTimeout = 2, m_evadeLockTime = 2;
+
+    /// <summary>The part of the body that hurts; the middle without one.</summary>
+    public string m_damagePointName = "";
+    public float m_damagePointRadius = 0.5f;
+    public float m_playerAttackDamage = 10;
+
+    /// <summary>Attacks tail first, and without looking.</summary>
+    public bool m_attackBackwards;
+
+    /// <summary>Hurts at the clip's damage events, not at its end.</summary>
+    public bool m_damageOnAnimEvents;
+    public Player.DamageBlood m_damageBlood = Player.DamageBlood.small;
+
+    /// <summary>How fast a hit pushes the shark away.</summary>
+    public float m_damagePlayerJoltSpeed = 1;
+    public bool m_isEnemyAlienShark;
+
+    /// <summary>It can't be frozen.</summary>
+    public bool m_isEnemyIceShark;
+
+    /// <summary>On while it chases.</summary>
+    public AbilityControl? m_ability;
+    public bool m_disableMovement;
+    public float m_veryCloseDisntance = 0.001f;
+
+    internal Body? m_rigidbody;
+    internal AnimControl? m_animControl;
+    internal MovementControl? m_movementControl;
+    internal ShoalObject? m_shoalObject;
+    internal Eater? m_eater;
+    protected Edible? m_edible;
 
     /// <summary>Seconds until it may chase or flee again.</summary>
     protected float m_evadeDisableTimer;
 
-    protected Transform? m_targetObject;
-    protected bool m_targetIsPlayer;
+    internal Transform? m_targetObject;
+    internal bool m_targetIsPlayer;
     protected bool m_beingChased;
-
-    /// <summary>Keeps this far from the shark that it attacks.</summary>
-    protected float m_attackClampDistance;
-    protected float m_minAttackDot;
-    protected Transform? m_damagePoint;
 
     /// <summary>It swims behind the play plane.</summary>
     protected bool m_isBG;
 
-    Animation? m_alienMouthAnim;
+    readonly FishSuffering suffering;
+    readonly FishExit exit;
+    readonly FishClips clips;
     bool m_isEnemyAbysshark;
 
     /// <summary>This abyss shark has chased the player's once.</summary>
     bool m_isAnEncounter;
+
+    public FishHome Home { get; }
+    public FishSenses Senses { get; }
+    public FishStrike Attack { get; }
+
+    public AIGenericFish()
+    {
+        (Home, Senses, Attack) = (new FishHome(this), new FishSenses(this), new FishStrike(this));
+        (suffering, exit, clips) = (new FishSuffering(this), new FishExit(this), new FishClips(this));
+    }
 
     protected static Player player => GameLogic.ms_player;
 
     protected override void OnStart()
     {
         FindParts();
-        m_homePos = Transform.Position;
-        m_wanderPhaseX = Util.RandAngleRadians();
-        m_wanderPhaseY = Util.RandAngleRadians();
-        m_wanderSpeed = Util.RandRange(m_moveSpeedMin, m_moveSpeedMax);
-        m_minAttackDot = MathF.Cos(m_attackAngleToTarget * Maths.Radians);
-        RefreshAttackClampDistance();
+        Home.Settle();
         Spawner.CheckOverrideAttackDamage(Object, ref m_playerAttackDamage);
         Spawner.CheckOverrideSeeAttackerDistance(Object, ref m_seeAttackerDistance);
         Spawner.CheckOverrideWanderRangeX(Object, ref m_wanderRangeX);
         SetStateWander();
-        if (m_homePos.Z > 1) BecomeBackground();
+        if (Home.m_homePos.Z > 1) BecomeBackground();
         if (AreaTransitionManager.InHyperspace)
         {
             if (m_movementControl) m_movementControl.Enabled = false;
             Enabled = false;
         }
     }
+
+    void FindParts()
+    {
+        m_rigidbody = Get<Body>();
+        m_animControl = Get<AnimControl>();
+        m_movementControl = Get<MovementControl>();
+        m_shoalObject = Get<ShoalObject>();
+        m_edible = Get<Edible>();
+        m_eater = Get<Eater>();
+        if (m_movementControl) m_movementControl.VeryCloseDist = m_veryCloseDisntance;
+        if (m_eater) GiveMouth(m_eater);
+        Attack.FindPoints();
+        m_isEnemyAbysshark = Get<TypeAttributes>() is { } attributes && attributes.ID == TypeAttributes.TypeID.enemySharkAbysshark;
+    }
+
+    void GiveMouth(Eater eater)
+    {
+        var mouth = Util.FindSubObjectTransform(this, "MouthPoint");
+        var swallow = Object.Child("SwallowPoint");
+        eater.Init(mouth, swallow ? swallow.Transform : null, mouth, emitsBlood: false, isPlayer: false, null, null);
+    }
+
+    /// <summary>Far fish fade into the water, and are larger than they look.</summary>
+    void BecomeBackground()
+    {
+        m_isBG = true;
+        var renderer = GetInChildren<MeshRenderer>();
+        if (renderer && GameCamera.BackgroundFishMaterial is { } material) renderer.SharedMaterial = material;
+        Transform.LocalScale = new Vector3(1.5f);
+    }
+
+    // Its frame
 
     protected override void OnUpdate()
     {
@@ -79,55 +168,21 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
             case State.chase: UpdateChase(); break;
             case State.evade: UpdateEvade(); break;
             case State.lure: UpdateLure(); break;
-            case State.goOutOftheScreen: UpdateGoOutOfScreen(); break;
+            case State.goOutOftheScreen: exit.UpdateGoOutOfScreen(); break;
         }
     }
 
-    void FindParts()
+    protected virtual void UpdateAnimation()
     {
-        m_rigidbody = Get<Body>();
-        m_animControl = Get<AnimControl>();
-        m_movementControl = Get<MovementControl>();
-        m_shoalObject = Get<ShoalObject>();
-        m_edible = Get<Edible>();
-        m_eater = Get<Eater>();
-        if (m_movementControl) m_movementControl.VeryCloseDist = m_veryCloseDisntance;
-        if (m_eater) GiveMouth(m_eater);
-        if (m_isEnemyAlienShark) HangAlienMouth();
-        if (m_damagePointName.Length > 0) m_damagePoint = Util.FindSubObjectTransform(this, m_damagePointName);
-        m_isEnemyAbysshark = Get<TypeAttributes>() is { } attributes && attributes.ID == TypeAttributes.TypeID.enemySharkAbysshark;
+        if (m_animControl) clips.Update(m_animControl);
     }
 
-    void GiveMouth(Eater eater)
-    {
-        var mouth = Util.FindSubObjectTransform(this, "MouthPoint");
-        var swallow = Object.Child("SwallowPoint");
-        eater.Init(mouth, swallow ? swallow.Transform : null, mouth, emitsBlood: false, isPlayer: false, null, null);
-    }
-
-    void HangAlienMouth()
-    {
-        var mouth = Object.Find("alien-shark-mouth");
-        if (!mouth) return;
-        mouth.SetParent(Object.Find("CATRigHub002Bone002"));
-        m_alienMouthAnim = mouth.Get<Animation>();
-    }
-
-    /// <summary>Far fish fade into the water, and are larger than they look.</summary>
-    void BecomeBackground()
-    {
-        m_isBG = true;
-        var renderer = GetInChildren<MeshRenderer>();
-        if (renderer && GameCamera.BackgroundFishMaterial is { } material) renderer.SharedMaterial = material;
-        Transform.LocalScale = new Vector3(1.5f);
-    }
-
-    protected void SetMovementSpeed(float speed)
+    protected internal void SetMovementSpeed(float speed)
     {
         if (m_movementControl) m_movementControl.movementSpeed = speed;
     }
 
-    protected void MoveTowardsPoint(Vector3 desiredPos, bool snapVelocity, bool reverse)
+    protected internal void MoveTowardsPoint(Vector3 desiredPos, bool snapVelocity, bool reverse)
     {
         if (!m_disableMovement && m_movementControl) m_movementControl.MoveTowardsPoint(desiredPos, snapVelocity, reverse);
     }
@@ -137,5 +192,246 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
         if (m_shoalObject) m_shoalObject.avoidObject = threat;
     }
 
-    void RefreshAttackClampDistance() => m_attackClampDistance = App.ms_sharkStats.Current.sharkSize * m_attackClampDistanceFraction;
+    // At home, in flight, and after a lure
+
+    public virtual void SetStateIdle()
+    {
+        Enter(State.idle);
+        DisableAbilities();
+    }
+
+    protected virtual void UpdateIdle() { }
+
+    public virtual void SetStateWander()
+    {
+        if (m_state == State.chase) ReportEscapedEncounter();
+        if (m_state is State.chase or State.evade) m_evadeDisableTimer = m_evadeLockTime;
+        Enter(State.wander);
+        m_targetObject = null;
+        m_beingChased = false;
+        SetMovementSpeed(Home.m_wanderSpeed);
+        AvoidInShoal(null);
+        UpdateAbility(false);
+        if (AreaTransitionManager.InHyperspace) m_playerReaction = PlayerReaction.ignore;
+    }
+
+    void ReportEscapedEncounter()
+    {
+        if (m_isAnEncounter && player && player.IsAbysshark && !player.isDead) MissionEventManager.FireScapeEncounterEvent();
+    }
+
+    protected virtual void UpdateWander()
+    {
+        var goal = Home.DrawHome(m_shoalObject ? m_shoalObject.shoalPos : Home.NextOrbitPoint());
+        if (m_movementControl && m_movementControl.m_aboveWaterMovement != MovementControl.AboveWaterMovement.free) ClampToWaterLine(ref goal);
+        MoveTowardsPoint(goal, false, false);
+        CheckEvadeOrAttack();
+    }
+
+    protected virtual void CheckEvadeOrAttack()
+    {
+        if (!CanReact()) return;
+        Senses.ReactToPlayer();
+        if (m_state == State.wander) Senses.ReactToFish();
+    }
+
+    bool CanReact() =>
+        m_evadeDisableTimer <= 0 && m_animControl && m_animControl.state is AnimControl.State.swim or AnimControl.State.turn &&
+        player && !player.IsCloaking;
+
+    /// <summary>A point above is mirrored below it.</summary>
+    protected internal void ClampToWaterLine(ref Vector3 pos)
+    {
+        var limit = GameLogic.WaterHeight - (m_isBG ? 15 : 2);
+        if (pos.Y > limit) pos.Y = 2 * limit - pos.Y;
+    }
+
+    public virtual void SetStateEvade(Transform? target, bool isTargetChasingUs)
+    {
+        Enter(State.evade);
+        m_targetObject = target;
+        m_beingChased = isTargetChasingUs;
+        SetMovementSpeed(m_moveSpeedEvade);
+        AvoidInShoal(target);
+    }
+
+    protected virtual void UpdateEvade()
+    {
+        if (!HasTarget || (m_targetIsPlayer && player.IsCloaking))
+        {
+            SetStateWander();
+            return;
+        }
+        var goal = EscapePoint();
+        ClampToWaterLine(ref goal);
+        MoveTowardsPoint(goal, false, false);
+        if (m_stateTime > m_evadeTimeout) SetStateWander();
+    }
+
+    /// <summary>Straight away from the threat, or with the shoal, which swirls around it.</summary>
+    protected Vector3 EscapePoint()
+    {
+        if (m_shoalObject && !m_beingChased) return m_shoalObject.shoalPos;
+        return Transform.Position * 2 - m_targetObject!.Position;
+    }
+
+    protected bool HasTarget => m_targetObject;
+
+    public override void OnLured(Transform? target, bool on)
+    {
+        if (on) SetStateLure(target);
+        else SetStateWander();
+    }
+
+    public virtual void SetStateLure(Transform? target)
+    {
+        Enter(State.lure);
+        m_targetObject = target;
+        SetMovementSpeed(App.ms_sharkStats.Current.sharkSpeed / 2);
+    }
+
+    protected virtual void UpdateLure()
+    {
+        if (HasTarget) MoveTowardsPoint(m_targetObject!.Position, false, false);
+    }
+
+    public override void OnCollReactBounce()
+    {
+        if (m_state is State.chase or State.evade) SetStateWander();
+        Home.RunHome();
+    }
+
+    // In chase
+
+    public void SetStateChase(Transform? target, bool isPlayer)
+    {
+        Enter(State.chase);
+        m_targetObject = target;
+        m_targetIsPlayer = isPlayer;
+        SetMovementSpeed(m_moveSpeedEvade);
+        if (m_isEnemyAbysshark) m_isAnEncounter = true;
+    }
+
+    protected virtual void UpdateChase()
+    {
+        if (!HasTarget)
+        {
+            SetStateWander();
+            return;
+        }
+        UpdateAbility(true);
+        Attack.Chase(m_targetObject!);
+    }
+
+    protected internal virtual void OnStartLungeAttack() { }
+
+    public virtual void OnAnimEvent(AnimControl.AnimEventData animEvent)
+    {
+        if (m_damageOnAnimEvents && animEvent.animEvent == AnimControl.AnimEvent.damage) Attack.CheckInflictAttackDamage();
+    }
+
+    protected internal virtual void OnDamagedPlayer()
+    {
+        if (player.healthPower <= 0) LeaveScreenAndDie();
+    }
+
+    /// <summary>Pays nobody.</summary>
+    protected internal virtual void BiteKillTarget(Edible edible)
+    {
+        var shakes = m_eater ? edible.m_playerShakesMinPower : 0;
+        edible.OnBitten(m_eater, shakes == 0 ? Edible.KillStyle.instakill : Edible.KillStyle.normal, new KillAccumulator(edible.position, Clock.Time, isBite: false));
+        if (shakes <= 0) return;
+        m_eater!.SetShakeTime(shakes * SecondsPerShake);
+        m_animControl!.PlayShake();
+    }
+
+    public override bool IsEnemyAttacker() => m_playerReaction is PlayerReaction.attack or PlayerReaction.attackFromBehind;
+
+    public void SaveEnemyData() => m_enemyOriginalData = new SAIData(m_playerReaction, m_seeVictimDistance, m_evadeLockTime);
+
+    public void ResetEnemyData() => (m_playerReaction, m_seeVictimDistance, m_evadeLockTime) = m_enemyOriginalData;
+
+    public SAIData m_enemyOriginalData { get; private set; }
+
+    protected void UpdateAbility(bool turnOn)
+    {
+        if (m_ability) m_ability.SetAbility(turnOn);
+    }
+
+    /// <summary>An enemy shark that was stunned needs a while before it uses its power again.</summary>
+    protected void DisableAbilities()
+    {
+        var cycle = GetInChildren<AbilityControlAI>();
+        if (cycle) cycle.RestartCycle(10);
+        else UpdateAbility(false);
+    }
+
+    /// <summary>An attacker that has killed the shark swims out of the picture.</summary>
+    public void LeaveScreenAndDie()
+    {
+        if (!IsEnemyAttacker()) return;
+        Enter(State.goOutOftheScreen);
+        exit.Choose();
+        SetMovementSpeed(LeavingSpeedFactor * m_moveSpeedEvade);
+    }
+
+    // What happens to it
+
+    public override bool CanBeBitten() =>
+        !m_isBehemothPortalStuned && m_movementControl && !Attack.IsLunging && base.CanBeBitten();
+
+    public override void OnBitten(Eater? eater, KillAccumulator? killAccumulator)
+    {
+        SetStateDie();
+        if (m_edible && VelkAnalytics.BossOf(m_edible.TypeID) is not VelkAnalytics.Boss.None and var boss) VelkAnalytics.ReportBossKilled(boss);
+    }
+
+    protected void SetStateDie()
+    {
+        m_targetObject = null;
+        m_state = State.die;
+    }
+
+    public override void OnFailedBite(Eater? eater, bool showNeedBiggerSharkHud)
+    {
+        if (!showNeedBiggerSharkHud) return;
+        var text = player.IsKraken ? "IG_TEXTPULSE_USE_KRAKEN_TENTACLEDRILL" : "IG_TEXTPULSE_PLAYER_FAILED_BITE";
+        var screen = UIHudManager.ScreenMessage;
+        if (screen) screen.ShowMessage(ScreenMessage.EPresetStyle.Info, Localization.Get(text), screen.m_dangerColor, screen.m_dangerMaterial);
+    }
+
+    public override void OnStunEscape(Eater? eater)
+    {
+        Afflictions.Clear();
+        SetStateEvade(player.Transform, false);
+    }
+
+    protected internal override Affliction? Bears(State effect) => suffering.Bears(effect);
+
+    protected internal override void OnAfflicted(State effect)
+    {
+        m_targetObject = null;
+        m_beingChased = false;
+        AvoidInShoal(null);
+        suffering.Begin(effect);
+        if (effect == State.vortexStunned) return;
+        m_evadeDisableTimer = 0;
+        if (effect != State.stunned) DisableAbilities();
+    }
+
+    protected internal override void UpdateAfflicted(State effect, float time) => suffering.Update(effect, time);
+
+    protected internal override void OnRecovered(State effect)
+    {
+        SetStateWander();
+        if (effect == State.medusaStunned && m_animControl) m_animControl.PlaySwim(0);
+    }
+
+    /// <summary>A portal holds it, or lets it go.</summary>
+    public override void SetStateBehemothPortalStuned(bool value)
+    {
+        m_isBehemothPortalStuned = value;
+        if (value) m_state = State.none;
+        else SetStateWander();
+    }
 }

@@ -31,7 +31,7 @@ public class AILionfish : AIGenericFish
     {
         RaiseSpikes(true);
         m_spikeTimer = m_spikeTime;
-        HurtBiter(eater, m_audioSource, SoundPlayer.SoundEffect.sfx_lion_poison);
+        Attack.HurtBiter(eater, m_audioSource, SoundPlayer.SoundEffect.sfx_lion_poison);
     }
 
     void RaiseSpikes(bool on)

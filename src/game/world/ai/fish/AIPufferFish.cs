@@ -63,13 +63,12 @@ public class AIPufferFish : AIGenericFish
             SetStateWander();
             return;
         }
-        var goal = m_homePos + new Vector3(m_wanderRangeX * MathF.Sin(m_wanderPhaseX), m_wanderRangeY * MathF.Sin(m_wanderPhaseY), 0);
-        AdvanceWanderPhases();
+        var goal = Home.NextSwayPoint();
         ClampToWaterLine(ref goal);
         if (m_movementControl) m_movementControl.MoveTowardsPoint(goal, false, false);
         if (m_stateTime > m_evadeTimeout) SetStateWander();
     }
 
     public override void OnFailedBite(Eater? eater, bool showNeedBiggerSharkHud) =>
-        HurtBiter(eater, m_audioSource, SoundPlayer.SoundEffect.sfx_puffa_attack);
+        Attack.HurtBiter(eater, m_audioSource, SoundPlayer.SoundEffect.sfx_puffa_attack);
 }

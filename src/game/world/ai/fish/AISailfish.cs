@@ -38,7 +38,7 @@ public class AISailfish : AIGenericFish
 
     bool IsBeingEaten => m_edible && m_edible.isBeingSwallowed && player.IsSailFishEater;
 
-    Vector3 BillTip => m_damagePoint ? m_damagePoint.Position : Transform.Position;
+    Vector3 BillTip => Attack.Point;
 
     bool WillMeetPlayer()
     {

@@ -13,7 +13,7 @@ public abstract class LeapingFish : AIGenericFish
         base.OnStart();
         if (App.LowOrMediumDevice) m_bubbleEmitter = null;
         BlowBubbles(false);
-        if (m_edible) m_edible.SetModelRenderersEarly();
+        if (m_edible) m_edible.Look.SetModelRenderersEarly();
     }
 
     protected override void OnUpdate()

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Bobs and spins where it was laid, and explodes at the touch of a shark that doesn't eat mines.</summary>
-public partial class AIMine : AI
+public class AIMine : AI
 {
     public bool m_disableBob;
 
@@ -148,6 +148,11 @@ public partial class AIMine : AI
         MissionEventManager.FireKillEvent(kind, killEdibles ? Edible.DeathCause.BlownUp : Edible.DeathCause.SelfDestruct);
         if (King._Instance) King._Instance._MuseumManager.IncreaseTimesEaten(kind);
         App.ms_spawnerManager.KillObject(Object, onlyCulled: false);
+    }
+
+    void ThrowDebris()
+    {
+        if (Get<RingDebris>() is { } pieces) pieces.Throw();
     }
 
     MineExplosion Ignite(SceneObject template) =>

@@ -26,6 +26,6 @@ static class Ice
 
     public static void Freeze(SceneObject creature, float seconds)
     {
-        if (creature.Get<Edible>() is { } edible && edible.CanBeFrozen()) edible.OnFreeze(seconds, noSound: false, killOnFreeze: false);
+        if (creature.Get<Edible>() is { } edible && edible.Status.CanBeFrozen()) edible.Status.OnFreeze(seconds, noSound: false, killOnFreeze: false);
     }
 }

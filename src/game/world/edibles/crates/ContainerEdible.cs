@@ -29,7 +29,7 @@ public abstract class ContainerEdible : Edible
     }
 
     protected abstract SceneObject[] Pieces { get; }
-    protected override bool AlwaysBursts => true;
+    internal override bool AlwaysBursts => true;
 
     public override void SpawnGibs()
     {

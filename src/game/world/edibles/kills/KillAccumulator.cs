@@ -4,7 +4,7 @@ namespace Brinefang;
 /// Collects what one bite, shot or explosion killed, and presents it all at once. What the edibles are worth they have
 /// paid themselves; only the bonus for a whole shoal is paid here.
 /// </summary>
-public partial class KillAccumulator
+public class KillAccumulator
 {
     const int MinShoalKillsForPointsBonus = 5;
 
@@ -57,7 +57,7 @@ public partial class KillAccumulator
 
         m_biteKills++;
         MissionEventManager.FireKillEvent(edible);
-        m_bitePoints += GameLogic.GetAccessoryScaledPoints(multiplier * edible.pointsForKilling);
+        m_bitePoints += GameLogic.GetAccessoryScaledPoints(multiplier * edible.Reward.pointsForKilling);
         m_killedType = m_killedType is null || m_killedType == type ? type : Mixed;
         CountInShoal(edible, multiplier);
     }
@@ -66,13 +66,13 @@ public partial class KillAccumulator
     {
         if (edible.Get<ShoalObject>() is var member && !member || member.shoal is var shoal && !shoal) return;
         shoal.numKilled++;
-        shoal.cashEarned += edible.cash;
+        shoal.cashEarned += edible.Reward.cash;
         var last = edible.Get<SpawnedObject>() is { } link && link.spawner is var spawner && spawner &&
             spawner.numActive == 1 && spawner.numSleeping == 0 && spawner.numSpawned > 1;
         if (!last) return;
 
         m_shoalBonus = true;
-        m_shoalBonusPoints = edible.pointsForKilling * multiplier;
+        m_shoalBonusPoints = edible.Reward.pointsForKilling * multiplier;
         if (shoal.numKilled < MinShoalKillsForPointsBonus) return;
         m_shoalBonusPoints *= shoal.numKilled;
         GameLogic.ms_player.AwardPointsHealthBoostCoinsGemsGrowth(m_shoalBonusPoints, 0, 0, shoal.cashEarned, 0, 0);
@@ -97,7 +97,7 @@ public partial class KillAccumulator
         FloatingText.Points(m_bitePoints, DamageSourcePosition);
         if (!showObjectStrings || m_killedType is not { } type || type == Mixed) return;
         if (m_killedObjectStrings) ShowKillText(m_killedObjectStrings, type);
-        if (m_attrib) PlayKillSounds(m_attrib);
+        if (m_attrib) KillSounds.PlayKillSounds(m_attrib);
     }
 
     void ShowShoalBonus(ObjectStrings strings)
@@ -145,7 +145,7 @@ public partial class KillAccumulator
         FloatingText.Points(pointsForKilling * App.ms_killManager.GetCurrentPointsMultiplier(), PlayersMouth);
         if (!ShowWolfMessage() && killed.Get<ObjectStrings>() is { } strings &&
             strings.StrSingleKill(false, false, -1) is { } text) FloatingText.Shout(text, killed.Transform.Position);
-        if (m_attrib) PlayKillSounds(m_attrib);
+        if (m_attrib) KillSounds.PlayKillSounds(m_attrib);
     }
 
     /// <summary>The wolf has words of its own. True when it said some.</summary>

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
-// The pieces of a mine, thrown out in a ring.
-public partial class AIMine
+/// <summary>The pieces of something that blows up, thrown out in a ring.</summary>
+public sealed class RingDebris : Component
 {
     public int m_numDebris = 8;
     public SceneObject? m_debrisPrefab;
@@ -10,13 +10,13 @@ public partial class AIMine
     public float m_debrisSpeedMin = 2, m_debrisSpeedMax = 8;
     public float m_debrisRotSpeedMin = 40, m_debrisRotSpeedMax = 80;
 
-    /// <summary>On top of the mine's own scale.</summary>
+    /// <summary>On top of the thing's own scale.</summary>
     public float m_debrisExtraScale = 1;
 
     /// <summary>So many pieces trail bubbles.</summary>
     public int m_maxDebrisBubbleTrails = 4;
 
-    void ThrowDebris()
+    public void Throw()
     {
         if (!m_debrisPrefab) return;
         var radius = Get<Collider>() is { } hull ? hull.Bounds.Extents.X : 0;

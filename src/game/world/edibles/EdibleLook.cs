@@ -1,38 +1,38 @@
 namespace Brinefang;
 
-/// <summary>Gold, stone and fire on its surface, and the tints of stuns and poison.</summary>
-public partial class Edible
+/// <summary>An edible's surface: gold, stone and fire, the tints of stuns and poison, and its way down a throat.</summary>
+public sealed class EdibleLook(Edible edible)
 {
     Material?[]? m_originalMaterials;
 
     /// <summary>A status effect shows; gold has to wait.</summary>
-    bool m_usingCustomMaterial;
+    internal bool m_usingCustomMaterial { get; private set; }
     float m_morphProgress;
 
     public bool IsGolden { get; private set; }
 
-    /// <summary>Notes what it looks like now. For things that others are hung on later; else it happens by itself.</summary>
+    /// <summary>For things that others are hung on later; else it happens by itself.</summary>
     public void SetModelRenderersEarly() => GetOriginalMaterials();
 
-    public void GetOriginalMaterials() => m_originalMaterials ??= Array.ConvertAll(ModelRenderers, static renderer => renderer.DrawnMaterial);
+    public void GetOriginalMaterials() => m_originalMaterials ??= Array.ConvertAll(edible.ModelRenderers, static renderer => renderer.DrawnMaterial);
 
     public void RestoreOriginalMaterial()
     {
-        for (var i = 0; i < m_originalMaterials?.Length && i < ModelRenderers.Length; i++)
-            if (ModelRenderers[i]) ModelRenderers[i].SharedMaterial = m_originalMaterials[i];
+        for (var i = 0; i < m_originalMaterials?.Length && i < edible.ModelRenderers.Length; i++)
+            if (edible.ModelRenderers[i]) edible.ModelRenderers[i].SharedMaterial = m_originalMaterials[i];
     }
 
     /// <summary>Things with gems never turn to gold.</summary>
     public void SetShinyMaterial(bool gem)
     {
-        if (gem || !m_canSwitchToShinyMaterial || m_usingCustomMaterial) return;
+        if (gem || !edible.m_canSwitchToShinyMaterial || m_usingCustomMaterial) return;
         IsGolden = true;
         Wear(ShaderManager.goldMaterial);
     }
 
     public void RestoreFromGoldStatus()
     {
-        if (!m_canSwitchToShinyMaterial || CurrentArea == AreaTransitionManager.Area.Hyperspace) return;
+        if (!edible.m_canSwitchToShinyMaterial || AreaTransitionManager.InHyperspace) return;
         IsGolden = false;
         RestoreOriginalMaterial();
     }
@@ -46,43 +46,47 @@ public partial class Edible
         if (IsGolden) SetShinyMaterial(gem: false);
     }
 
-    void WearEffect(Material? material)
+    internal void WearEffect(Material? material)
     {
         m_usingCustomMaterial = true;
         Wear(material);
     }
 
-    void TintEffect(Color color, float intensity)
+    internal void TintEffect(Color color, float intensity)
     {
         m_usingCustomMaterial = true;
-        Tint(color.Vector with { W = intensity });
+        Tint(color, intensity);
     }
+
+    /// <summary>For a change of the tint that shows already.</summary>
+    internal void Tint(Color color, float intensity) => Tint(color.Vector with { W = intensity });
 
     void Wear(Material? material)
     {
         if (material is null) return;
         GetOriginalMaterials();
-        foreach (var renderer in ModelRenderers)
+        foreach (var renderer in edible.ModelRenderers)
             if (renderer) renderer.SharedMaterial = material;
     }
 
     void Tint(Vector4 tint)
     {
-        foreach (var renderer in ModelRenderers)
+        foreach (var renderer in edible.ModelRenderers)
             if (renderer) renderer.tint = tint;
     }
 
     /// <summary>The shader pulls the body into the mouth.</summary>
-    void UpdateSwallowShader()
+    internal void UpdateSwallowShader(Eater eater)
     {
+        if (IsGolden) RestoreFromGoldStatus();
         m_morphProgress += Clock.Delta;
-        var mouth = hold.attacker!.mouthPoint is var point && point ? point.Position : position;
-        foreach (var renderer in ModelRenderers)
+        var mouth = eater.mouthPoint is var point && point ? point.Position : edible.position;
+        foreach (var renderer in edible.ModelRenderers)
         {
             if (!renderer) continue;
             renderer.Material.Values.Set("_MorphProgress", m_morphProgress);
             renderer.Material.Values.Set("_MouthPoint", new Vector4(mouth, 1));
         }
-        hold.attacker.swallowShaderActive = true;
+        eater.swallowShaderActive = true;
     }
 }

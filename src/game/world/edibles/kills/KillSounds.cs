@@ -1,12 +1,12 @@
-
 using static Brinefang.SoundPlayer.SoundEffect;
 
 namespace Brinefang;
 
-public partial class KillAccumulator
+/// <summary>What a kill sounds like.</summary>
+public static class KillSounds
 {
     /// <summary>Screams and crunches, where the shark is.</summary>
-    public void PlayKillSounds(TypeAttributes attrib)
+    public static void PlayKillSounds(TypeAttributes attrib)
     {
         var sound = KillSound(attrib.ID);
         if (sound != sfx_Illegal) Play(sound);

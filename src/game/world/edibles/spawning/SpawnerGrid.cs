@@ -1,7 +1,7 @@
 namespace Brinefang;
 
-/// <summary>Spawners lie in the cells of two grids, so that a frame only looks at those around the camera.</summary>
-public partial class SpawnerManager
+/// <summary>Spawners lie in the cells of two grids, so that a frame only wakes those around the camera.</summary>
+sealed class SpawnerGrid
 {
     const float CellsPerUnit = 0.06666667f;   // cells of 15 units
 
@@ -16,15 +16,17 @@ public partial class SpawnerManager
     int Column(float x) => (int)((x - m_worldBounds.Min.X) * CellsPerUnit);
     int Row(float y) => (int)((y - m_worldBounds.Min.Y) * CellsPerUnit);
 
+    /// <summary>Makes room for one more.</summary>
+    public void Include(Spawner spawner) => m_worldBounds = m_worldBounds.With(spawner.bounds.ToBounds());
+
     /// <summary>Built anew after each load of scenes that bring spawners.</summary>
-    public void CreateSpawnerGrid()
+    public void Build(List<Spawner> spawners)
     {
-        if (!FlowManager.IsEventRun) PopulateGrinchSpawner();
         m_gridSizeX = (int)(m_worldBounds.Size.X * CellsPerUnit) + 1;
         m_gridSizeY = (int)(m_worldBounds.Size.Y * CellsPerUnit) + 1;
         m_grid = new List<Spawner>?[m_gridSizeX, m_gridSizeY];
         m_backgroundGrid = new List<Spawner>?[m_gridSizeX, m_gridSizeY];
-        foreach (var spawner in allSpawners) FileSpawner(spawner);
+        foreach (var spawner in spawners) FileSpawner(spawner);
     }
 
     void FileSpawner(Spawner spawner)
@@ -43,7 +45,7 @@ public partial class SpawnerManager
         static (int, int) Within(int first, int last, int size) => (Math.Clamp(first, 0, size - 1), Math.Clamp(last, 0, size - 1));
     }
 
-    void WakeSpawners()
+    public void WakeSpawners()
     {
         var camera = GameLogic.ms_gameCamera;
         WakeSpawners(m_grid, camera.KeepAliveWorldBounds, camera.ScreenWorldBounds);

@@ -1,19 +1,19 @@
 namespace Brinefang;
 
 /// <summary>Markers on the map for the shells that the missions of the current shark hide in the sea.</summary>
-public partial class SpawnerManager
+public sealed class MissionShellMarkers
 {
     readonly Dictionary<SharkType, List<MissionShellSpawner>> m_missionShells = [];
     readonly List<SceneObject> m_missionShellsSpawned = [];
 
-    void FileMissionShell(Spawner spawner)
+    internal void Add(Spawner spawner)
     {
         if (spawner is not MissionShellSpawner shell || shell.Get<MissionShellData>() is var data && !data) return;
         if (!m_missionShells.TryGetValue(data.sharkType, out var shells)) m_missionShells[data.sharkType] = shells = [];
         shells.Add(shell);
     }
 
-    void ForgetMissionShells(Spawner spawner)
+    internal void Remove(Spawner spawner)
     {
         if (spawner.Get<MissionShellData>() is { } data) m_missionShells.Remove(data.sharkType);
     }
@@ -24,7 +24,7 @@ public partial class SpawnerManager
         foreach (var shell in shells)
         {
             if (!shell || !shell.m_spawnObject || !shell.CanSpawn()) continue;
-            var marker = Spawn(shell.m_spawnObject, shell, shell.Transform.Position, Quaternion.Identity);
+            var marker = App.ms_spawnerManager.Spawn(shell.m_spawnObject, shell, shell.Transform.Position, Quaternion.Identity);
             var resizer = marker.Add<MapObjectResizer>();
             (resizer.m_scaleMaxOrtho, resizer.m_scaleMinOrtho) = (new Vector3(5), new Vector3(2));
             Util.SetLayerRecursively(marker, "MapObject");
@@ -34,7 +34,7 @@ public partial class SpawnerManager
 
     public void RemoveMissionShellsFromMap()
     {
-        foreach (var marker in m_missionShellsSpawned) Destroy(marker);
+        foreach (var marker in m_missionShellsSpawned) EngineObject.Destroy(marker);
         m_missionShellsSpawned.Clear();
     }
 }

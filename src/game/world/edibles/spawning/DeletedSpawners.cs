@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Spawners that are gone for good, by name. The save keeps them.</summary>
-public partial class SpawnerManager
+public static class DeletedSpawners
 {
     const char DELIMITER = '|';
 

@@ -1,29 +1,21 @@
 namespace Brinefang;
 
-// An attacker that has killed the shark swims out of the picture.
-public partial class AIGenericFish
+/// <summary>How an attacker that has killed the shark swims out of the picture.</summary>
+public sealed class FishExit(AIGenericFish fish)
 {
     const float ViewLength = 100;
-    const float LeavingSpeedFactor = 4;
 
     /// <summary>On screen it is gone after half of this: its clock runs double.</summary>
     const float LeavingTime = 2.5f;
 
     Vector3 m_outofScreenPoint;
 
-    public void LeaveScreenAndDie()
-    {
-        if (!IsEnemyAttacker()) return;
-        m_state = State.goOutOftheScreen;
-        m_stateTime = 0;
-        m_outofScreenPoint = FindWayOut();
-        SetMovementSpeed(LeavingSpeedFactor * m_moveSpeedEvade);
-    }
+    internal void Choose() => m_outofScreenPoint = FindWayOut();
 
     /// <summary>The first free direction from a random one on, or one that ends at something in the picture.</summary>
     Vector3 FindWayOut()
     {
-        var (from, ahead) = (Transform.Position, Maths.Normalized(Transform.Right));
+        var (from, ahead) = (fish.Transform.Position, Maths.Normalized(fish.Transform.Right));
         var angle = Util.RandRange(0, 359);
         for (var tried = 0; tried < 360; tried++, angle = (angle + 1) % 360)
         {
@@ -34,15 +26,15 @@ public partial class AIGenericFish
         return from + ViewLength * ahead;
     }
 
-    void UpdateGoOutOfScreen()
+    internal void UpdateGoOutOfScreen()
     {
-        MoveTowardsPoint(m_outofScreenPoint, false, false);
-        if (GameLogic.ms_gameCamera.IsOnScreen3D(Transform.Position))
+        fish.MoveTowardsPoint(m_outofScreenPoint, false, false);
+        if (GameLogic.ms_gameCamera.IsOnScreen3D(fish.Transform.Position))
         {
-            if (Vector3.DistanceSquared(Transform.Position, m_outofScreenPoint) <= 1) SetStateWander();
-            m_stateTime += Clock.Delta;
-            if (m_stateTime <= LeavingTime) return;
+            if (Vector3.DistanceSquared(fish.Transform.Position, m_outofScreenPoint) <= 1) fish.SetStateWander();
+            fish.m_stateTime += Clock.Delta;
+            if (fish.m_stateTime <= LeavingTime) return;
         }
-        App.ms_spawnerManager.KillObject(Object, false);
+        App.ms_spawnerManager.KillObject(fish.Object, false);
     }
 }
