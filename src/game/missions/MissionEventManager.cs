@@ -8,6 +8,7 @@ public class MissionEventManager
     public static void FireFreezeEdibleEvent(Edible edible) { }
     public static void FireIgniteEdibleEvent(Edible edible) { }
     public static void FireShockEdibleEvent(Edible edible) { }
+    public static void FireStunEvent(int count) { }
     public static void FireKillByStoleSkillEvent() { }
 
     /// <summary>An abyss shark has given up chasing the player's.</summary>

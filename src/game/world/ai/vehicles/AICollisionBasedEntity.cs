@@ -2,7 +2,7 @@ namespace Brinefang;
 
 /// <summary>Something that breaks when the shark runs into it.</summary>
 [Pending("it holds")]
-public class AICollisionBasedEntity : Component
+public class AICollisionBasedEntity : AI
 {
-    public void Destroy(Eater eater) { }
+    public void Destroy(Eater? eater) { }
 }

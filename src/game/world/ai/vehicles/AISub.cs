@@ -1,4 +1,7 @@
 namespace Brinefang;
 
 [Pending("submarines do nothing")]
-public class AISub : AI;
+public class AISub : AI, ISelfDestruct
+{
+    public void OnSelfDestruct(KillAccumulator killAccumulator) { }
+}
