@@ -10,7 +10,8 @@ public static partial class Util
     [Living] public static SceneObject? FindSubObject(Component comp, string name) => comp.Object.Find(name);
     [Living] public static Transform? FindSubObjectRecursive(Transform trans, string name) => FindSubObjectTransform(trans.Object, name);
     [Living] public static Transform? FindSubObjectTransform(Component comp, string name) => FindSubObjectTransform(comp.Object, name);
-    [Living] public static Transform? FindSubObjectTransform(SceneObject? obj, string name) =>
+    [Living]
+    public static Transform? FindSubObjectTransform(SceneObject? obj, string name) =>
         FindSubObject(obj, name) is { } found ? found.Transform : null;
 
     /// <summary>The component on the object of that name.</summary>
