@@ -67,7 +67,7 @@ public static class Preferences
         {
             Read(File.ReadAllBytes(path));
         }
-        catch (JsonException)
+        catch (Exception e) when (e is JsonException or InvalidOperationException or FormatException)   // texts and numbers throw the others
         {
             values.Clear();
             Log.Warning($"The preferences were damaged and start afresh; the old file is now {SafeFile.KeepDamaged(path)}");

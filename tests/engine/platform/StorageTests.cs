@@ -53,6 +53,27 @@ public class StorageTests : EngineTest
         Assert.Equal(2, Preferences.GetInt("coins"));
     }
 
+    /// <summary>Every single bit of a file, and every length at which it may end.</summary>
+    [Fact]
+    public void Whatever_happens_to_the_preferences_the_program_starts()
+    {
+        Preferences.Open(file);
+        Preferences.Set("UserID", "local");
+        Preferences.Set("name", "大白鲨 \"x\"\n");
+        Preferences.Set("volume", 0.25f);
+        Preferences.Save();
+        var whole = File.ReadAllBytes(file);
+        for (var bit = 0; bit < whole.Length * 9; bit++)
+        {
+            var damaged = bit < whole.Length * 8 ? whole.ToArray() : whole[..(bit - whole.Length * 8)];
+            if (damaged.Length == whole.Length) damaged[bit / 8] ^= (byte)(1 << bit % 8);
+            File.WriteAllBytes(file, damaged);
+            Preferences.Open(file);
+            Assert.Equal(File.Exists(file + ".damaged"), !File.Exists(file));
+            File.Delete(file + ".damaged");
+        }
+    }
+
     [Fact]
     public void Preferences_that_cannot_be_written_are_an_error_and_stay_in_memory()
     {
