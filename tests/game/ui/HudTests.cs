@@ -49,6 +49,30 @@ public sealed class HudTests : FlowTest
         Assert.Equal((0, 4, 3), (GameLogic.m_sessionPremiumCurrency, Sharks.PremiumCurrency, GameLogic.mNumSaveMeDone));
     }
 
+    /// <summary>Space boosts, and confirms.</summary>
+    [Fact]
+    public void Who_boosts_while_dying_buys_nothing()
+    {
+        StartRun();
+        Sharks.PremiumCurrency = 5;
+        bool? saved = null;
+        DeviceEvents.Key(Key.Space, true);
+        Step(2);
+        Hud.ShowSaveMe(3, (answer, _) => saved = answer);
+        for (var i = 0; i < 10; i++)
+        {
+            DeviceEvents.Key(Key.Space, false);
+            DeviceEvents.Key(Key.Space, true);
+            Step(5);
+        }
+        StepSeconds(0.5f);   // still held
+        Assert.Null(saved);
+        DeviceEvents.Key(Key.Space, false);
+        DeviceEvents.Tap(Key.Space);
+        Step(3);
+        Assert.True(saved);
+    }
+
     [Fact]
     public void Offer_ends_by_itself_and_none_comes_after_the_last_price()
     {

@@ -9,6 +9,10 @@ public class SharkDeath : Component
     public enum SaveMeResult { Waitting, Gems, VideoAds, NotClicked }
 
     const float SlideSeconds = 0.3f, MoreAfterTopUp = 0.5f, MoreAfterVideo = 2;
+
+    /// <summary>The key that boosts also confirms: whoever still boosts must not pay by accident.</summary>
+    const float SecondsWithoutKeys = 1;
+
     static readonly Vector2 Closed = new(0, -497);
 
     public SceneObject m_gemsButton = null!, m_saveMeVideoButton = null!;
@@ -60,7 +64,8 @@ public class SharkDeath : Component
 
         Object.SetActive(true);
         OfferVideo(!rix && VideosAllowed());
-        SlideTo(m_panelOpenedPos).OnComplete(OfferToKeys);
+        SlideTo(m_panelOpenedPos);
+        OfferToKeysLater();
     }
 
     static bool VideosAllowed() =>
@@ -75,13 +80,15 @@ public class SharkDeath : Component
         mAdsButtonShown = offered;
         m_saveMeVideoButton.SetActive(offered);
         m_gemsButton.Transform.LocalPosition = m_gemsButton.Transform.LocalPosition with { X = offered ? gemsButtonX : 0 };
-        if (!offered) GUIRoot.Instance.Selected = m_gemsButton;
     }
 
-    /// <summary>Not before the panel stands still: whoever still boosts must not pay by accident.</summary>
-    void OfferToKeys()
+    void OfferToKeysLater()
     {
-        if (m_saveMeResult == SaveMeResult.Waitting && !GUIRoot.Instance.Selected) GUIRoot.Instance.Selected = m_gemsButton;
+        GUIRoot.Instance.Selected = null;
+        Delay(SecondsWithoutKeys, () =>
+        {
+            if (m_saveMeResult == SaveMeResult.Waitting) GUIRoot.Instance.Selected = m_gemsButton;
+        });
     }
 
     Tween SlideTo(Vector2 place) => Tween.To(this, () => panel.AnchoredPosition, at => panel.AnchoredPosition = at, place, SlideSeconds).Eased(Ease.OutQuad);
@@ -168,5 +175,6 @@ public class SharkDeath : Component
         m_deathTime += seconds;
         App.RemoveFromPauseStack(Object);
         Object.SetActive(true);
+        OfferToKeysLater();
     }
 }
