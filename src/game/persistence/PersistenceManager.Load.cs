@@ -75,23 +75,42 @@ public partial class PersistenceManager
         callback();
     }
 
-    /// <summary>The save, else the copy written before it, else the last one that was good; all absent: a new game.</summary>
+    /// <summary>The player's own, else that of another player: a damaged preference may name one who never was. All absent: a new game.</summary>
     PersistenceData BestCopy()
     {
+        var own = BestCopyOfUser();
+        if (own.State != PersistenceData.EState.Empty) return own;
+        var named = mCloudUserID;
+        foreach (var user in UsersWithSaves())
+        {
+            mCloudUserID = user;
+            var other = BestCopyOfUser();
+            if (other.State is PersistenceData.EState.Empty or PersistenceData.EState.Corrupted) continue;
+            Log.Warning($"{DEBUG_TAG}\"{named}\" has no save: the game goes on with that of \"{user}\"");
+            return other;
+        }
+        mCloudUserID = named;
+        Provenance.mPersistenceCreationBy = "Android";
+        Provenance.mPersistenceCreationVersion = VelkNativeBinding.GetBundleVersion();
+        Provenance.mPersistenceCreationDate = Texts.Date(Clock.UtcNow);
+        return own;
+    }
+
+    /// <summary>Who played last comes first.</summary>
+    static IEnumerable<string> UsersWithSaves() =>
+        new DirectoryInfo(VelkNativeBinding.PersistentDataPath).GetFiles($"*{PersistenceUtils.SaveExtension}*")
+            .OrderByDescending(static file => file.LastWriteTimeUtc)
+            .Select(static file => file.Name[..file.Name.LastIndexOf(PersistenceUtils.SaveExtension, StringComparison.Ordinal)]).Distinct();
+
+    /// <summary>The save, else the copy written before it, else the last one that was good.</summary>
+    PersistenceData BestCopyOfUser()
+    {
         PersistenceData? main = null;
-        var allEmpty = true;
         foreach (var (suffix, from) in Copies)
         {
             var data = LoadFromLocalSave(suffix, from);
             if (data.State is not (PersistenceData.EState.Empty or PersistenceData.EState.Corrupted)) return data;
-            allEmpty &= data.State == PersistenceData.EState.Empty;
             main ??= data;
-        }
-        if (allEmpty)
-        {
-            Provenance.mPersistenceCreationBy = "Android";
-            Provenance.mPersistenceCreationVersion = VelkNativeBinding.GetBundleVersion();
-            Provenance.mPersistenceCreationDate = Texts.Date(Clock.UtcNow);
         }
         return main!;
     }

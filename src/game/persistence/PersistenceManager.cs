@@ -26,7 +26,8 @@ public partial class PersistenceManager
 
     public PersistenceManager()
     {
-        mCloudUserID = Preferences.GetText(UserIdKey, LOCAL_USER_ID);
+        var user = Preferences.GetText(UserIdKey);
+        if (user != "" && user.IndexOfAny(Path.GetInvalidFileNameChars()) < 0) mCloudUserID = user;   // it names the file
         mPersistenceData = new PersistenceData(mCloudUserID);
     }
 

@@ -16,6 +16,7 @@ public static class PersistenceUtils
     public const int MD5HashLength = 32;
     public const int MaxDeviceNameLength = 1024;   // bytes
     public const string SerializeListCountKey = "Count";
+    public const string SaveExtension = ".sav";
     const int KeyBytes = 16, KeyRounds = 100;
 
     sealed record CryptCache(string Key, byte[] CryptoKey, byte[] CryptoIV);
@@ -23,7 +24,7 @@ public static class PersistenceUtils
     /// <summary>Deriving the key takes longer than all the rest of a save.</summary>
     static readonly PerSession<CryptCache?> mCryptCache = new();
 
-    public static string GetSavePath(string userID) => Path.Combine(VelkNativeBinding.PersistentDataPath, userID + ".sav");
+    public static string GetSavePath(string userID) => Path.Combine(VelkNativeBinding.PersistentDataPath, userID + SaveExtension);
 
     public static byte[] SerializeVersion(int version) => Number(version);
     public static int DeserializeVersion(Stream stream) => ReadNumber(stream);
