@@ -48,6 +48,7 @@ public partial class King
         if (paused)
         {
             VelkAnalytics.ReportAppMinimizedOrQuit();
+            KeepEverything();
             activity.Value.watched = false;
         }
         else
@@ -62,6 +63,17 @@ public partial class King
 
     protected override void OnAppQuit()
     {
-        if (mInitCompleted) VelkAnalytics.ReportAppMinimizedOrQuit();
+        if (!mInitCompleted) return;
+        VelkAnalytics.ReportAppMinimizedOrQuit();
+        KeepEverything();
+    }
+
+    /// <summary>Whoever leaves may not come back. A run that is not over can be recovered at the next start.</summary>
+    static void KeepEverything()
+    {
+        if (_FlowManager.State == FlowManager.EState.InGame && !GameLogic.IsGameOver)
+            GameProgress.BackupGameRunProgress(GameLogic.m_sessionStandardCurrency, GameLogic.m_sessionPremiumCurrency);
+        _Instance._SharkStats.UpdateLastPlayedShark();   // the next start shows it, played or only chosen
+        SaveGame(uploadToCloudNOW: false);
     }
 }

@@ -115,6 +115,7 @@ public partial class PersistencePopulation
         if (keys.GetString("CurrentLanguage", "") is { Length: > 0 } language) King._FlowManager.ChangeLanguage(language);
     }
 
-    /// <summary>The run in progress doesn't count: if the program ends before it does, the next start can still recover it.</summary>
-    static int CompletedRuns() => King._FlowManager.State == FlowManager.EState.InGame ? VelkAnalytics.m_GameLoopDone : VelkAnalytics.m_GameLoopCount;
+    /// <summary>A run that has begun doesn't count: if the program ends before it does, the next start can still recover it.</summary>
+    static int CompletedRuns() =>
+        King._FlowManager.State is FlowManager.EState.LoadingGame or FlowManager.EState.InGame ? VelkAnalytics.m_GameLoopDone : VelkAnalytics.m_GameLoopCount;
 }

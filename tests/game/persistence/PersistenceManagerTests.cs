@@ -32,6 +32,33 @@ public sealed class PersistenceManagerTests : RestartTest
         Assert.Equal(50, Sharks.Currency);
     }
 
+    /// <summary>The name of the player names the file, too. One damaged letter must not hide it.</summary>
+    [Theory]
+    [InlineData("locam"), InlineData("l/cal"), InlineData(""), InlineData("..")]
+    public void A_wrong_name_of_the_player_hides_no_save(string name)
+    {
+        SaveSome(coins: 77);
+        Preferences.Set("UserID", name);
+        Preferences.Save();
+        Restart();
+        Assert.Equal((77, "local"), (Sharks.Currency, King._PersistenceManager.mCloudUserID));
+        Assert.Equal("local", Preferences.GetText("UserID"));
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Leaving_the_game_saves_what_was_just_bought(bool quits)
+    {
+        SaveSome(coins: 5000);
+        Sharks.currentShark = SharkType.mako;
+        BuyingProgress.Instance.BuySharkUpgrade(SharkType.mako, 0, Assert.True);
+        var left = Sharks.Currency;
+        if (quits) AppNotices.Quit();
+        else AppNotices.Paused = true;
+        Restart();
+        Assert.Equal((left, SharkType.mako, 1), (Sharks.Currency, Sharks.currentShark, Sharks.GetStats(SharkType.mako).progress.biteLevel));
+    }
+
     /// <summary>Every step of a save, and many points within it, at which the program can die.</summary>
     [Fact]
     public void Killed_at_any_point_of_a_save_it_starts_with_the_last_whole_state()

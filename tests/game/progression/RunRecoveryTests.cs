@@ -37,6 +37,42 @@ public sealed class RunRecoveryTests : RestartTest
         Assert.Equal(1, VelkAnalytics.m_GameLoopDone);
     }
 
+    /// <summary>Between the backups of each 20 seconds.</summary>
+    [Fact]
+    public void A_run_goes_on_after_the_game_was_closed_in_its_middle()
+    {
+        Boot();
+        PlayARun();
+        StepSeconds(2);
+        GameLogic.m_sessionStandardCurrency = 45;
+        AppNotices.Quit();
+        Restart();
+        Offer!.OnAcceptClicked();
+        Step(30);
+        Assert.Equal(45, Sharks.Currency);
+    }
+
+    /// <summary>Time goes on some frames before play begins.</summary>
+    [Fact]
+    public void A_save_while_the_run_still_loads_does_not_count_it_as_played()
+    {
+        Boot();
+        King._Instance.Run(Flow.LaunchGamePlay_fromLoadingTips());
+        StepUntil(() => VelkAnalytics.m_GameLoopCount == 1);
+        StepUntil(() =>
+        {
+            if (Flow.State == FlowManager.EState.InGame) return true;
+            King.SaveGame(uploadToCloudNOW: false);
+            return false;
+        });
+        Scenes.FindByType<Popup_ShowControlsOrCalibration>()!.OnAcceptClicked();
+        GameLogic.m_sessionStandardCurrency = 45;
+        StepSeconds(1);
+        Restart();
+        Assert.Equal(0, VelkAnalytics.m_GameLoopDone);
+        Assert.NotNull(Offer);
+    }
+
     [Theory]
     [InlineData("{\"r\":1,\"c\":0,\"g\":0}"), InlineData("{\"r\":2,\"c\":50}"), InlineData("{\"r\":\"x\",\"c\":[]}"), InlineData("[1]"), InlineData("{\"r\":1,")]
     public void Nothing_is_offered_for(string record)
