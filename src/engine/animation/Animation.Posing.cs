@@ -13,6 +13,9 @@ public sealed partial class Animation
     /// <summary>Added to the pose that the clips make: a bend into the curve, a mouth that opens in the chase.</summary>
     [NotAuthored] public Pose added;
 
+    /// <summary>Turns the animated object before its clips do: a fish that shows its flank while its body rolls.</summary>
+    public Quaternion Turned { get; set; } = Quaternion.Identity;
+
     /// <summary>An object that clips place and turn, from where it was before any clip.</summary>
     readonly record struct Part(Transform Target, Vector3 Place, Quaternion Turn);
 
@@ -89,7 +92,7 @@ public sealed partial class Animation
         var pose = PoseFrom(values);
         foreach (var model in models!) model.pose = pose;
         for (var i = 0; i < parts.Length; i++)
-            if (clips!.Places[i] && parts[i].Target) Place(parts[i], values[(i * ClipSet.Channels)..]);
+            if (clips!.Places[i] && parts[i].Target) Place(i == 0 ? parts[i] with { Turn = Turned * parts[i].Turn } : parts[i], values[(i * ClipSet.Channels)..]);
     }
 
     Pose PoseFrom(ReadOnlySpan<float> values) => new()

@@ -59,6 +59,9 @@ public class PlayerMovementControl : MovementControl
         canApplyUpdate = true;
     }
 
+    public override bool LooksAhead =>
+        base.LooksAhead && !beached && !m_player.isDead && !(m_player.m_donutFloat is var ring && ring && ring.m_hasBeenBitten);
+
     public override void ApplyUpdate()
     {
         if (!CanSteer) return;

@@ -214,8 +214,14 @@ public partial class MovementControl : Component, IWaterCurrentReceiver
     protected Quaternion Facing(float pitch, float roll)
     {
         var facing = Maths.AngleAxis(pitch, Vector3.UnitZ) * Maths.AngleAxis(roll, Vector3.UnitX);
-        return m_animControl && m_animControl.state == AnimControl.State.turn ? facing * HalfTurn(m_animControl.turnType) : facing;
+        return HalfTurnNow is { } half ? facing * half : facing;
     }
+
+    /// <summary>The half turn that a clip shows at this moment, before the body itself takes it over.</summary>
+    public Quaternion? HalfTurnNow => m_animControl && m_animControl.state == AnimControl.State.turn ? HalfTurn(m_animControl.turnType) : null;
+
+    /// <summary>It turns to where it swims; else something turns it about: death, the shore, a swimming ring.</summary>
+    public virtual bool LooksAhead => Enabled && m_rotateToMovementDirection;
 
     public static Quaternion HalfTurn(AnimControl.TurnType type) =>
         Maths.AngleAxis(180, type == AnimControl.TurnType.vertical ? Vector3.UnitZ : Vector3.UnitY);

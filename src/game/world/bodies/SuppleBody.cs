@@ -10,6 +10,7 @@ public class SuppleBody : Component
 
     Body body = null!;
     Animation clips = null!;
+    FacesViewer? shown;
     Vector2 bend;
     float stretch, speed;
 
@@ -17,12 +18,13 @@ public class SuppleBody : Component
     {
         body = GetInParents<Body>()!;
         clips = GetInChildren<Animation>()!;
+        shown = Get<FacesViewer>();
     }
 
     protected override void OnUpdate()
     {
         var share = MathF.Min(m_springiness * Clock.Delta, 1);
-        var turn = body.Transform.DirectionToLocal(body.AngularVelocity) * m_bend;
+        var turn = (shown ? shown.TurnRate : body.Transform.DirectionToLocal(body.AngularVelocity)) * m_bend;
         bend = Vector2.Lerp(bend, Vector2.Clamp(new(turn.Z, -turn.Y), new(-m_mostBend), new(m_mostBend)), share);
         var now = body.Velocity.Length();
         stretch = (stretch + (now - speed) * m_stretch) * (1 - share);
