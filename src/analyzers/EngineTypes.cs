@@ -6,20 +6,23 @@ namespace Keel.Analyzers;
 /// <summary>Knows which types are objects or components of the engine.</summary>
 sealed class EngineTypes
 {
-    readonly INamedTypeSymbol engineObject, component, living;
+    readonly INamedTypeSymbol engineObject, component, living, perSession;
 
-    EngineTypes(INamedTypeSymbol engineObject, INamedTypeSymbol component, INamedTypeSymbol living)
+    EngineTypes(INamedTypeSymbol engineObject, INamedTypeSymbol component, INamedTypeSymbol living, INamedTypeSymbol perSession)
     {
         this.engineObject = engineObject;
         this.component = component;
         this.living = living;
+        this.perSession = perSession;
     }
 
     /// <summary>Nothing for a project that can't see the engine.</summary>
     public static EngineTypes? In(Compilation compilation) =>
         compilation.GetTypeByMetadataName("Keel.EngineObject") is { } engineObject &&
         compilation.GetTypeByMetadataName("Keel.IComponent") is { } component &&
-        compilation.GetTypeByMetadataName("Keel.LivingAttribute") is { } living ? new EngineTypes(engineObject, component, living) : null;
+        compilation.GetTypeByMetadataName("Keel.LivingAttribute") is { } living &&
+        compilation.GetTypeByMetadataName("Keel.PerSessionAttribute") is { } perSession
+            ? new EngineTypes(engineObject, component, living, perSession) : null;
 
     public bool Includes(ITypeSymbol type) => HasOperators(type) || type switch
     {
@@ -46,7 +49,7 @@ sealed class EngineTypes
         _ => false,
     };
 
-    bool IsMarked(ISymbol member) => member.GetAttributes().Any(one => one.AttributeClass is { } mark && Same(mark, living));
+    bool IsMarked(ISymbol member) => member.GetAttributes().Any(one => one.AttributeClass is { } mark && (Same(mark, living) || Same(mark, perSession)));
 
     static bool Same(ISymbol a, ISymbol b) => SymbolEqualityComparer.Default.Equals(a, b);
 }

@@ -15,18 +15,17 @@ public sealed class PerSession<T>
     /// <summary>`first` makes the value when it is read before it was set.</summary>
     public PerSession(Func<T> first) => this.first = first;
 
-    public T Value
+    public ref T Value
     {
         get
         {
-            if (session != Engine.Session) Value = first is null ? default! : first();
+            if (session != Engine.Session)
+            {
+                value = first is null ? default! : first();
+                session = Engine.Session;
+            }
             if (value is EngineObject { gone: true }) value = default!;
-            return value;
-        }
-        set
-        {
-            session = Engine.Session;
-            this.value = value;
+            return ref value;
         }
     }
 }

@@ -11,36 +11,22 @@ public partial class App : Component
     public SceneObject? m_killManagerPrefab;
     public SceneObject? m_particleManagerPrefab;
 
-    sealed class Slots
-    {
-        public App instance = null!;
-        public GameLogic gameLogic = null!;
-        public SpawnerManager spawnerManager = null!;
-        public KillManager killManager = null!;
-        public ParticleManager particleManager = null!;
-        public SharkStats sharkStats = null!;
-        public ShaderManager shaderManager = null!;
-        public MissionAchievementsManager missionAchievementsManager = null!;
-        public GameStats gameStats = null!;
-        public InventoryManager inventoryManager = null!;
-        public SoundPlayer soundPlayer = null!;
-    }
-
-    static readonly PerSession<Slots> slots = new(static () => new());
-
     /// <summary>Absent while no run is loaded.</summary>
-    public static ref App ms_instance => ref slots.Value.instance;
+    [PerSession] public static partial App ms_instance { get; private set; }
 
-    public static ref GameLogic ms_gameLogic => ref slots.Value.gameLogic;
-    public static ref SpawnerManager ms_spawnerManager => ref slots.Value.spawnerManager;
-    public static ref KillManager ms_killManager => ref slots.Value.killManager;
-    public static ref ParticleManager ms_particleManager => ref slots.Value.particleManager;
-    public static ref SharkStats ms_sharkStats => ref slots.Value.sharkStats;
-    public static ref ShaderManager ms_shaderManager => ref slots.Value.shaderManager;
-    public static ref MissionAchievementsManager ms_missionAchievementsManager => ref slots.Value.missionAchievementsManager;
-    public static ref GameStats ms_GameStats => ref slots.Value.gameStats;
-    public static ref InventoryManager ms_InventoryManager => ref slots.Value.inventoryManager;
-    public static ref SoundPlayer ms_soundPlayer => ref slots.Value.soundPlayer;
+    [PerSession] public static partial GameLogic ms_gameLogic { get; set; }
+    [PerSession] public static partial SpawnerManager ms_spawnerManager { get; set; }
+    [PerSession] public static partial KillManager ms_killManager { get; set; }
+    [PerSession] public static partial ParticleManager ms_particleManager { get; set; }
+    [PerSession] public static partial SharkStats ms_sharkStats { get; set; }
+    [PerSession] public static partial ShaderManager ms_shaderManager { get; set; }
+    [PerSession] public static partial MissionAchievementsManager ms_missionAchievementsManager { get; set; }
+    [PerSession] public static partial GameStats ms_GameStats { get; set; }
+    [PerSession] public static partial InventoryManager ms_InventoryManager { get; set; }
+    [PerSession] public static partial SoundPlayer ms_soundPlayer { get; set; }
+
+    [PerSession] static partial bool isPaused { get; set; }
+    [PerSession] static partial List<object> overlays { get; }
 
     /// <summary>A reason to skip costly effects.</summary>
     public static bool LowOrMediumDevice => King._Instance && PlatformUtils.Instance.m_deviceType < PlatformUtils.DeviceType.high;
@@ -54,7 +40,7 @@ public partial class App : Component
         }
         if (!King._Instance) return;   // somebody looks at the sea alone
         ms_instance = this;
-        pause.Value.reasons.Clear();
+        overlays.Clear();
         RemoveWorldOfOtherTiers();
         King.SetFrameRate();
         TakeLastingManagers(King._Instance);
@@ -69,7 +55,7 @@ public partial class App : Component
 
     protected override void OnDestroy()
     {
-        if (ms_instance == this) pause.Value.reasons.Clear();
+        if (ms_instance == this) overlays.Clear();
     }
 
     static void RemoveWorldOfOtherTiers()
@@ -92,5 +78,55 @@ public partial class App : Component
     {
         if (!template) return new SceneObject(typeof(T).Name).Add<T>();
         return template.Instantiate(position: Vector3.Zero, rotation: Quaternion.Identity).Get<T>()!;
+    }
+
+    /// <summary>The overlays that hold the game, oldest first: the first one stops its time, the last one lets it go on.</summary>
+    public static IReadOnlyList<object> PauseStack => overlays;
+
+    /// <summary>Gameplay skips its work while this is set. Setting it also stops the game's time, or lets it go on.</summary>
+    public static bool paused
+    {
+        get => isPaused;
+        set
+        {
+            pausedForResults = value;
+            Clock.Scale = value ? 0 : ms_gameLogic && ms_gameLogic.SlowMotion.m_isInSlowMotion ? 0.5f : 1;
+        }
+    }
+
+    /// <summary>The same flag, but the game's time goes on.</summary>
+    public static bool pausedForResults
+    {
+        get => isPaused;
+        set
+        {
+            if (value && ms_gameLogic) SlowMotion.StopMegaBreach();
+            isPaused = value;
+        }
+    }
+
+    /// <summary>`overlay` holds the game until it is removed or, if it is an object or component, destroyed.</summary>
+    public static void AddToPauseStack(object? overlay)
+    {
+        if (!Alive(overlay))
+        {
+            VelkLogger.LogError("Attempting to add a null object to the pause stack!");
+            return;
+        }
+        if (overlays.Contains(overlay)) return;
+        overlays.Add(overlay);
+        if (overlays.Count == 1) paused = true;
+    }
+
+    public static void RemoveFromPauseStack(object? overlay)
+    {
+        if (overlay is not null && overlays.Remove(overlay) && overlays.Count == 0) paused = false;
+    }
+
+    /// <summary>An overlay that was destroyed holds the game no longer.</summary>
+    static void SweepPauseStack()
+    {
+        for (var i = overlays.Count - 1; i >= 0; i--)
+            if (!Alive(overlays[i])) RemoveFromPauseStack(overlays[i]);
     }
 }

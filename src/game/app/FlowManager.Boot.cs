@@ -141,7 +141,7 @@ public partial class FlowManager
 
     void FinishBoot()
     {
-        King.UserInactivityReset();
+        King.Presence.UserInactivityReset();
         mNewFLowStateIsReady = mIsStartSession = true;
         Preferences.Set(SessionKey, VelkAnalytics.m_SessionNum + 1);
         Preferences.Save();

@@ -39,7 +39,7 @@ public partial class FlowManager
         SocialFeatures.Achievements_FlushAll();
         SharkInvadersManager.Instance.OnGamePlay_GameRunOver();
         BattlePassManager.Instance.OnGamePlay_GameRunOver();
-        GameLogic.CheckEndGameAchievements();
+        EndOfRun.CheckEndGameAchievements();
     }
 
     void ShowResults()

@@ -1,31 +1,132 @@
 namespace Brinefang;
 
-/// <summary>The state of a run: its clock, score, coins and distances, from the first frame of play to the last account.</summary>
+/// <summary>
+/// The run, from the first frame of play to the last account: its parts, and the score, coins and distances that everything
+/// reads and writes by these names.
+/// </summary>
 public partial class GameLogic : Component
 {
     const float SecondsBetweenReleases = 300;
     const float SecondsBetweenBackups = 20;
-    const float DeepWater = -150;
-    const int LastPulseMinute = 10;
+    public const float InvalidGroundHeight = float.NegativeInfinity;
 
+    public CameraArea CameraArea = new();
+    public Tide Tide = new();
+    readonly RunClock clock = new();
     float ms_freeCounter = SecondsBetweenReleases;
     float m_runProgressTimer;
-    int m_gameTimeRounded;
-    AnalyticsFPSHeatmapRunner frameRates = null!;
+    internal AnalyticsFPSHeatmapRunner frameRates = null!;
+
+    public GameLogic() => End = new(this);
+
+    public EndOfRun End { get; }
+    public SlowMotion SlowMotion { get; } = new();
 
     /// <summary>Scores this run for the current live event; null without one.</summary>
     public LiveEventSession? m_liveEventSession { get; private set; }
 
-    static bool SharkAlive => ms_player && !ms_player.isDead;
+    /// <summary>The books of this run are closed.</summary>
+    [PerSession] public static partial bool IsGameOver { get; set; }
+
+    [PerSession] public static partial Player ms_player { get; set; }
+    [PerSession] public static partial GameCamera ms_gameCamera { get; set; }
+
+    /// <summary>Null when the run has none.</summary>
+    [PerSession] public static partial BabyShark[]? ms_babySharks { get; private set; }
+
+    /// <summary>Seconds of play in this run; slow motion counts half.</summary>
+    [PerSession] public static partial float GameTime { get; set; }
+    [PerSession] public static partial Dictionary<AreaTransitionManager.Area, float> m_areaGameTimes { get; }
+
+    /// <summary>Victims that the player ate or killed.</summary>
+    [PerSession] public static partial int numEats { get; set; }
+
+    [PerSession] public static partial int m_sessionStandardCurrency { get; set; }
+    [PerSession] public static partial int m_sessionPremiumCurrency { get; set; }
+
+    /// <summary>The two balances above are those of a run that is still going on.</summary>
+    [PerSession] public static partial bool isSessionCurrencyValid { get; set; }
+
+    [PerSession] public static partial float m_sessionStartGrowth { get; set; }
+    [PerSession] public static partial int m_sessionStartScore { get; set; }
+    [PerSession] public static partial int m_sessionStartSurvivalTime { get; set; }
+
+    [PerSession] public static partial int mNumSaveMeDone { get; set; }
+    [PerSession] public static partial int mNumSaveMeDoneWithGems { get; set; }
+    [PerSession] public static partial int mNumSaveMeDoneWithVideoAds { get; set; }
+    [PerSession] public static partial int mNumSaveMeDoneWithFreeContinue { get; set; }
+
+    [PerSession] public static partial bool gotFootballGem { get; set; }
+
+    /// <summary>The player likes blood.</summary>
+    [PerSession] public static partial bool m_extraGore { get; private set; }
+    public static float BloodEmissionRate => m_extraGore ? 2 : 1;
+    public static bool reasonableGore => m_extraGore && ms_player.IsGoldRush;
+
+    /// <summary>The surface of the water, in units above the middle of the sea.</summary>
+    [PerSession] public static partial float WaterHeight { get; set; }
+
+    static readonly PerSession<Accessory.GameplayEffects> worn = new(static () => new() { m_pointsMultiplier = 1, m_gold = 1, m_survivalBonus = 1 });
+
+    /// <summary>The summed modifiers of everything that the shark wears in this run.</summary>
+    public static Accessory.GameplayEffects m_accessoryEffects => worn.Value;
+
+    [PerSession] static partial int score { get; set; }
+    [PerSession] static partial Distance swum { get; }
+    [PerSession] static partial Distance travelled { get; }
+
+    public static int playerScore
+    {
+        get => score;
+        set
+        {
+            score = value;
+            if (UIHudManager.Instance) UIHudManager.Instance.SetScore(value);
+        }
+    }
+
+    /// <summary>Under water, in units.</summary>
+    public static float distSwamThisTime
+    {
+        get => swum.Units;
+        set => CountForLiveEvent("MetersSwam", swum.MoveTo(value));
+    }
+
+    public static float distTravelledThisTime
+    {
+        get => travelled.Units;
+        set
+        {
+            var gained = travelled.MoveTo(value);
+            if (gained > 0) MissionEventManager.FireTravelEvent(gained);
+            CountForLiveEvent("MetersTravelled", gained);
+        }
+    }
+
+    /// <summary>The travelled distance goes on from run to run; only its gains count.</summary>
+    static void StartAfresh(GameStats lifetime)
+    {
+        GameTime = 0;
+        swum.Reset();
+        numEats = score = m_sessionStandardCurrency = m_sessionPremiumCurrency = 0;
+        mNumSaveMeDone = mNumSaveMeDoneWithGems = mNumSaveMeDoneWithVideoAds = mNumSaveMeDoneWithFreeContinue = 0;
+        m_areaGameTimes.Clear();
+        isSessionCurrencyValid = true;
+        gotFootballGem = false;
+        m_sessionStartScore = lifetime.GetStat(GameStats.StatsType.highestScore);
+        m_sessionStartSurvivalTime = lifetime.GetStat(GameStats.StatsType.bestSurvivalTime);
+    }
+
+    internal static bool SharkAlive => ms_player && !ms_player.isDead;
 
     protected override void OnCreate()
     {
         FindSharkAndCamera();
-        run.Value.StartAfresh(App.ms_GameStats);
+        StartAfresh(App.ms_GameStats);
         App.ms_missionAchievementsManager.SetMissionsSystemEnabled(true);
         King._Instance._MuseumManager.ResetIsNewForAllFish();
         _ = CoinsDealer.Instance;   // there before the first coin flies
-        run.Value.extraGore = App.ms_InventoryManager.IsEnabled("Blood Bath");
+        m_extraGore = App.ms_InventoryManager.IsEnabled("Blood Bath");
         Projectile.ResetPersistantLives();
         Areas.EnterArea(AreaTransitionManager.Area.MainMap);
         frameRates = Object.GetOrAdd<AnalyticsFPSHeatmapRunner>();
@@ -71,22 +172,15 @@ public partial class GameLogic : Component
     {
         IsGameOver = false;
         AreaTransitionManager.AreaChanged += HandleCurrentAreaChanged;
-        SetCurrentAreaClampBounds(Areas.currentArea);
+        CameraArea.SetCurrentAreaClampBounds(Areas.currentArea);
     }
 
     protected override void OnUpdate()
     {
         ReleaseMemoryNowAndThen();
-        var minute = (int)(GameTime / 60);
-        GameTime += Clock.Delta;
-        CountSeconds();
-        CountAreaTime();
-        if (SharkAlive)
-        {
-            m_liveEventSession?.AddTime(Clock.Delta);
-            if ((int)(GameTime / 60) != minute && GameTime / 60 < LastPulseMinute + 1) ShowSurvivalPulse();
-        }
-        if (GGJManager.Instance.mIsGGJRun) MoveWater();
+        clock.Tick();
+        if (SharkAlive) m_liveEventSession?.AddTime(Clock.Delta);
+        if (GGJManager.Instance.mIsGGJRun) Tide.MoveWater();
         BackUpNowAndThen();
         GameTriggersManager.UpdateGameEvents();
     }
@@ -96,8 +190,12 @@ public partial class GameLogic : Component
         AreaTransitionManager.AreaChanged -= HandleCurrentAreaChanged;
         if (App.ms_missionAchievementsManager) App.ms_missionAchievementsManager.SetMissionsSystemEnabled(false);
         WaterHeight = 0;
-        run.Value.WaterUp = true;
     }
+
+    static AreaTransitionManager Areas => AreaTransitionManager.Instance!;
+
+    void HandleCurrentAreaChanged(object? sender, Subject<AreaTransitionManager.Area>.SubjectChangedEventArgs change) =>
+        CameraArea.SetCurrentAreaClampBounds(change.NewValue);
 
     void ReleaseMemoryNowAndThen()
     {
@@ -107,33 +205,7 @@ public partial class GameLogic : Component
         Memory.Release();
     }
 
-    /// <summary>Missions hear of each second; after a long frame they hear of one in each of the next frames.</summary>
-    void CountSeconds()
-    {
-        if (MathF.Round(GameTime) < m_gameTimeRounded + 1) return;
-        m_gameTimeRounded++;
-        MissionEventManager.FireTimeEvent();
-        if (!ms_player) return;
-        if (ms_player.IsHealthCritic) MissionEventManager.FireCriticHealthTimeEvent();
-        if (ms_player.IsCloaking) MissionEventManager.FireStealhTimeEvent();
-        if (ms_player.position.Y <= DeepWater) MissionEventManager.FireSurviveDepthTimeEvent();
-    }
-
-    static void CountAreaTime()
-    {
-        var area = Areas.currentArea;
-        m_areaGameTimes[area] = m_areaGameTimes.TryGetValue(area, out var spent) ? spent + Clock.Delta : 0;
-    }
-
-    static void ShowSurvivalPulse()
-    {
-        var texts = UIHudManager.ScreenMessage;
-        if (texts) texts.ShowMessage(ScreenMessage.EPresetStyle.InfoBlink, Localization.Get("IG_TEXTPULSE_SURVIVAL"), texts.m_multiplierColor, texts.m_multiplierMaterial);
-        PlayJingle(SoundPlayer.SoundEffect.sfx_SurvivalBonus);
-        if (UIHudManager.Instance) UIHudManager.Instance.StartTimeBlink();
-    }
-
-    static void PlayJingle(SoundPlayer.SoundEffect jingle)
+    internal static void PlayJingle(SoundPlayer.SoundEffect jingle)
     {
         if (App.ms_soundPlayer && ms_gameCamera) App.ms_soundPlayer.PlaySoundEffectFromSource(jingle, ms_gameCamera.jingleSource);
     }
@@ -147,4 +219,26 @@ public partial class GameLogic : Component
         m_runProgressTimer = SecondsBetweenBackups;
         GameProgress.BackupGameRunProgress(m_sessionStandardCurrency, m_sessionPremiumCurrency);
     }
+
+    static void CountForLiveEvent(string key, int count)
+    {
+        if (count > 0 && App.ms_gameLogic) App.ms_gameLogic.m_liveEventSession?.AddGenericEvent(key, count);
+    }
+
+    /// <summary>Points with the accessories' factor, rounded up.</summary>
+    public static int GetAccessoryScaledPoints(int points) => (int)MathF.Ceiling(points * m_accessoryEffects.m_pointsMultiplier);
+
+    /// <summary>The player has eaten or killed something.</summary>
+    public static void IncrementNumEats(Edible.DeathCause causeOfDeath)
+    {
+        numEats++;
+        App.ms_GameStats.AddToStat(GameStats.StatsType.totalEats, 1);
+        App.ms_GameStats.Raise(GameStats.StatsType.mostEats, numEats);
+        CountForLiveEvent("NumKills", 1);
+        if (causeOfDeath == Edible.DeathCause.Eaten) CountForLiveEvent("NumEats", 1);
+    }
+
+    /// <summary>The height of the ground below a point, or <see cref="InvalidGroundHeight"/>.</summary>
+    public static float GetGroundHeight(Vector3 from, float maxDistance) =>
+        Physics.Ray(from, -Vector3.UnitY, out var hit, maxDistance, layerBitDefault, triggers: false) ? hit.Point.Y : InvalidGroundHeight;
 }

@@ -1,29 +1,20 @@
 namespace Brinefang;
 
 /// <summary>Where a save comes from and which accounts belong to it; written into it and read back.</summary>
-public static class Provenance
+public static partial class Provenance
 {
-    sealed class Values
-    {
-        public string creationBy = "unknown", creationDate = "unknown", creationVersion = "unknown", savedBy = "Android";
-        public string clonedDate = "NotCloned", clonedVersion = "NotCloned", cloudClonedDate = "never";
-        public bool cloudCheckDone, cloudCloned, googlePlayLinked, facebookLinked, appleLinked;
-    }
-
-    static readonly PerSession<Values> values = new(() => new Values());
-
-    public static ref string mPersistenceCreationBy => ref values.Value.creationBy;
-    public static ref string mPersistenceCreationDate => ref values.Value.creationDate;
-    public static ref string mPersistenceCreationVersion => ref values.Value.creationVersion;
-    public static ref string mPersistenceSavedBy => ref values.Value.savedBy;
+    [PerSession("unknown")] public static partial ref string mPersistenceCreationBy { get; }
+    [PerSession("unknown")] public static partial ref string mPersistenceCreationDate { get; }
+    [PerSession("unknown")] public static partial ref string mPersistenceCreationVersion { get; }
+    [PerSession("Android")] public static partial ref string mPersistenceSavedBy { get; }
 
     // Filled by builds that copied saves between accounts; kept for them
-    public static ref string mPersistenceClonedDate => ref values.Value.clonedDate;
-    public static ref string mPersistenceClonedVersion => ref values.Value.clonedVersion;
-    public static ref string mAndroidGOcloudClonedDate => ref values.Value.cloudClonedDate;
-    public static ref bool mAndroidGOcloudCheckDone => ref values.Value.cloudCheckDone;
-    public static ref bool mAndroidGOcloudCloned => ref values.Value.cloudCloned;
-    public static ref bool mSocialPlatform_GooglePlay_linked => ref values.Value.googlePlayLinked;
-    public static ref bool mSocialPlatform_Facebook_linked => ref values.Value.facebookLinked;
-    public static ref bool mSocialPlatform_AppleSignIn_linked => ref values.Value.appleLinked;
+    [PerSession("NotCloned")] public static partial ref string mPersistenceClonedDate { get; }
+    [PerSession("NotCloned")] public static partial ref string mPersistenceClonedVersion { get; }
+    [PerSession("never")] public static partial ref string mAndroidGOcloudClonedDate { get; }
+    [PerSession] public static partial ref bool mAndroidGOcloudCheckDone { get; }
+    [PerSession] public static partial ref bool mAndroidGOcloudCloned { get; }
+    [PerSession] public static partial ref bool mSocialPlatform_GooglePlay_linked { get; }
+    [PerSession] public static partial ref bool mSocialPlatform_Facebook_linked { get; }
+    [PerSession] public static partial ref bool mSocialPlatform_AppleSignIn_linked { get; }
 }

@@ -119,7 +119,7 @@ public partial class Player
     {
         if (GameLogic.GameTime < m_megaBreachNextAllowedTime || velocity.Y <= 5 || position.Y <= GameLogic.WaterHeight + 1) return;
         if (!mouthPoint || mouthPoint.Object.Children.Count == 0) return;
-        GameLogic.StartMegaBreach(2, false, true);
+        SlowMotion.StartMegaBreach(2, false, true);
         m_megaBreachNextAllowedTime = GameLogic.GameTime + MegaBreachSpacing;
     }
 

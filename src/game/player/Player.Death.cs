@@ -44,14 +44,14 @@ public partial class Player
     {
         deathState = DeathState.waiting;
         m_deathWaitTimer = 0;
-        App.ms_gameLogic.OnSharkDeath(GameProgress.BizLogic.mSaveMe_SecondsToWait);
+        App.ms_gameLogic.End.OnSharkDeath(GameProgress.BizLogic.mSaveMe_SecondsToWait);
     }
 
     /// <summary>Ends the run after a while, with no offer to save the shark.</summary>
     public IEnumerator MutilplayerDeathWait(float time)
     {
         yield return Wait.Seconds(time);
-        App.ms_gameLogic.OnPlayerDeath();
+        App.ms_gameLogic.End.OnPlayerDeath();
     }
 
     void CreditDeath()

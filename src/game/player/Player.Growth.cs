@@ -142,8 +142,8 @@ public partial class Player
 
     static void SlowTimeDown(bool on)
     {
-        if (on) GameLogic.StartWolfSlowMotion();
-        else GameLogic.StopSlowMotion();
+        if (on) App.ms_gameLogic.SlowMotion.StartWolfSlowMotion();
+        else App.ms_gameLogic.SlowMotion.StopSlowMotion();
         if (UIHudManager.Instance) UIHudManager.Instance.ActivateMoonRushEffect(on);
     }
 

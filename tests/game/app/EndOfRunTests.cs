@@ -19,12 +19,12 @@ public sealed class EndOfRunTests : RunFixture
         var survival = BonusMultiplier.Instance.GetSurvivalBonus(125);
         Assert.True(survival > 0);
 
-        Run.OnPlayerDeath();
-        Run.OnPlayerDeath();
+        Run.End.OnPlayerDeath();
+        Run.End.OnPlayerDeath();
 
         Assert.Equal(0.15f, King._Instance._SharkStats.GetStats(SharkType.reef).progress.growth, 0.001f);
         var coins = (101 + survival + 26) * factor;   // a quarter of 101, rounded up
-        Assert.Equal((survival, 26), (GameLogic.survivalBonus, GameLogic.accessoryBonus));
+        Assert.Equal((survival, 26), (App.ms_gameLogic.End.survivalBonus, App.ms_gameLogic.End.accessoryBonus));
         Assert.Equal((coins, 3), (King._Instance._SharkStats.Currency, King._Instance._SharkStats.PremiumCurrency));
         Assert.Equal((coins, 3), (Stats.GetStat(GameStats.StatsType.totalCoins), Stats.GetStat(GameStats.StatsType.totalGems)));
     }
@@ -34,7 +34,7 @@ public sealed class EndOfRunTests : RunFixture
     {
         Step();
         App.paused = true;
-        Run.OnSharkDeath(3);
+        Run.End.OnSharkDeath(3);
         Step(58);
         Assert.False(GameLogic.IsGameOver);
         Step(4);
@@ -47,7 +47,7 @@ public sealed class EndOfRunTests : RunFixture
         Stats.SetStat(GameStats.StatsType.longestSwim, 500);
         GameLogic.distSwamThisTime = 320.9f;
         GameLogic.GameTime = 61.7f;
-        GameLogic.CheckEndGameAchievements();
+        EndOfRun.CheckEndGameAchievements();
 
         Assert.Equal((500, 320), (Stats.GetStat(GameStats.StatsType.longestSwim), Stats.GetStat(GameStats.StatsType.totalSwam)));
         Assert.Equal((61, 61), (Stats.GetStat(GameStats.StatsType.bestSurvivalTime), Stats.GetStat(GameStats.StatsType.totalTime)));

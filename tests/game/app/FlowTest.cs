@@ -20,7 +20,7 @@ public abstract class FlowTest : EngineTest
 
     protected static void BackToTheMenu()
     {
-        App.ms_gameLogic.OnPlayerDeath();
+        App.ms_gameLogic.End.OnPlayerDeath();
         StepUntil(() => Scenes.FindByType<Popup_ResultsScreen>() != null);
         Scenes.FindByType<Popup_ResultsScreen>()!.OnButtonClose();
         StepUntil(() => Flow.State == FlowManager.EState.UnloadingGame);

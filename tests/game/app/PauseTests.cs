@@ -41,7 +41,7 @@ public sealed class PauseTests : RunFixture
     [Fact]
     public void Slow_motion_comes_back_after_a_pause_and_results_leave_time_alone()
     {
-        GameLogic.StartWolfSlowMotion();
+        App.ms_gameLogic.SlowMotion.StartWolfSlowMotion();
         App.paused = true;
         Assert.Equal(0, Clock.Scale);
         App.paused = false;

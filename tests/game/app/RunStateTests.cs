@@ -64,18 +64,18 @@ public sealed class RunStateTests : RunFixture
     public void Areas_hold_the_camera_and_count_their_time_from_the_second_frame()
     {
         Load();
-        Run.m_arcticCameraClampBounds = new Bounds(Vector3.Zero, Vector3.One);
+        Run.CameraArea.m_arcticCameraClampBounds = new Bounds(Vector3.Zero, Vector3.One);
         Step();
-        Assert.False(Run.CurrentClampBoundsClampsFloor);
+        Assert.False(Run.CameraArea.CurrentClampBoundsClampsFloor);
 
         AreaTransitionManager.Instance!.EnterArea(AreaTransitionManager.Area.Arctic);
-        Assert.Equal((Run.m_arcticCameraClampBounds, true), (Run.CurrentClampBounds!.Value, Run.CurrentClampBoundsClampsFloor));
+        Assert.Equal((Run.CameraArea.m_arcticCameraClampBounds, true), (Run.CameraArea.CurrentClampBounds!.Value, Run.CameraArea.CurrentClampBoundsClampsFloor));
         Step(3);
         Assert.Equal(2 * Clock.Step, GameLogic.m_areaGameTimes[AreaTransitionManager.Area.Arctic], 1e-5f);
 
         AreaTransitionManager.Instance.EnterArea(AreaTransitionManager.Area.CrabCave);
-        Assert.Null(Run.CurrentClampBounds);
-        Assert.True(Run.CurrentClampBoundsClampsFloor);
+        Assert.Null(Run.CameraArea.CurrentClampBounds);
+        Assert.True(Run.CameraArea.CurrentClampBoundsClampsFloor);
     }
 
     [Fact]
@@ -83,21 +83,21 @@ public sealed class RunStateTests : RunFixture
     {
         GGJManager.Instance.mIsGGJRun = true;
         Load();
-        Run.m_waterCurve = new Curve([new(0, 0), new(1, 1)]);
-        Run.m_frequency = 2;
+        Run.Tide.m_waterCurve = new Curve([new(0, 0), new(1, 1)]);
+        Run.Tide.m_frequency = 2;
         Step(60);
         Assert.Equal(0, GameLogic.WaterHeight, 0.01f);
-        Assert.True(GameLogic.WaterUp);
+        Assert.True(Run.Tide.WaterUp);
 
-        Run.OnEnterSunkenCave(-40);
+        Run.Tide.OnEnterSunkenCave(-40);
         Step(10);
         Assert.Equal(-40, GameLogic.WaterHeight);
-        Run.OnExitWaterHeight();
+        Run.Tide.OnExitWaterHeight();
         Assert.Equal(0, GameLogic.WaterHeight, 0.01f);
         Step(60);
-        Assert.Equal(GameLogic.WaterAmplitude, GameLogic.WaterHeight, 0.01f);
+        Assert.Equal(Tide.WaterAmplitude, GameLogic.WaterHeight, 0.01f);
         Step(2);   // the next tide begins at its lowest
-        Assert.False(GameLogic.WaterUp);
+        Assert.False(Run.Tide.WaterUp);
 
         Scenes.Load("Empty");
         Assert.Equal(0, GameLogic.WaterHeight);

@@ -96,7 +96,7 @@ public sealed class DamagedContentTests : FlowTest
         Boot();
         PlayARun();
         StepUntil(() => !App.paused);
-        App.ms_gameLogic.OnPlayerDeath();
+        App.ms_gameLogic.End.OnPlayerDeath();
         StepUntil(() => Flow.State == FlowManager.EState.UnloadingGame);
         StepUntil(() => Flow.State == FlowManager.EState.InFrontEnd && MenuManager.Instance.GetCurrentMenu);
     }

@@ -194,9 +194,9 @@ public partial class GameCamera : Component
     {
         var half = m_camera.Slope * MathF.Max(-from.Z, -m_desiredPosition.Z);
         goal.Y = MathF.Min(goal.Y, Ceiling - half.Y);
-        if (!App.ms_gameLogic || App.ms_gameLogic.CurrentClampBounds is not { } area || !area.Contains(from)) return goal;
+        if (!App.ms_gameLogic || App.ms_gameLogic.CameraArea.CurrentClampBounds is not { } area || !area.Contains(from)) return goal;
         goal.X = half.X * 2 < area.Size.X ? Math.Clamp(goal.X, area.Min.X + half.X, area.Max.X - half.X) : area.Centre.X;
-        if (App.ms_gameLogic.CurrentClampBoundsClampsFloor) goal.Y = MathF.Max(goal.Y, area.Min.Y + half.Y);
+        if (App.ms_gameLogic.CameraArea.CurrentClampBoundsClampsFloor) goal.Y = MathF.Max(goal.Y, area.Min.Y + half.Y);
         return goal;
     }
 }

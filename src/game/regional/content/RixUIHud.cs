@@ -49,6 +49,6 @@ public class RixUIHud : Component
     {
         var popups = PopupManager.Instance;
         var paused = popups.GetCurrentPopup<UIPopup>() is var popup && popup && popup.mPopupType == PopupManager.EPopupType.Pause;
-        if (!GUIRoot.Instance.IsSpinnerEnabled() && (paused || !popups.IsPopupShowing())) App.ms_gameLogic.OnPlayerDeath();
+        if (!GUIRoot.Instance.IsSpinnerEnabled() && (paused || !popups.IsPopupShowing())) App.ms_gameLogic.End.OnPlayerDeath();
     }
 }

@@ -47,7 +47,7 @@ public partial class UIHudManager
         {
             VelkAnalytics.m_KilledBy = nameof(VelkAnalytics.KILLED_BY.Quit);
             if (Shark is var shark && shark) VelkAnalytics.ReportDeath(shark.position.X, shark.position.Y, (int)GameLogic.GameTime, multiplayer: false);
-            App.ms_gameLogic.OnPlayerDeath();
+            App.ms_gameLogic.End.OnPlayerDeath();
         }
         AppWasPaused = false;
     }

@@ -17,7 +17,7 @@ public class Popup_ResultsScreen : UIPopup
 
     public void Setup()
     {
-        m_totalCoinsCollected = GameLogic.m_sessionStandardCurrency + GameLogic.survivalBonus + GameLogic.bonusObjBonus + GameLogic.accessoryBonus;
+        m_totalCoinsCollected = GameLogic.m_sessionStandardCurrency + App.ms_gameLogic.End.survivalBonus + App.ms_gameLogic.End.bonusObjBonus + App.ms_gameLogic.End.accessoryBonus;
         m_shark.Sprite = Atlas.GetSharkMuseum(King._Instance._SharkStats.currentShark);
         CountTo(m_score, GameLogic.playerScore);
         Pay(m_coins, m_totalCoinsCollected, Currency.coins, CurrencyManager.ECurrencyType.Coins);

@@ -91,7 +91,7 @@ public sealed class EdibleReward(Edible edible)
         GameLogic.IncrementNumEats(edible.CauseOfDeath);
         if (TypeAttributes.IsSpecialShark(edible.TypeID)) Edible.LiveEvent?.AddGenericEvent("SPECIAL_SHARK_EATEN", 1);
         Edible.LiveEvent?.EndEnemyMinTimeEvent(edible.TypeID);
-        if (edible.m_alwaysMegaBreach) GameLogic.StartMegaBreach(2, forced: true, playRoar: true);
+        if (edible.m_alwaysMegaBreach) SlowMotion.StartMegaBreach(2, forced: true, playRoar: true);
         if (GetStatePointsMultiplier() is > 1 and var times) FloatingText.Explosive($"{edible.m_pointsForKilling} X{times}", edible.position);
     }
 

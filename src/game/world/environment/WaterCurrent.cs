@@ -66,6 +66,6 @@ public class WaterHeightTrigger : Component
 {
     public float m_waterHeight = -35;
 
-    protected override void OnTriggerEnter(Collider other) => App.ms_gameLogic.OnEnterSunkenCave(m_waterHeight);
-    protected override void OnTriggerExit(Collider other) => App.ms_gameLogic.OnExitWaterHeight();
+    protected override void OnTriggerEnter(Collider other) => App.ms_gameLogic.Tide.OnEnterSunkenCave(m_waterHeight);
+    protected override void OnTriggerExit(Collider other) => App.ms_gameLogic.Tide.OnExitWaterHeight();
 }

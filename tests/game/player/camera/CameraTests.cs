@@ -87,7 +87,7 @@ public sealed class CameraTests : RunTest
     {
         Step(300);
         var width = GameCamera.screenWorldBoundsFast.w;
-        App.ms_gameLogic.CurrentClampBounds = new Bounds(new(-50, -100, -200), new(50, 100, 50));
+        App.ms_gameLogic.CameraArea.CurrentClampBounds = new Bounds(new(-50, -100, -200), new(50, 100, 50));
         shark.Transform.Position = new(49, -50, 0);
         Step(600);
         Assert.Equal(50 - width / 2, GameCamera.positionX, 0.3f);
@@ -106,7 +106,7 @@ public sealed class CameraTests : RunTest
     [Fact]
     public void Backing_off_shows_nothing_beyond_the_area()
     {
-        App.ms_gameLogic.CurrentClampBounds = new Bounds(new(-50, -100, -200), new(50, 100, 50));
+        App.ms_gameLogic.CameraArea.CurrentClampBounds = new Bounds(new(-50, -100, -200), new(50, 100, 50));
         shark.Transform.Position = new(49, -50, 0);
         Step(600);
         body.Velocity = new(24, 0, 0);

@@ -22,7 +22,7 @@ public sealed class SunkenItemTests : RunTest
     [Fact]
     public void One_of_each_lies_in_the_sea_where_a_shark_can_get_it()
     {
-        Scenes.Load("Treasures");
+        Scenes.Load("Treasures", beside: true);
         var places = Scenes.FindAllByType<Spawner>(inactiveToo: true);
         Assert.Equal(Enumerable.Range(0, KillManager.m_numCollectables), places.Select(static place => place.m_overrideVariantValue).Order());
         var map = SeaMap.Load();

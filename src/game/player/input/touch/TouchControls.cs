@@ -39,7 +39,7 @@ public abstract partial class TouchControls : Component
 
     public virtual void UpdateTouchControls()
     {
-        if (IsTracked) King.UserInactivityReset();
+        if (IsTracked) King.Presence.UserInactivityReset();
         if (GameInput.CurrentControlMethod is not (ControlMethod.touch or ControlMethod.webgl)) return;
         var finger = GameInput.CheckTouchState(0);
         CurrentTouchPos = GameInput.touchPosition[0];

@@ -1,9 +1,16 @@
+using static Brinefang.GameLogic;
+
 namespace Brinefang;
 
 /// <summary>The end of a run: the offer to save the shark, then the books.</summary>
-public partial class GameLogic
+public sealed class EndOfRun(GameLogic run)
 {
     const float SecondsBeforeResults = 1;
+
+    /// <summary>Coins that the end of the run added; the results show them.</summary>
+    public int survivalBonus { get; private set; }
+    public int bonusObjBonus { get; private set; }
+    public int accessoryBonus { get; private set; }
 
     /// <summary>The shark has died: offers to save it for `time` seconds.</summary>
     public void OnSharkDeath(float time)
@@ -29,7 +36,7 @@ public partial class GameLogic
     {
         if (IsGameOver) return;
         IsGameOver = true;
-        StopSlowMotion();
+        run.SlowMotion.StopSlowMotion();
         if (ms_player) ms_player.Holds.ReleaseAll();
         if (UIHudManager.Instance) UIHudManager.Instance.ActivateMoonRushEffect(false);
 
@@ -42,17 +49,16 @@ public partial class GameLogic
         ReportEnd(coins, gems);
         GGJManager.Instance.OnGameRunEnd();
         GameEventManager.Instance.OnGameRunEnd();
-        if (App.ms_sharkStats is var sharks && sharks) sharks.AddToSharkStats(coins, gems, GrowthOf(sharks));
+        if (App.ms_sharkStats is { } sharks) sharks.AddToSharkStats(coins, gems, GrowthOf(sharks));
         King._Instance.Run(King._FlowManager.LaunchResultsScreen());
     }
 
     /// <summary>What the run brought, with everything that the end adds.</summary>
-    static int CountCoins()
+    int CountCoins()
     {
-        var books = run.Value;
-        books.survivalBonus = BonusMultiplier.Instance.GetSurvivalBonus(GameTime);
-        books.bonusObjBonus = BonusMultiplier.Instance.GetBonusObjectPoints();
-        books.accessoryBonus = (int)MathF.Ceiling((m_accessoryEffects.m_gold - 1) * m_sessionStandardCurrency);
+        survivalBonus = BonusMultiplier.Instance.GetSurvivalBonus(GameTime);
+        bonusObjBonus = BonusMultiplier.Instance.GetBonusObjectPoints();
+        accessoryBonus = (int)MathF.Ceiling((m_accessoryEffects.m_gold - 1) * m_sessionStandardCurrency);
         var coins = m_sessionStandardCurrency + survivalBonus + bonusObjBonus + accessoryBonus;
         return GameProgress.BizLogic.IsAdsFree ? coins * GameProgress.BizLogic.mResultsAdsFreeMultiplier : coins;
     }
@@ -63,10 +69,10 @@ public partial class GameLogic
 
     void ReportEnd(int coins, int gems)
     {
-        var average = frameRates.GetAverage();
-        frameRates.Stop();
+        var average = run.frameRates.GetAverage();
+        run.frameRates.Stop();
         VelkAnalytics.ReportGameEnded((int)GameTime, playerScore, coins, gems, mNumSaveMeDoneWithGems, m_areaGameTimes,
-            King._FlowManager.mLoadGamePlayTaskDuration, average, frameRates.Min, frameRates.Max);
+            King._FlowManager.mLoadGamePlayTaskDuration, average, run.frameRates.Min, run.frameRates.Max);
     }
 
     /// <summary>Distances and times of the run, once its results are shown.</summary>

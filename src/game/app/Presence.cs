@@ -1,43 +1,36 @@
 namespace Brinefang;
 
 /// <summary>Whether the player is there: minimised and restored, idle, gone.</summary>
-public partial class King
+public sealed class Presence
 {
     const float IdleSeconds = 300;
     const float NoticeableSeconds = 1;
     const float NewStretchSeconds = 5400;
 
-    sealed class Activity
-    {
-        public DateTime since = Clock.Now;
-        public bool watched, reported;
-    }
-
-    static readonly PerSession<Activity> activity = new(static () => new());
-
+    DateTime activeSince = Clock.Now;
+    bool watched, reported;
     DateTime m_lastAppPausedAt = Clock.Now;
     bool mAppWasPausedPreviously;
 
-    static float GetUserInactivityInSeconds() => (float)(Clock.Now - activity.Value.since).TotalSeconds;
+    float GetUserInactivityInSeconds() => (float)(Clock.Now - activeSince).TotalSeconds;
 
     /// <summary>The player has just done something.</summary>
-    public static void UserInactivityReset()
+    public void UserInactivityReset()
     {
-        var now = activity.Value;
-        if (now is { watched: true, reported: true } && VelkAnalytics.m_GamePlaySessionRunning) VelkAnalytics.ReportGamePlaySessionResumed();
-        (now.since, now.watched, now.reported) = (Clock.Now, true, false);
+        if (watched && reported && VelkAnalytics.m_GamePlaySessionRunning) VelkAnalytics.ReportGamePlaySessionResumed();
+        (activeSince, watched, reported) = (Clock.Now, true, false);
     }
 
-    static void CheckInactivity()
+    internal void CheckInactivity()
     {
-        if (!activity.Value.watched || activity.Value.reported || GetUserInactivityInSeconds() <= IdleSeconds) return;
-        activity.Value.reported = true;
+        if (!watched || reported || GetUserInactivityInSeconds() <= IdleSeconds) return;
+        reported = true;
         VelkAnalytics.ReportAppSessionStop("no_activity");
     }
 
-    protected override void OnAppPause(bool paused)
+    internal void OnAppPause(bool paused)
     {
-        if (!mInitCompleted || !(paused || mAppWasPausedPreviously)) return;
+        if (!paused && !mAppWasPausedPreviously) return;
         var away = paused ? 0 : Math.Abs((Clock.Now - m_lastAppPausedAt).TotalSeconds);
         if (paused)
         {
@@ -49,7 +42,7 @@ public partial class King
         {
             VelkAnalytics.ReportAppMinimizedOrQuit();
             KeepEverything();
-            activity.Value.watched = false;
+            watched = false;
         }
         else
         {
@@ -61,9 +54,8 @@ public partial class King
         if (!PlatformUtils.Instance.IsAndroidPC) LocalNotificationsManager.Instance.OnAppPausedOrResumed(paused);
     }
 
-    protected override void OnAppQuit()
+    internal static void OnAppQuit()
     {
-        if (!mInitCompleted) return;
         VelkAnalytics.ReportAppMinimizedOrQuit();
         KeepEverything();
     }
@@ -71,9 +63,9 @@ public partial class King
     /// <summary>Whoever leaves may not come back. A run that is not over can be recovered at the next start.</summary>
     static void KeepEverything()
     {
-        if (_FlowManager.State == FlowManager.EState.InGame && !GameLogic.IsGameOver)
+        if (King._FlowManager.State == FlowManager.EState.InGame && !GameLogic.IsGameOver)
             GameProgress.BackupGameRunProgress(GameLogic.m_sessionStandardCurrency, GameLogic.m_sessionPremiumCurrency);
-        _Instance._SharkStats.UpdateLastPlayedShark();   // the next start shows it, played or only chosen
-        SaveGame(uploadToCloudNOW: false);
+        King._Instance._SharkStats.UpdateLastPlayedShark();   // the next start shows it, played or only chosen
+        King.SaveGame(uploadToCloudNOW: false);
     }
 }
