@@ -9,8 +9,29 @@ public class DonutFloat : Component
     [NotAuthored] public Vector3 m_biteDirection;
     public Vector3 CurrentSpeed => Vector3.Zero;
 
+    static Player Shark => GameLogic.ms_player;
+
     public void Init(SharkType shark) { }
     public bool IsInmune() => false;
     public void OnBitten(Vector3 direction) { }
     public void OnRevive() { }
+
+    protected override void OnStart()
+    {
+        if (Shark) Shark.Wounds.Absorbers.Add(TakeBite);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (Shark) Shark.Wounds.Absorbers.Remove(TakeBite);
+    }
+
+    /// <summary>Spears too, but no stings.</summary>
+    bool TakeBite(in Attack attack)
+    {
+        if (!attack.Kind || !IsInmune()) return false;
+        if (attack.Kind.ID != TypeAttributes.TypeID.spear && (!attack.IsLarge || attack.Kind.ID == TypeAttributes.TypeID.lionfish)) return false;
+        OnBitten(Maths.Normalized(Shark.position - attack.Attacker!.Transform.Position));
+        return true;
+    }
 }

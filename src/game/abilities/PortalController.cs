@@ -10,6 +10,9 @@ public class PortalController : Component
     [Living]
     public static PortalController? Instance => null;
 
+    /// <summary>Somebody goes through it.</summary>
+    public static bool IsOpen => Instance is { } portal && portal.m_state != EState.None;
+
     public EState m_state => EState.None;
     public bool m_isInHyperSpace => false;
     public bool PortalIsInUse => false;

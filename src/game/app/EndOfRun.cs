@@ -25,7 +25,7 @@ public sealed class EndOfRun(GameLogic run)
     {
         if (sharkSaved)
         {
-            ms_player.ComeBackToLife(savedByVideoAd);
+            ms_player.Death.ComeBackToLife(savedByVideoAd);
             PlayJingle(SoundPlayer.SoundEffect.sfx_SaveMe);
         }
         else King.Wait(SecondsBeforeResults, OnPlayerDeath, ignoreTimescale: true);
@@ -65,7 +65,7 @@ public sealed class EndOfRun(GameLogic run)
 
     /// <summary>Novelty sharks grow in their run only.</summary>
     static float GrowthOf(SharkStats sharks) =>
-        SharkStats.IsNoveltyShark(sharks.currentShark) ? 0 : ms_player.growthFactor - m_sessionStartGrowth;
+        SharkStats.IsNoveltyShark(sharks.currentShark) ? 0 : ms_player.Growth.growthFactor - m_sessionStartGrowth;
 
     void ReportEnd(int coins, int gems)
     {

@@ -190,7 +190,7 @@ public partial class FlowManager
 
     static void TellSharkThatPlayBegins()
     {
-        if (GameLogic.ms_player) GameLogic.ms_player.OnLiveEventStart();
+        if (GameLogic.ms_player) GameLogic.ms_player.Steering.OnLiveEventStart();
     }
 
     /// <summary>How to steer, in the first runs; how to hold the device, always. The game waits behind the popup.</summary>

@@ -61,7 +61,7 @@ public partial class GameLogic : Component
     /// <summary>The player likes blood.</summary>
     [PerSession] public static partial bool m_extraGore { get; private set; }
     public static float BloodEmissionRate => m_extraGore ? 2 : 1;
-    public static bool reasonableGore => m_extraGore && ms_player.IsGoldRush;
+    public static bool reasonableGore => m_extraGore && ms_player.GoldRush.IsGoldRush;
 
     /// <summary>The surface of the water, in units above the middle of the sea.</summary>
     [PerSession] public static partial float WaterHeight { get; set; }

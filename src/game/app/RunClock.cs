@@ -29,8 +29,8 @@ sealed class RunClock
         MissionEventManager.FireTimeEvent();
         var shark = ms_player;
         if (!shark) return;
-        if (shark.IsHealthCritic) MissionEventManager.FireCriticHealthTimeEvent();
-        if (shark.IsCloaking) MissionEventManager.FireStealhTimeEvent();
+        if (shark.Hunger.IsHealthCritic) MissionEventManager.FireCriticHealthTimeEvent();
+        if (shark.Wounds.IsCloaking) MissionEventManager.FireStealhTimeEvent();
         if (shark.position.Y <= DeepWater) MissionEventManager.FireSurviveDepthTimeEvent();
     }
 

@@ -15,7 +15,7 @@ public sealed class SlowMotion
     /// <summary>The shark roars, as before a leap.</summary>
     public static void StartMegaBreach(float time, bool forced, bool playRoar)
     {
-        if (playRoar && GameLogic.ms_player && GameLogic.ms_player.position.Y < MaxMegaBreachHeight) GameLogic.ms_player.PlayRoar();
+        if (playRoar && GameLogic.ms_player && GameLogic.ms_player.position.Y < MaxMegaBreachHeight) GameLogic.ms_player.Cinematics.PlayRoar();
     }
 
     /// <summary>Each pause ends a leap. It leaves the camera alone unless that follows one.</summary>

@@ -19,6 +19,9 @@ public class PlayerMovementControl : MovementControl
     public float m_turnAnimRotThreshold = 150;
     public float m_turnAnimMinSpeedThreshold;
 
+    /// <summary>Leaps without a boost, too, right after another leap.</summary>
+    public bool m_leapsFreely;
+
     /// <summary>Turns slower above the water.</summary>
     public bool m_reduceBlendAmount = true;
 
@@ -52,7 +55,7 @@ public class PlayerMovementControl : MovementControl
     protected override void OnUpdate()
     {
         if (App.paused) return;
-        if (m_player.isBoosting || m_player.IsRobo) m_breachLock = false;
+        if (m_player.Boost.isBoosting || m_leapsFreely) m_breachLock = false;
         NoteSurface();
         FadeCollisionReaction();
         if (m_animControl!.hasFastSwim) m_animControl.SetFastSwimBlend((m_setMovementVelocity.Length() - 15) / 10);
@@ -60,7 +63,7 @@ public class PlayerMovementControl : MovementControl
     }
 
     public override bool LooksAhead =>
-        base.LooksAhead && !beached && !m_player.isDead && !(m_player.m_donutFloat is var ring && ring && ring.m_hasBeenBitten);
+        base.LooksAhead && !beached && !m_player.isDead && !(m_player.Gear.m_donutFloat is var ring && ring && ring.m_hasBeenBitten);
 
     public override void ApplyUpdate()
     {
@@ -73,7 +76,7 @@ public class PlayerMovementControl : MovementControl
     public override void MoveTowardsVelocity(Vector3 desiredVelocity, bool snap, bool reverse)
     {
         if (!CanSteer) return;
-        var ring = m_player.m_donutFloat;
+        var ring = m_player.Gear.m_donutFloat;
         if (ring && ring.m_hasBeenBitten)
         {
             m_setMovementVelocity = ring.CurrentSpeed;
@@ -83,13 +86,13 @@ public class PlayerMovementControl : MovementControl
 
         desiredVelocity += m_waterCurrentVelocity;
         if (beached && beachedOnLand) desiredVelocity = OnLand(desiredVelocity);
-        if (canSlideOnLand && m_player.isSkateBoardInUse && !beached && !m_player.isJetPackBoosting && desiredVelocity.Y > 0)
+        if (canSlideOnLand && m_player.Gear.isSkateBoardInUse && !beached && !m_player.Jets.isJetPackBoosting && desiredVelocity.Y > 0)
             desiredVelocity = new(desiredVelocity.X, desiredVelocity.Y * 0.5f, 0);
         var wanted = desiredVelocity;
 
         var velocity = m_rigidbody!.Velocity;
         var rising = velocity.Y;
-        if (IsFalling && !m_player.isJetPackBoosting) Fall(ref velocity, ref desiredVelocity, GravityScale);
+        if (IsFalling && !m_player.Jets.isJetPackBoosting) Fall(ref velocity, ref desiredVelocity, GravityScale);
         var faceWanted = m_collReactBlend > 0;
         faceWanted |= HoldBelowSurface(ref desiredVelocity, rising);
 
@@ -114,16 +117,16 @@ public class PlayerMovementControl : MovementControl
         if (dir.LengthSquared() < 0.01f)
         {
             m_setAngularVelocity = Vector3.Zero;
-            m_player.CheckStruggleEscape(0, 0);
+            m_player.Steering.CheckStruggleEscape(0, 0);
             return;
         }
         var speed = m_setMovementVelocity.Length();
         var pitch = Util.ToAngleDegreesXY(dir);
         var turned = beached
             ? TurnTowards(beachFixRot, 1, speed, limited: false)
-            : TurnTowards(Facing(pitch, pitch), IsFalling && m_reduceBlendAmount && !m_player.isJetPackFlying ? 0.2f : 1, speed);
+            : TurnTowards(Facing(pitch, pitch), IsFalling && m_reduceBlendAmount && !m_player.Jets.isJetPackFlying ? 0.2f : 1, speed);
         CheckRequestTurnAnim(speed, pitch, turned);
-        m_player.CheckStruggleEscape(speed, pitch);
+        m_player.Steering.CheckStruggleEscape(speed, pitch);
     }
 
     public override void CheckRequestTurnAnim(float linearSpeed, float desiredPitch, float deltaAng)
@@ -132,7 +135,7 @@ public class PlayerMovementControl : MovementControl
         m_requestStartTurn = turnAnimEnabled && m_animControl!.hasTurn && m_animControl.state == AnimControl.State.swim
             && linearSpeed >= m_turnAnimMinSpeedThreshold && deltaAng > m_turnAnimRotThreshold;
         var steepness = MathF.Min(MathF.Abs(desiredPitch), 180 - MathF.Abs(desiredPitch));
-        m_requestTurnType = m_animControl!.hasVerticalTurn && steepness > 45 && !m_player.isSkateBoardInUse
+        m_requestTurnType = m_animControl!.hasVerticalTurn && steepness > 45 && !m_player.Gear.isSkateBoardInUse
             ? AnimControl.TurnType.vertical
             : AnimControl.TurnType.horizontal;
     }
@@ -145,32 +148,32 @@ public class PlayerMovementControl : MovementControl
     /// <summary>The swimming ring bounces off everything but the sea floor.</summary>
     protected override void OnContactBegin(Contact contact)
     {
-        var ring = m_player.m_donutFloat;
+        var ring = m_player.Gear.m_donutFloat;
         if (!ring || m_canWalk || contact.OtherObject.Layer != GameLogic.layerIndexDefault) return;
         var (point, normal) = contact.Points[0];
         if (point.Y <= GameLogic.WaterHeight - 1 && normal.Y > 0.5f) return;
-        if (Rng.Value < ring.m_bounceQuipChance) Player.Show(Localization.Get("IG_TEXTPULSE_DONUT_FLOAT"));
+        if (Rng.Value < ring.m_bounceQuipChance) Signals.Show(Localization.Get("IG_TEXTPULSE_DONUT_FLOAT"));
         ApplyJolt(Vector3.Reflect(-contact.RelativeVelocity, normal) * ring.m_bounciness, 0.9f);
     }
 
-    bool IsWalking => m_canWalk && beached && !m_player.isJetPackBoosting && !m_player.isSkateBoardInUse;
+    bool IsWalking => m_canWalk && beached && !m_player.Jets.isJetPackBoosting && !m_player.Gear.isSkateBoardInUse;
 
     /// <summary>Walkers follow the ground, boards and ghosts slide fast; the others drag themselves along, unless they are huge.</summary>
     Vector3 OnLand(Vector3 desired)
     {
-        if (IsWalking) return Align(desired, m_player.beachNormal);
+        if (IsWalking) return Align(desired, m_player.Shore.beachNormal);
         if (m_canWalk) return desired;
         if (canSlideOnLand) return desired * 1.5f;
-        return m_player.IsMegaShark && !m_player.isJetPackBoosting ? desired : desired * 0.33f;
+        return m_player.IsMegaShark && !m_player.Jets.isJetPackBoosting ? desired : desired * 0.33f;
     }
 
-    float GravityScale => m_player.GravityScale *
-        (canSlideOnLand && m_player.isSkateBoardInUse && !beached ? SkateboardGravityScale : NormalGravityScale);
+    float GravityScale => m_player.Steering.GravityScale *
+        (canSlideOnLand && m_player.Gear.isSkateBoardInUse && !beached ? SkateboardGravityScale : NormalGravityScale);
 
     /// <summary>Crisp in the water, sluggish in the air, and faster with fast jets.</summary>
     float ApproachRate(Vector3 desired)
     {
         var rate = (IsFalling && !beached) || m_smoothVelocityChange ? 32 : 256;
-        return m_player.isJetPackBoosting ? rate * Util.Remap(desired.Length(), 25, 60, 1, 2) : rate;
+        return m_player.Jets.isJetPackBoosting ? rate * Util.Remap(desired.Length(), 25, 60, 1, 2) : rate;
     }
 }

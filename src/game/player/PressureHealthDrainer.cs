@@ -11,7 +11,7 @@ public class PressureHealthDrainer : Component
     {
         var player = GameLogic.ms_player;
         var shark = App.ms_sharkStats.GetStats(player.SharkType);
-        var depth = player.GetCurrentDepth();
+        var depth = GameLogic.WaterHeight - player.CachedCollider.Bounds.Centre.Y;
         ShouldFlashWarning = depth >= shark.healthDrainDepthMin;
         return Util.Remap(depth, shark.healthDrainDepthMin, shark.healthDrainDepthMax,
             shark.healthDrainMultiplierMin, shark.healthDrainMultiplierMax);

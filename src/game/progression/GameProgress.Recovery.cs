@@ -33,7 +33,7 @@ public static partial class GameProgress
             ["t"] = (int)GameLogic.GameTime,
             ["k"] = 0,   // invaders
             ["sm"] = GameLogic.mNumSaveMeDoneWithGems,
-            ["gr"] = (int)(GameLogic.ms_player.growthFactor * GrowthUnit),
+            ["gr"] = (int)(GameLogic.ms_player.Growth.growthFactor * GrowthUnit),
             ["lu"] = Array.Empty<string>(),   // levels that were reached, for analytics
         };
         foreach (var (key, area) in RecordedAreas) record[key] = (int)GameLogic.m_areaGameTimes.GetValueOrDefault(area);

@@ -28,7 +28,7 @@ public sealed class ProjectileTests : CreatureTest
     [Fact]
     public void A_torpedo_eater_is_not_hurt()
     {
-        Shark.isTorpedoEater = true;
+        Shark.Bite.isTorpedoEater = true;
         var shot = Fire<Projectile>(6, -10, byPlayer: false);
         Assert.Equal(0, Lost(() => StepSeconds(1)), 2f);   // it gets hungry
         Assert.Equal(GameLogic.layerIndexSolidEdible, shot.Object.Layer);

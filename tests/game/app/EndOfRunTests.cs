@@ -14,7 +14,7 @@ public sealed class EndOfRunTests : RunFixture
         GameLogic.m_sessionPremiumCurrency = 3;
         GameLogic.m_accessoryEffects.m_gold = 1.25f;
         GameLogic.GameTime = 125;
-        (GameLogic.m_sessionStartGrowth, GameLogic.ms_player.growthFactor) = (0.1f, 0.25f);
+        (GameLogic.m_sessionStartGrowth, GameLogic.ms_player.Growth.growthFactor) = (0.1f, 0.25f);
         King._Instance._SharkStats.PremiumCurrency = 0;
         var survival = BonusMultiplier.Instance.GetSurvivalBonus(125);
         Assert.True(survival > 0);

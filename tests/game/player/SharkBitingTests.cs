@@ -49,7 +49,7 @@ public sealed class SharkBitingTests : SharkTest
             Prey(mouth, prey => (prey.m_playerShakesMinPower, prey.m_playerShakesMaxPower) = (shakes, shakes));
         if (boosting) Hold(Key.LeftShift);
         if (boosting) Step();
-        Shark.BiteKill();
+        Shark.Bite.BiteKill();
         Assert.True(Shark.eater.isShaking);
         var frames = 0;
         for (; Shark.eater.isShaking && frames < 100; frames++) Step();
@@ -76,7 +76,7 @@ public sealed class SharkBitingTests : SharkTest
         Play();
         GameLogic.m_accessoryEffects.m_food = 1.2f;
         Shark.healthPower = before;
-        Shark.AwardPointsHealthBoostCoinsGemsGrowth(0, food, 0, 0, 0, 0);
+        Shark.Rewards.AwardPointsHealthBoostCoinsGemsGrowth(0, food, 0, 0, 0, 0);
         Assert.Equal(after, Shark.healthPower, 0.001f);
     }
 
@@ -86,20 +86,20 @@ public sealed class SharkBitingTests : SharkTest
         Stats.GetStats(SharkType.reef).goldRushPointsBarrier = 1000;
         Play();
         Score(999);
-        Assert.False(Shark.IsGoldRush);
+        Assert.False(Shark.GoldRush.IsGoldRush);
         Score(1);
-        Assert.Equal((true, 1), (Shark.IsGoldRush, Shark.GoldRushNumberThisSession));
+        Assert.Equal((true, 1), (Shark.GoldRush.IsGoldRush, Shark.GoldRush.GoldRushNumberThisSession));
         StepSeconds(14.9f);
-        Assert.True(Shark.IsGoldRush);
+        Assert.True(Shark.GoldRush.IsGoldRush);
         StepSeconds(0.2f);
-        Assert.False(Shark.IsGoldRush);
+        Assert.False(Shark.GoldRush.IsGoldRush);
         Score(949);   // 50 are there already
-        Assert.False(Shark.IsGoldRush);
-        Shark.LockGoldRushPoints();
+        Assert.False(Shark.GoldRush.IsGoldRush);
+        Shark.GoldRush.LockGoldRushPoints();
         Score(500);
-        Shark.UnlockGoldRushPoints();
+        Shark.GoldRush.UnlockGoldRushPoints();
         Score(1);
-        Assert.True(Shark.IsGoldRush);
+        Assert.True(Shark.GoldRush.IsGoldRush);
 
         void Score(int points)
         {
@@ -111,11 +111,15 @@ public sealed class SharkBitingTests : SharkTest
     [Fact]
     public void A_rush_that_ends_with_a_death_lets_the_death_clip_run()
     {
-        Play(SharkType.xenoEvolved, before: shark => shark.m_ability = shark.Add<AbilityControl>());
-        Shark.IsGoldRush = true;
+        Play(SharkType.xenoEvolved, before: static shark =>
+        {
+            shark.Add<PoisonFlame>();
+            shark.Get<Powers>()!.m_ability = shark.Add<AbilityControl>();
+        });
+        Shark.GoldRush.IsGoldRush = true;
         Shark.healthPower = 0;
         Step();
-        Assert.Equal((false, AnimControl.State.die), (Shark.IsGoldRush, Clips.state));
+        Assert.Equal((false, AnimControl.State.die), (Shark.GoldRush.IsGoldRush, Clips.state));
     }
 
     [Fact]
@@ -123,8 +127,8 @@ public sealed class SharkBitingTests : SharkTest
     {
         Stats.Current.sharkHealthDrainRate = 10;
         Play();
-        Shark.ApplyAccessoryGameplayEffectsVelk(new() { m_speedBonus = 15, m_boostBonus = 25, m_healthDrain = -150, m_cameraZoomOutMultiplier = 80 });
-        Assert.Equal((11.5f, 0.8f, 1.55f), (Shark.GetSpeed(), Shark.m_boostDrainFillRateMultiplier, Shark.CameraZoom));
+        Shark.Gear.ApplyAccessoryGameplayEffectsVelk(new() { m_speedBonus = 15, m_boostBonus = 25, m_healthDrain = -150, m_cameraZoomOutMultiplier = 80 });
+        Assert.Equal((11.5f, 0.8f, 1.55f), (Shark.Steering.GetSpeed(), Shark.Boost.m_boostDrainFillRateMultiplier, Shark.CameraZoom));
         var health = Shark.healthPower;
         StepSeconds(1);
         Assert.Equal(health, Shark.healthPower);

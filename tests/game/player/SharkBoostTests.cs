@@ -8,14 +8,14 @@ public sealed class SharkBoostTests : SharkTest
         Play();
         Hold(Key.LeftShift);
         StepSeconds(1);
-        Assert.Equal(70, Shark.boostPower, 0.6f);
+        Assert.Equal(70, Shark.Boost.boostPower, 0.6f);
         StepSeconds(3);
-        Assert.Equal(0, Shark.boostPower);
+        Assert.Equal(0, Shark.Boost.boostPower);
         Release(Key.LeftShift);
         StepSeconds(1);
-        Assert.Equal(20, Shark.boostPower, 0.6f);
+        Assert.Equal(20, Shark.Boost.boostPower, 0.6f);
         StepSeconds(5);
-        Assert.Equal(100, Shark.boostPower);
+        Assert.Equal(100, Shark.Boost.boostPower);
     }
 
     [Theory]
@@ -23,11 +23,11 @@ public sealed class SharkBoostTests : SharkTest
     [InlineData(true, 70)]
     public void A_gold_rush_pays_for_it_but_not_for_the_ghost(bool ghost, float left)
     {
-        Play(before: shark => shark.m_isInvencibleGhost = ghost);
-        Shark.IsGoldRush = true;
+        Play(before: shark => shark.Get<GoldRush>()!.m_isInvencibleGhost = ghost);
+        Shark.GoldRush.IsGoldRush = true;
         Hold(Key.LeftShift);
         StepSeconds(1);
-        Assert.Equal(left, Shark.boostPower, 0.6f);
+        Assert.Equal(left, Shark.Boost.boostPower, 0.6f);
     }
 
     [Fact]
@@ -37,7 +37,7 @@ public sealed class SharkBoostTests : SharkTest
         Shark.Holds.Still.Take(this);
         Hold(Key.LeftShift);
         Step(3);
-        Assert.False(Shark.isBoosting);
+        Assert.False(Shark.Boost.isBoosting);
     }
 
     [Fact]
@@ -48,13 +48,13 @@ public sealed class SharkBoostTests : SharkTest
         missile.Parent!.SetActive(false);
         missile.Add<Body>();
         missile.Add<Projectile>();
-        Play(SharkType.robo, before: shark => shark.m_roboMissilePrefab = missile);
-        for (var mine = 0; mine < 5; mine++) Shark.IncrementRoboMinesProjectilesStored();
-        Assert.Equal(30, Shark.RoboMinesProjectilesStored);
+        Play(SharkType.robo, before: shark => shark.Add<Missiles>().m_roboMissilePrefab = missile);
+        for (var mine = 0; mine < 5; mine++) Shark.Missiles!.IncrementRoboMinesProjectilesStored();
+        Assert.Equal(30, Shark.Missiles!.RoboMinesProjectilesStored);
 
         Hold(Key.LeftShift);
         StepSeconds(1);
-        Assert.Equal((29, false), (Shark.RoboMinesProjectilesStored, Shark.isBoosting));
+        Assert.Equal((29, false), (Shark.Missiles!.RoboMinesProjectilesStored, Shark.Boost.isBoosting));
         Assert.Equal(25, Scenes.FindByType<Projectile>()!.Get<Body>()!.Velocity.X, 0.1f);
     }
 
@@ -64,7 +64,7 @@ public sealed class SharkBoostTests : SharkTest
         App.ms_spawnerManager = new SceneObject("SpawnerManager").Add<SpawnerManager>();
         Play(SharkType.robo, template: Content.Load<SceneObject>("Prefabs/Sharks/PF_PlayerSharkRobo"));
         Prey(new(15, -50, 0), prey => prey.m_pointsForKilling = 10);
-        Shark.IncrementRoboMinesProjectilesStored();
+        Shark.Missiles!.IncrementRoboMinesProjectilesStored();
         Hold(Key.LeftShift);
         StepSeconds(0.3f);
         Assert.Equal(0, GameLogic.playerScore);

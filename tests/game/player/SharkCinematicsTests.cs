@@ -25,9 +25,9 @@ public sealed class SharkCinematicsTests : SharkTest
     {
         Play();
         var door = Door();
-        Shark.baseSpeed = baseSpeed;
-        Assert.True(Shark.CanEnterPortal());
-        Shark.OnPortalEnter(door);
+        Shark.Steering.baseSpeed = baseSpeed;
+        Assert.True(Shark.Cinematics.CanEnterPortal());
+        Shark.Cinematics.OnPortalEnter(door);
         Hold(Key.LeftArrow);   // without effect
         var (nearest, fastest) = (float.MaxValue, 0f);
         for (var frame = 0; frame < 90; frame++)
@@ -36,16 +36,16 @@ public sealed class SharkCinematicsTests : SharkTest
             nearest = MathF.Min(nearest, Vector3.Distance(door.m_insidePoint!.Position, Shark.position));
             fastest = MathF.Max(fastest, Body.Velocity.Length());
         }
-        Assert.False(Shark.CanEnterPortal());
+        Assert.False(Shark.Cinematics.CanEnterPortal());
         Assert.Equal(speed, fastest, 0.5f);
         Assert.True(nearest < 0.6f, $"It came within {nearest}");
 
         Shark.Transform.Position = door.m_insidePoint!.Position;   // the door brings it to the way out
         Shark.velocity = Vector3.Zero;
         Release(Key.LeftArrow);
-        Shark.OnPortalExit(door);
+        Shark.Cinematics.OnPortalExit(door);
         StepSeconds(2);
-        Assert.Equal(Player.CinematicState.none, Shark.cinematicState);
+        Assert.Equal(Player.CinematicState.none, Shark.Cinematics.cinematicState);
         Assert.Equal(0, Shark.position.Z, 0.01f);
         Assert.True(Shark.CachedCollider.Enabled);
     }
@@ -54,10 +54,10 @@ public sealed class SharkCinematicsTests : SharkTest
     public void Quick_turns_count_as_struggling()
     {
         Play();
-        for (var turn = 0; turn < 6; turn++) Shark.CheckStruggleEscape(10, turn % 2 * 90);
-        Assert.Equal(1.5f, Shark.struggleFactor);
-        for (var frame = 0; frame < 60; frame++) Shark.CheckStruggleEscape(10, 90);
-        Assert.Equal(0.5f, Shark.struggleFactor, 0.01f);
+        for (var turn = 0; turn < 6; turn++) Shark.Steering.CheckStruggleEscape(10, turn % 2 * 90);
+        Assert.Equal(1.5f, Shark.Steering.struggleFactor);
+        for (var frame = 0; frame < 60; frame++) Shark.Steering.CheckStruggleEscape(10, 90);
+        Assert.Equal(0.5f, Shark.Steering.struggleFactor, 0.01f);
     }
 
     [Fact]
@@ -71,11 +71,11 @@ public sealed class SharkCinematicsTests : SharkTest
         Assert.True(Body.Velocity.X > 13);
 
         Shark.healthPower = 0.001f;
-        Shark.IsGoldRush = true;
-        Shark.TryIgniteForSeconds("volcano", 600, 1);
+        Shark.GoldRush.IsGoldRush = true;
+        Shark.Ailments.TryIgniteForSeconds("volcano", 600, 1);
         Step();
         Assert.False(Shark.isDead);   // a gold rush feeds it
-        Shark.IsGoldRush = false;
+        Shark.GoldRush.IsGoldRush = false;
         Step();
         Assert.Equal((Player.DeathState.animating, AnimControl.State.die), (Shark.deathState, Clips.state));
         Step();

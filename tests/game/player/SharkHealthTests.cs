@@ -30,7 +30,7 @@ public sealed class SharkHealthTests : SharkTest
         var reef = Stats.GetStats(SharkType.reef);
         (reef.healthDrainDepthMin, reef.healthDrainDepthMax, reef.healthDrainMultiplierMax) = (70, 120, 2);
         GameLogic.GameTime = 100;
-        Play(at: new(0, depth - 0.01f, 0), before: shark => shark.m_easyStartDuration = easyStart ? 30 : 0);
+        Play(at: new(0, depth - 0.01f, 0), before: shark => shark.Get<Hunger>()!.m_easyStartDuration = easyStart ? 30 : 0);
         Shark.healthPower = health;
         Assert.Equal(lost, LostInASecond(), 0.06f);
     }
@@ -39,12 +39,12 @@ public sealed class SharkHealthTests : SharkTest
     public void Attacks_hurt_half_as_much_in_the_first_half_minute()
     {
         Play();
-        Shark.OnAttackDamage(20, null, Player.DamageBlood.none, true);
+        Shark.Wounds.OnAttackDamage(20, null, Player.DamageBlood.none, true);
         Assert.Equal(90, Shark.healthPower, 0.1f);
         Assert.Equal(AnimControl.State.hitReact, Clips.state);
         StepSeconds(30.1f);
         Shark.healthPower = 100;
-        Shark.OnAttackDamage(20, null, Player.DamageBlood.none, true);
+        Shark.Wounds.OnAttackDamage(20, null, Player.DamageBlood.none, true);
         Assert.Equal(80, Shark.healthPower);
     }
 
@@ -54,7 +54,7 @@ public sealed class SharkHealthTests : SharkTest
         Play();
         Shark.Get<PressureHealthDrainer>()!.Enabled = false;
         var skin = Shark.GetInChildren<Model>()!.Material.Values;
-        Shark.OnAttackDamage(20, null, Player.DamageBlood.none, true);
+        Shark.Wounds.OnAttackDamage(20, null, Player.DamageBlood.none, true);
         StepSeconds(0.3f);
         Assert.True(skin.Keyword("TINT_ON"));
         StepSeconds(0.3f);
@@ -69,19 +69,19 @@ public sealed class SharkHealthTests : SharkTest
     [InlineData(true, true, true)]     // but in its own rush it can
     public void Who_can_be_hurt(bool goldRush, bool ghost, bool hurt)
     {
-        Play(before: shark => shark.m_isInvencibleGhost = ghost);
-        Shark.IsGoldRush = goldRush;
-        Shark.OnAttackDamage(20, null, Player.DamageBlood.none, true);
+        Play(before: shark => shark.Get<GoldRush>()!.m_isInvencibleGhost = ghost);
+        Shark.GoldRush.IsGoldRush = goldRush;
+        Shark.Wounds.OnAttackDamage(20, null, Player.DamageBlood.none, true);
         Assert.Equal(hurt, Shark.healthPower < 99);
     }
 
     [Fact]
     public void Of_two_freezes_the_worse_one_holds()
     {
-        Play(before: shark => shark.m_easyStartDuration = 0);
+        Play(before: shark => shark.Get<Hunger>()!.m_easyStartDuration = 0);
         Stats.Current.sharkHealthDrainRate = 0;
-        Assert.True(Shark.OnIceTouch(3, 4, Color.White, null, false, "mine"));
-        Assert.True(Shark.OnIceTouch(5, 2, Color.White, null, false, "mine"));   // 10 in all instead of 12
+        Assert.True(Shark.Ailments.OnIceTouch(3, 4, Color.White, null, false, "mine"));
+        Assert.True(Shark.Ailments.OnIceTouch(5, 2, Color.White, null, false, "mine"));   // 10 in all instead of 12
         var health = Shark.healthPower;
         StepSeconds(1);
         Assert.Equal(3 + 1, health - Shark.healthPower, 0.1f);
@@ -96,14 +96,14 @@ public sealed class SharkHealthTests : SharkTest
     [Fact]
     public void Poison_goes_on_until_it_has_run_out()
     {
-        Play(before: shark => shark.m_easyStartDuration = 0);
-        Assert.True(Shark.OnPoisonTouch(10, 2, Color.White, null));
+        Play(before: shark => shark.Get<Hunger>()!.m_easyStartDuration = 0);
+        Assert.True(Shark.Ailments.OnPoisonTouch(10, 2, Color.White, null));
         StepSeconds(3);
         Assert.Equal(100 - 20 - 3, Shark.healthPower, 0.3f);
-        Shark.StopPoisoning(invincible: true);
-        Assert.False(Shark.OnPoisonTouch(10, 2, Color.White, null));
+        Shark.Ailments.StopPoisoning(invincible: true);
+        Assert.False(Shark.Ailments.OnPoisonTouch(10, 2, Color.White, null));
         StepSeconds(5.1f);
-        Assert.True(Shark.OnPoisonTouch(10, 2, Color.White, null));
+        Assert.True(Shark.Ailments.OnPoisonTouch(10, 2, Color.White, null));
     }
 
     [Fact]
@@ -130,7 +130,7 @@ public sealed class SharkHealthTests : SharkTest
     {
         Stats.Current.sharkHealthDrainRate = 0;
         Play(kind);
-        Shark.TryShockForSeconds("eel", 10, 1);
+        Shark.Ailments.TryShockForSeconds("eel", 10, 1);
         StepSeconds(0.5f);
         Assert.Equal(hurt, Shark.healthPower < 99);
     }
@@ -144,7 +144,7 @@ public sealed class SharkHealthTests : SharkTest
         TypeAttributes.Species species, GameStats.StatsType stat, string killer)
     {
         Play();
-        Shark.OnAttackDamage(1, Attacker(type, species), Player.DamageBlood.none, true);
+        Shark.Wounds.OnAttackDamage(1, Attacker(type, species), Player.DamageBlood.none, true);
         StepSeconds(secondsBefore);
         Shark.healthPower = 0.001f;
         Step();
@@ -156,19 +156,19 @@ public sealed class SharkHealthTests : SharkTest
     public void A_dead_shark_sinks_takes_no_rewards_and_comes_back_blinking()
     {
         Play();
-        Shark.OnIceTouch(1, 50, Color.White, null, false, "mine");
+        Shark.Ailments.OnIceTouch(1, 50, Color.White, null, false, "mine");
         Shark.healthPower = 0.001f;
         Hold(Key.RightArrow, Key.LeftShift);
         StepSeconds(1);
         Assert.Equal(Player.DeathState.animating, Shark.deathState);
         Assert.Equal(-1.5f, Body.Velocity.Y, 0.05f);   // it is frozen, too
-        Shark.AwardPointsHealthBoostCoinsGemsGrowth(100, 100, 0, 5, 0, 0);
+        Shark.Rewards.AwardPointsHealthBoostCoinsGemsGrowth(100, 100, 0, 5, 0, 0);
         Assert.Equal((0, 0f), (GameLogic.playerScore, Shark.healthPower));
 
         Release(Key.RightArrow, Key.LeftShift);
-        Shark.ComeBackToLife(false);
+        Shark.Death.ComeBackToLife(false);
         Assert.Equal((100, false), (Shark.healthPower, Shark.isDead));
-        Shark.OnAttackDamage(50, null, Player.DamageBlood.none, true);
+        Shark.Wounds.OnAttackDamage(50, null, Player.DamageBlood.none, true);
         Assert.Equal(100, Shark.healthPower);   // it blinks
         StepSeconds(2.1f);
         Hold(Key.RightArrow);

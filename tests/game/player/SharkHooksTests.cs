@@ -33,7 +33,7 @@ public sealed class SharkHooksTests : SharkTest
         Step();
         if (!byDeath) HoldAll();
         else Assert.Equal((true, true, true), Freedom());
-        Shark.ComeBackToLife(false);
+        Shark.Death.ComeBackToLife(false);
         Assert.Equal((true, true, true), Freedom());
         Assert.Equal(["died", "revived"], heard);
 
@@ -46,7 +46,7 @@ public sealed class SharkHooksTests : SharkTest
 
         (bool Steered, bool Solid, bool Seen) Freedom() => (
             Shark.MovementControl.Enabled && Shark.SharkCanMove,
-            Shark.CachedCollider.Enabled && !Shark.IsGodMode && Shark.IsAttackable(),
+            Shark.CachedCollider.Enabled && !Shark.IsGodMode && Shark.Wounds.IsAttackable(),
             Shark.GetInChildren<Model>()!.Enabled);
     }
 
@@ -57,11 +57,11 @@ public sealed class SharkHooksTests : SharkTest
         Shark.Factors.Speed.Set(power, 3);
         Shark.Factors.Speed.Set(gadget, 0.5f);
         Shark.Factors.Speed.Set(power, 2);
-        Assert.Equal(10, Shark.GetSpeed());
+        Assert.Equal(10, Shark.Steering.GetSpeed());
         Shark.Factors.Speed.TakeBack(power);
-        Assert.Equal(5, Shark.GetSpeed());
+        Assert.Equal(5, Shark.Steering.GetSpeed());
         Shark.Factors.Speed.TakeBack(gadget);
-        Assert.Equal(10, Shark.GetSpeed());
+        Assert.Equal(10, Shark.Steering.GetSpeed());
     }
 
     [Fact]
@@ -86,8 +86,8 @@ public sealed class SharkHooksTests : SharkTest
         Shark.Bite.Killed += heard.Add;
         Shark.Bite.Cause.Set(power, Edible.DeathCause.Saw);
         var (bitten, shot) = (Prey(Shark.mouthPoint!.Position), Prey(new(20, -50, 0)));
-        Shark.BiteKill();
-        Shark.RemoteKillGameObject(shot.Object, new KillAccumulator(shot.position, 0, false), false, Edible.DeathCause.Axes);
+        Shark.Bite.BiteKill();
+        Shark.Bite.RemoteKillGameObject(shot.Object, new KillAccumulator(shot.position, 0, false), false, Edible.DeathCause.Axes);
         Assert.Equal([(bitten, Edible.DeathCause.Saw, Shark.eater), (shot, Edible.DeathCause.Axes, Shark.eater)],
             heard.Select(static kill => (kill.Victim, kill.Cause, kill.Mouth)));
     }
@@ -95,14 +95,14 @@ public sealed class SharkHooksTests : SharkTest
     [Fact]
     public void Guards_take_attacks_in_order_and_only_what_gets_through_is_told()
     {
-        Play(before: static shark => shark.m_easyStartDuration = 0);
+        Play(before: static shark => shark.Get<Hunger>()!.m_easyStartDuration = 0);
         var asked = new List<string>();
         var hurt = 0f;
         Shark.Wounds.DamageDone += attack => hurt += attack.Damage;
         Shark.Wounds.Absorbers.Add((in attack) => Ask("shield", attack.Damage < 10));
         Shark.Wounds.Absorbers.Add((in _) => Ask("ring", false));
         Shark.Wounds.Repellers.Add((in attack) => Ask("spikes", attack.Damage < 5));
-        foreach (var damage in new[] { 3, 8, 20 }) Shark.OnAttackDamage(damage, null, Player.DamageBlood.none, true);
+        foreach (var damage in new[] { 3, 8, 20 }) Shark.Wounds.OnAttackDamage(damage, null, Player.DamageBlood.none, true);
         Assert.Equal(["spikes", "spikes", "shield", "spikes", "shield", "ring"], asked);
         Assert.Equal(20, hurt);
         Assert.Equal(80, Shark.healthPower, 0.1f);

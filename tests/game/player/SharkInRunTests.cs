@@ -17,8 +17,8 @@ public sealed class SharkInRunTests : FlowTest
         Boot();
         PlayARun();
         StepSeconds(1);
-        StepUntil(() => Shark.SharkCanMove && !Shark.isFallingFromSky);   // the intro is over
-        Shark.SharkType = SharkType.viking;
+        StepUntil(() => Shark.SharkCanMove && !Shark.Steering.isFallingFromSky);   // the intro is over
+        Shark.Death.m_deathSeconds = 3;
         GameLogic.IsGameOver = true;   // the books are closed: no results come up
         for (var life = 0; life < 2; life++)
         {
@@ -29,7 +29,7 @@ public sealed class SharkInRunTests : FlowTest
             Assert.Equal(Player.DeathState.waiting, Shark.deathState);
             Step(10);
             Assert.Equal(Player.DeathState.waiting, Shark.deathState);
-            Shark.ComeBackToLife(false);
+            Shark.Death.ComeBackToLife(false);
             Shark.Holds.Invulnerable.Take(this);
             StepSeconds(2.1f);
             Shark.Holds.Invulnerable.Release(this);

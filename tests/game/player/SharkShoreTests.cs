@@ -14,10 +14,10 @@ public sealed class SharkShoreTests : SharkTest
     public void On_land_it_flops_and_drags_itself_along_and_dries_out()
     {
         Island(1);
-        Play(at: new(0, 2, 0), before: shark => shark.m_easyStartDuration = 0);
+        Play(at: new(0, 2, 0), before: shark => shark.Get<Hunger>()!.m_easyStartDuration = 0);
         StepSeconds(0.5f);
-        Assert.True(Shark.isBeached);
-        Assert.Equal(Vector3.UnitY, Shark.beachNormal);
+        Assert.True(Shark.Shore.isBeached);
+        Assert.Equal(Vector3.UnitY, Shark.Shore.beachNormal);
         Assert.Equal(AnimControl.State.beached, Clips.state);
 
         Hold(Key.RightArrow);
@@ -36,7 +36,7 @@ public sealed class SharkShoreTests : SharkTest
         for (var frame = 0; frame < 60; frame++)
         {
             Step();
-            Assert.False(Shark.isBeached);
+            Assert.False(Shark.Shore.isBeached);
         }
     }
 
@@ -48,7 +48,7 @@ public sealed class SharkShoreTests : SharkTest
         StepSeconds(0.5f);
         Shark.Transform.Position = new(0, -50, 0);
         Step(5);
-        Assert.Equal((false, AnimControl.State.swim), (Shark.isBeached, Clips.state));
+        Assert.Equal((false, AnimControl.State.swim), (Shark.Shore.isBeached, Clips.state));
     }
 
     [Fact]
@@ -57,7 +57,7 @@ public sealed class SharkShoreTests : SharkTest
         Island(1);
         Play(SharkType.abysshark, at: new(0, 2, 0), before: shark => shark.Get<PlayerMovementControl>()!.m_canWalk = true);
         StepSeconds(0.5f);
-        Assert.True(Shark.isBeached);
+        Assert.True(Shark.Shore.isBeached);
         Hold(Key.RightArrow);
         StepSeconds(0.5f);
         Assert.Equal(10, Body.Velocity.X, 0.3f);
@@ -79,7 +79,7 @@ public sealed class SharkShoreTests : SharkTest
         Hold(Key.RightArrow);
         var from = Shark.position.X;
         StepSeconds(1);
-        Assert.True(Shark.isBeached && Shark.position.X > from + 4, $"{Shark.isBeached} {Shark.position.X - from}");
+        Assert.True(Shark.Shore.isBeached && Shark.position.X > from + 4, $"{Shark.Shore.isBeached} {Shark.position.X - from}");
 
         Release(Key.RightArrow);
         Shark.Transform.Position = new(0, -50, 0);

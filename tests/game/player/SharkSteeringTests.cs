@@ -34,15 +34,15 @@ public sealed class SharkSteeringTests : SharkTest
     public void Boost_doubles_its_speed_and_a_gold_rush_adds_a_quarter(float modifier, float speed)
     {
         Play();
-        Shark.m_speedModifier = modifier;
-        Assert.Equal(speed, Shark.GetSpeed(), 0.001f);
-        Shark.SetBoost(true);
-        Assert.Equal(2 * speed, Shark.GetSpeed(), 0.001f);
-        Shark.IsGoldRush = true;
-        Assert.Equal(2.5f * speed, Shark.GetSpeed(), 0.001f);
-        Shark.ShockStackingDamage.AddAttack("eel", 1, 1);
-        Assert.Equal(1.25f * speed, Shark.GetSpeed(), 0.001f);
-        Assert.Equal(2 * speed, Shark.GetMaxSpeedAvailable(), 0.001f);
+        Shark.Steering.m_speedModifier = modifier;
+        Assert.Equal(speed, Shark.Steering.GetSpeed(), 0.001f);
+        Shark.Boost.SetBoost(true);
+        Assert.Equal(2 * speed, Shark.Steering.GetSpeed(), 0.001f);
+        Shark.GoldRush.IsGoldRush = true;
+        Assert.Equal(2.5f * speed, Shark.Steering.GetSpeed(), 0.001f);
+        Shark.Ailments.ShockStackingDamage.AddAttack("eel", 1, 1);
+        Assert.Equal(1.25f * speed, Shark.Steering.GetSpeed(), 0.001f);
+        Assert.Equal(2 * speed, Shark.Steering.GetMaxSpeedAvailable(), 0.001f);
     }
 
     [Fact]
@@ -54,8 +54,8 @@ public sealed class SharkSteeringTests : SharkTest
         edge.Add<BoxCollider>().Size = new(2, 30, 4);
         Hold(Key.RightArrow);
         StepSeconds(0.6f);
-        Assert.True(Shark.isTouchingWorldBounds);
-        Assert.Equal(2.5f, Shark.GetSpeed());
+        Assert.True(Shark.Bumps.isTouchingWorldBounds);
+        Assert.Equal(2.5f, Shark.Steering.GetSpeed());
     }
 
     [Theory]
@@ -141,7 +141,7 @@ public sealed class SharkSteeringTests : SharkTest
         Assert.Equal(Shark.position.X, GameLogic.distTravelledThisTime, 0.2f);
 
         Shark.Transform.Position += new Vector3(500, 0, 0);
-        Shark.ResetVelocity();
+        Shark.Steering.ResetVelocity();
         Step();
         Assert.InRange(GameLogic.distTravelledThisTime, 8, 12);
     }

@@ -29,7 +29,7 @@ public abstract class SharkTest : EngineTest
         Shark = template.Instantiate(position: at ?? new(0, -50, 0), before: one => before?.Invoke(one.Get<Player>()!)).Get<Player>()!;
         GameLogic.ms_player = Shark;
         Step();
-        Shark.OnLiveEventStart();
+        Shark.Steering.OnLiveEventStart();
     }
 
     protected static void StepWhile(Func<bool> waiting)

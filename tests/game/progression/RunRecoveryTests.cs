@@ -14,7 +14,7 @@ public sealed class RunRecoveryTests : RestartTest
         Step(10);
         var (coins, gems) = (Sharks.Currency, Sharks.PremiumCurrency);
         (GameLogic.m_sessionStandardCurrency, GameLogic.m_sessionPremiumCurrency, GameLogic.playerScore) = (120, 3, 4500);
-        GameLogic.ms_player.growthFactor = 0.25f;
+        GameLogic.ms_player.Growth.growthFactor = 0.25f;
         StepSeconds(21);
         if (savedInBetween) King.SaveGame(uploadToCloudNOW: false);
 

@@ -128,7 +128,7 @@ public partial class Projectile : Component
     /// <summary>Some sharks eat torpedoes: one that comes near their mouth goes dead.</summary>
     bool IsSwallowed()
     {
-        if (!player.isTorpedoEater || Kind != TypeAttributes.TypeID.torpedo) return false;
+        if (!player.Bite.isTorpedoEater || Kind != TypeAttributes.TypeID.torpedo) return false;
         if (!m_disarmed && player.mouthPoint is var mouth && mouth && Vector3.Distance(mouth.Position, Transform.Position) < TorpedoMouthReach)
         {
             m_disarmed = true;
@@ -142,8 +142,8 @@ public partial class Projectile : Component
     /// <summary>Off the shield of an immune shark it flies anywhere.</summary>
     bool IsTurnedAway()
     {
-        if (!player.ProjectileImmunity) return false;
-        player.FlashFireShield();
+        if (!player.Shield.ProjectileImmunity) return false;
+        player.Shield.FlashFireShield();
         Transform.Rotation = Rng.Rotation;
         if (m_rigidbody) m_rigidbody.Velocity = 3 * Transform.Forward;
         return true;
@@ -215,10 +215,10 @@ public partial class Projectile : Component
 
     void HurtPlayer()
     {
-        player.OnAttackDamage(m_damage, Object, m_damageBlood, true);
+        player.Wounds.OnAttackDamage(m_damage, Object, m_damageBlood, true);
         if (m_damageBlood != Player.DamageBlood.none) ParticleManager.EmitBatchedParticle(ParticleManager.ID.bloodCloud, player.position);
-        if (m_coldDamage != 0) player.OnIceTouch(m_coldDamage, m_coldTime, new Color(0, 0, 1), null, m_FreezePlayer, "");
-        if (!player.Unstoppable) player.ApplyJolt(m_initialDirection * m_joltSpeed, 1);
+        if (m_coldDamage != 0) player.Ailments.OnIceTouch(m_coldDamage, m_coldTime, new Color(0, 0, 1), null, m_FreezePlayer, "");
+        if (!player.Wounds.m_unstoppable) player.Steering.ApplyJolt(m_initialDirection * m_joltSpeed, 1);
         if (!m_DontDestroyOnCollision) StopBubbles();
     }
 
@@ -287,6 +287,6 @@ public partial class Projectile : Component
         CoinsDealer.Instance.InstantiateCoins(Transform.Position, m_PersistantDeathCoins, isTrash: false);
         App.ms_spawnerManager.KillObjectAndDeactivateSpawner(Object, onlyCulled: false);
         PlaySound(SoundPlayer.SoundEffect.sfx_PumpkinLaugh1);
-        player.AwardPointsHealthBoostCoinsGemsGrowth(m_PersistantDeathPoints, 0, 0, m_PersistantDeathCoins, 0, 0);
+        player.Rewards.AwardPointsHealthBoostCoinsGemsGrowth(m_PersistantDeathPoints, 0, 0, m_PersistantDeathCoins, 0, 0);
     }
 }

@@ -19,7 +19,7 @@ public class HoveringBounce : Component
     {
         var shark = GameLogic.ms_player;
         if (App.paused || !shark) return;
-        if (shark.isBeached) Hop();
+        if (shark.Shore.isBeached) Hop();
         else if (m_isHovering) Land();
     }
 

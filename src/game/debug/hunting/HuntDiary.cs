@@ -58,7 +58,7 @@ public sealed class HuntDiary
             Place = map.PlaceAt(at.X, at.Y).name,
             At = at,
             Health = shark.healthPower / shark.healthPowerMax,
-            Growth = shark.growthFactor,
+            Growth = shark.Growth.growthFactor,
             Score = GameLogic.playerScore,
             Eaten = GameLogic.numEats,
         };

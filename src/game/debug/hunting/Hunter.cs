@@ -73,10 +73,10 @@ public sealed partial class Hunter : Component
         ChooseVictim();
         way = victim ? Maths.Normalized(Ahead(victim) - Here) : Explore();
         var distance = victim ? Vector2.Distance(Here, victim.position.AsVector2()) : 0;
-        spurts = distance is > SpurtFrom and < SpurtTo && Shark.boostPower > (spurts ? 1 : LeastSpurtPower);
+        spurts = distance is > SpurtFrom and < SpurtTo && Shark.Boost.boostPower > (spurts ? 1 : LeastSpurtPower);
 
         var fear = Fear();
-        if (fear.Length() > 1) spurts = Shark.boostPower > 1;
+        if (fear.Length() > 1) spurts = Shark.Boost.boostPower > 1;
         way = AlongWalls(Maths.Normalized(way + 2 * fear));
     }
 
@@ -85,7 +85,7 @@ public sealed partial class Hunter : Component
     {
         var place = prey.position.AsVector2();
         var motion = prey.Get<Body>() is { } body ? body.Velocity.AsVector2() : Vector2.Zero;
-        return place + motion * MathF.Min(Vector2.Distance(Here, place) / Shark.GetSpeed(), 1);
+        return place + motion * MathF.Min(Vector2.Distance(Here, place) / Shark.Steering.GetSpeed(), 1);
     }
 
     /// <summary>The nearest in sight; turning round counts as a way too.</summary>
@@ -125,7 +125,7 @@ public sealed partial class Hunter : Component
     public static bool Attacks(Edible one) =>
         one.AIGenericFish is var fish && fish && fish.m_playerReaction is AIGenericFish.PlayerReaction.attack or AIGenericFish.PlayerReaction.attackFromBehind;
 
-    static bool CanEat(Edible one) => !one.useMinSharkType || App.ms_sharkStats.Current.currentGameplaySharkType >= one.m_minSharkType || Shark.IsGoldRush;
+    static bool CanEat(Edible one) => !one.useMinSharkType || App.ms_sharkStats.Current.currentGameplaySharkType >= one.m_minSharkType || Shark.GoldRush.IsGoldRush;
 
     public static bool IsNear(Edible one) => !one.isDying && MathF.Abs(one.position.Z) < 2 && Vector3.Distance(one.position, Shark.Transform.Position) < Sight;
 

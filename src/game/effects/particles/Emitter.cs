@@ -82,6 +82,12 @@ public class Emitter : Component
         if (m_state == State.pause) SwitchOn();
     }
 
+    public void SetPaused(bool paused)
+    {
+        if (paused) Pause();
+        else UnPause();
+    }
+
     /// <summary>Back to the pool at once.</summary>
     public void Kill()
     {

@@ -32,7 +32,7 @@ public class Firework : Component
     {
         if (!m_player) return;
         m_rewardCoolDownTimer = MathF.Max(0, m_rewardCoolDownTimer - Clock.Delta);
-        var boosts = m_player.isBoosting || m_player.isJetPackBoosting;
+        var boosts = m_player.Boost.isBoosting || m_player.Jets.isJetPackBoosting;
         if (boosts && !fireworksOn) EnableFireworksParticles();
         else if (!boosts && fireworksOn) DisableFireworksParticles();
     }
@@ -64,7 +64,7 @@ public class Firework : Component
         var gem = Util.Rand01() < m_rewardGemsChance;
         if (gem) CoinsDealer.Instance.InstantiateDiamonds(Transform.Position, 1);
         else CoinsDealer.Instance.InstantiateCoins(Transform.Position, 1, isTrash: false);
-        GameLogic.ms_player.AwardPointsHealthBoostCoinsGemsGrowth(0, 0, 0, gem ? 0 : 1, gem ? 1 : 0, 0);
+        GameLogic.ms_player.Rewards.AwardPointsHealthBoostCoinsGemsGrowth(0, 0, 0, gem ? 0 : 1, gem ? 1 : 0, 0);
         GameLogic.ms_gameCamera.ApplyCameraShake(Shake);
     }
 
@@ -99,7 +99,7 @@ public class FireworkLooper : Component
 
     protected override void OnUpdate()
     {
-        if (App.paused || !m_player || !m_player.IsGoldRush) return;
+        if (App.paused || !m_player || !m_player.GoldRush.IsGoldRush) return;
         m_stateTime += Clock.Delta;
         if (m_stateTime < m_coolDown) return;
         m_stateTime = m_emitting ? m_coolDown : m_stateTime - m_coolDown;   // dark for one frame

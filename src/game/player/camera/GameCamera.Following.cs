@@ -58,7 +58,7 @@ public partial class GameCamera
     {
         if (AreaTransitionManager.InHyperspace) return ScreenDistance * HyperspaceScale;
         var distance = ScreenDistance + SpeedZoom() + HeightZoom();
-        if (Shark.isVortexSuctionActive) distance += m_vortexExtraZOffset;
+        if (Shark.Gear.isVortexSuctionActive) distance += m_vortexExtraZOffset;
         return distance * Shark.CameraZoom;
     }
 

@@ -55,7 +55,7 @@ public partial class GameCamera : Component
     public void StartCustomControl(ICameraCustomControl controller)
     {
         if (m_state == State.cinematic) return;
-        Shark.PrepareEnterCinematic();
+        Shark.Cinematics.PrepareEnterCinematic();
         m_cameraController = controller;
         m_state = State.cinematic;
     }
@@ -65,7 +65,7 @@ public partial class GameCamera : Component
         if (m_state != State.cinematic) return;
         m_cameraController = null;
         m_state = State.ahead;
-        Shark.PrepareExitCinematic();
+        Shark.Cinematics.PrepareExitCinematic();
     }
 
     protected override void OnCreate() => m_camera = Get<Camera>()!;

@@ -50,7 +50,7 @@ public class UIHudAbility : Component
 
     public void HideAbilityButton(bool value)
     {
-        m_buttonHidden = value || !Shark || !Shark.HasUltimateAbility;
+        m_buttonHidden = value || !Shark || !Shark.Powers.HasUltimateAbility;
         m_abilityButton.Object.SetActive(!m_buttonHidden);
     }
 
@@ -58,7 +58,7 @@ public class UIHudAbility : Component
 
     public bool IsPlayerAbilityActivated() => m_abilityType == EType.Portal
         ? PortalController.Instance is { } portal && portal.PortalIsInUse
-        : Shark && Shark.IsUltimateAbilityPlaying();
+        : Shark && Shark.Powers.IsUltimateAbilityPlaying();
 
     /// <summary>Only ever switches the button on.</summary>
     public void SetAbilityEnabled(bool value) => m_abilityButton.Interactable = true;
@@ -66,7 +66,7 @@ public class UIHudAbility : Component
     public void OnButton_Ability()
     {
         if (!Shark || Shark.isDead || !m_isButtonEnabled) return;
-        if (m_abilityType == EType.Default) Shark.OnAcivateUltimateAbility();
+        if (m_abilityType == EType.Default) Shark.Powers.OnAcivateUltimateAbility();
         else if (PortalController.Instance is { } portal) portal.OpenPortal();
     }
 

@@ -37,10 +37,10 @@ public partial class UIHudManager
             SharkType.luminite => m_abilityHeartBeat,
             _ => null,
         };
-        if (!m_currentHudAbility && m_abilityDefault && Shark is var player && player && player.HasUltimateAbility)
+        if (!m_currentHudAbility && m_abilityDefault && Shark is var player && player && player.Powers.HasUltimateAbility)
         {
             m_currentHudAbility = m_abilityDefault;
-            m_abilityDefault.m_maxFoodNeeded = player.m_ultimateAbility!.m_maxFoodNeededToActivate;
+            m_abilityDefault.m_maxFoodNeeded = player.Powers.m_ultimateAbility!.m_maxFoodNeededToActivate;
         }
         foreach (var button in (ReadOnlySpan<UIHudAbility?>)[m_abilityPortal, m_abilityAtomicBreath, m_abilityVoidMouth, m_abilityWhipOfChaos, m_abilityHeartBeat, m_abilityDefault])
             if (button) button.Object.SetActive(button == m_currentHudAbility);

@@ -21,7 +21,7 @@ public partial class UIHudManager
             callback(false, false);
             return;
         }
-        var cost = Shark && Shark.ExtraLifes > 0 ? 0 : prices[Math.Min(slot, prices.Length - 1)];
+        var cost = Shark && Shark.Gear.ExtraLifes > 0 ? 0 : prices[Math.Min(slot, prices.Length - 1)];
         m_saveMe.ShowSaveMeButtons(time, cost, result => OnSaveMeAnswered(result, cost, callback));
     }
 

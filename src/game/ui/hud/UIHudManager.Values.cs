@@ -52,7 +52,7 @@ public partial class UIHudManager
             m_level = value;
             m_hud.SetLevel(value);
             if (value == 1) return;
-            if (Shark is var shark && shark) shark.OnLevelUp(value);
+            if (Shark is var shark && shark) shark.Growth.OnLevelUp(value);
             m_screenMessage.ShowMessage(ScreenMessage.EPresetStyle.Info, Localization.Get(value == m_maxLevel ? "TID_SHARK_MAX_LVL_REACHED" : "IG_TEXTPULSE_LEVELUP"),
                 m_screenMessage.m_defaultColor, m_screenMessage.m_defaultMaterial);
         }

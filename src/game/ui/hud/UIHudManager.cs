@@ -74,7 +74,7 @@ public partial class UIHudManager : Component
         if (Shark is var shark && shark)
         {
             m_hud.SetHealth(shark.healthPower);
-            m_hud.SetBoost(shark.boostPower);
+            m_hud.SetBoost(shark.Boost.boostPower);
         }
         m_credits.SetGold(sharks.Currency);
         m_credits.SetGems(sharks.PremiumCurrency);
@@ -126,7 +126,7 @@ public partial class UIHudManager : Component
     void FlashScore()
     {
         if (!Shark) return;
-        if (Shark.IsGoldRush)
+        if (Shark.GoldRush.IsGoldRush)
         {
             m_scoreFlashTimer += Clock.Delta;
             if (m_scoreFlashTimer <= m_scoreFlashDuration) return;

@@ -84,7 +84,7 @@ public partial class MovementControl : Component, IWaterCurrentReceiver
         var velocity = m_rigidbody!.Velocity;
         var rising = velocity.Y;
         var falling = IsFalling;
-        if (falling) Fall(ref velocity, ref desiredVelocity, m_isBabyShark ? NormalGravityScale * GameLogic.ms_player.GravityScale : NormalGravityScale);
+        if (falling) Fall(ref velocity, ref desiredVelocity, m_isBabyShark ? NormalGravityScale * GameLogic.ms_player.Steering.GravityScale : NormalGravityScale);
 
         var faceRequest = m_collReactBlend > 0 && !m_collReactAffectRotation;
         faceRequest |= HoldBelowSurface(ref desiredVelocity, rising);
@@ -252,7 +252,7 @@ public partial class MovementControl : Component, IWaterCurrentReceiver
     float SlowedByWolf()
     {
         var player = GameLogic.ms_player;
-        var scale = player && player.IsGoldRush && player.IsWolf ? m_movementSpeedScalerWolf : 1;
+        var scale = player && player.GoldRush.IsGoldRush && player.IsWolf ? m_movementSpeedScalerWolf : 1;
         if (m_animControl) m_animControl.SetGlobalRateScale(scale);
         return scale;
     }

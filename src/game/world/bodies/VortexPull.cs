@@ -5,7 +5,7 @@ public static class VortexPull
 {
     static float SpeedAfter(float seconds) => Util.Remap(seconds, 0, 1, 10, 100);
 
-    static Vortex? Vortex => GameLogic.ms_player ? GameLogic.ms_player.vortex : null;
+    static Vortex? Vortex => GameLogic.ms_player ? GameLogic.ms_player.Gear.vortex : null;
 
     /// <summary>Moves a body that minds no steering of its own.</summary>
     public static void Move(Body? body, float seconds)

@@ -109,7 +109,7 @@ public partial class Edible : EdibleBase
     internal static SharkType Tier => App.ms_sharkStats ? App.ms_sharkStats.Current.currentGameplaySharkType : SharkType.reef;
     internal static LiveEventSession? LiveEvent => App.ms_gameLogic ? App.ms_gameLogic.m_liveEventSession : null;
     internal static bool InGame => King._FlowManager is null or { State: FlowManager.EState.InGame };
-    internal static bool IsPlayersGoldRush => GameLogic.ms_player is var player && player && player.IsGoldRush;
+    internal static bool IsPlayersGoldRush => GameLogic.ms_player is var player && player && player.GoldRush.IsGoldRush;
     internal static Eater? PlayersMouth => GameLogic.ms_player is var player && player ? player.eater : null;
 
     protected override void OnCreate() => EdibleContent.ApplyContentChangesInEnemy(this);
@@ -195,7 +195,7 @@ public partial class Edible : EdibleBase
         }
         Reward.AwardPointsForKill(eater, killAccumulator);
         Death.Begin(eater, killStyle, killAccumulator);
-        if (eater && eater.isPlayer) GameLogic.ms_player.NoteKill(this, eater);
+        if (eater && eater.isPlayer) GameLogic.ms_player.Bite.NoteKill(this, eater);
         OnEdibleKilled?.Invoke(Object);
         GameTriggersManager.BroadCast("KilledEnemy", TypeID.ToString());
         if (killStyle != KillStyle.normal) Remove();
@@ -215,8 +215,7 @@ public partial class Edible : EdibleBase
     {
         if (Status.IsVortexStunned() && Status.m_isVoidMouth) CauseOfDeath = DeathCause.VoidMouth;
         if (!eater || eater != PlayersMouth) return;
-        if (GameLogic.ms_player.IsDrilling) CauseOfDeath = DeathCause.Drilled;
-        else if (GameLogic.ms_player.IsHornBladeActive) CauseOfDeath = DeathCause.HornBlade;
+        if (GameLogic.ms_player.Bite.Cause.Value is DeathCause.Drilled or DeathCause.HornBlade) CauseOfDeath = GameLogic.ms_player.Bite.Cause.Value;
     }
 
     bool IsTooBigFor(Eater? eater, KillStyle killStyle) =>
@@ -225,7 +224,7 @@ public partial class Edible : EdibleBase
         !IsPlayersGoldRush && !eater.CanEatThis(TypeID);
 
     bool PlayersTuskImpalesIt =>
-        GameLogic.ms_player.Ability is NarwhalAbility narwhal && narwhal.m_tuskPrefab is var tusk && tusk && tusk.CanImpale(this);
+        GameLogic.ms_player.Powers.Ability is NarwhalAbility narwhal && narwhal.m_tuskPrefab is var tusk && tusk && tusk.CanImpale(this);
 
     protected override void UpdateDying()
     {

@@ -53,7 +53,7 @@ public sealed class EdibleReward(Edible edible)
         }
         ShowGold();
         if (CurrentArea != AreaTransitionManager.Area.Arctic) return;
-        var left = GameLogic.ms_player.GoldRushDuration - GameLogic.ms_player.GoldRushTimer;
+        var left = GameLogic.ms_player.GoldRush.GoldRushDuration - GameLogic.ms_player.GoldRush.GoldRushTimer;
         edible.Status.OnFreeze(left + Rng.Range(0f, 2f), noSound: true, killOnFreeze: false);
     }
 
@@ -81,7 +81,7 @@ public sealed class EdibleReward(Edible edible)
         edible.Status.KeepStateOfDeath();
         if (edible.Object.Parent) edible.Object.SetParent(null);
         CollectEventPoints();
-        GameLogic.ms_player.AwardPointsHealthBoostCoinsGemsGrowth(
+        GameLogic.ms_player.Rewards.AwardPointsHealthBoostCoinsGemsGrowth(
             pointsForKilling, edible.m_healthForKilling, edible.m_boostForKilling, cash, m_gems, edible.m_growthForKilling);
         killAccumulator.UpdateBiteKills(edible, incrementEat: !eater.isBaby);
         AddTime();
@@ -120,7 +120,7 @@ public sealed class EdibleReward(Edible edible)
     public int GetStatePointsMultiplier()
     {
         var player = GameLogic.ms_player;
-        if (player && player.m_nocturnHunterDepth != 0 && edible.position.Y < player.m_nocturnHunterDepth) return player.m_nocturnHunterMultiplier;
+        if (player && player.Bite.m_nocturnHunterDepth != 0 && edible.position.Y < player.Bite.m_nocturnHunterDepth) return player.Bite.m_nocturnHunterMultiplier;
         return edible.Status.IsHelpless || DoublePoints || edible.CauseOfDeath == DeathCause.AtomicBreath ? 2 : 1;
     }
 }

@@ -139,8 +139,8 @@ public sealed class EdibleStatus(Edible edible)
     /// <summary>Whoever stops the horror shark ends the shocks that it gave.</summary>
     void EndHorrorShock()
     {
-        if (edible.TypeID == TypeAttributes.TypeID.enemySharkHorror && GameLogic.ms_player && GameLogic.ms_player.ShockStackingDamage)
-            GameLogic.ms_player.ShockStackingDamage.ClearAllAttacks();
+        if (edible.TypeID == TypeAttributes.TypeID.enemySharkHorror && GameLogic.ms_player && GameLogic.ms_player.Ailments.ShockStackingDamage)
+            GameLogic.ms_player.Ailments.ShockStackingDamage.ClearAllAttacks();
     }
 
     // Ice

@@ -13,7 +13,7 @@ public class IceCube : Component
     /// <summary>As the player's shark makes it; null when there is none to be had.</summary>
     internal static IceCube? Around(SceneObject frozen)
     {
-        if (!GameLogic.ms_player || GameLogic.ms_player.m_iceCubePrefab is var template && !template) return null;
+        if (!GameLogic.ms_player || GameLogic.ms_player.Ailments.m_iceCubePrefab is var template && !template) return null;
         var ice = template.Instantiate(position: frozen.Transform.Position);
         if (ice.Get<IceCubeScaler>() is { } scaler) scaler.SetEncapsulatedObj(frozen);
         return ice.Get<IceCube>();

@@ -13,7 +13,7 @@ public partial class NightDayEffect
 
     bool StandsStill() => IsHeld || m_isDarkness || m_inTransition || StandsStillIn(m_currentEnvironment.m_area);
 
-    private protected bool IsHeld => App.paused || !m_isEnabled || (GameLogic.ms_player && GameLogic.ms_player.IsWolf && GameLogic.ms_player.IsGoldRush);
+    private protected bool IsHeld => App.paused || !m_isEnabled || (GameLogic.ms_player && GameLogic.ms_player.IsWolf && GameLogic.ms_player.GoldRush.IsGoldRush);
 
     /// <summary>Areas without a day keep the looks of the last one.</summary>
     private protected void ChooseEnvironment(Area area)
@@ -76,7 +76,7 @@ public partial class NightDayEffect
     {
         if (chance <= ChanceOfNoText) return;
         var text = chance < ChanceOfNoText + ChanceOfFirstText ? "IG_TEXTPULSE_WERESHARK_SHIFT_SHARKCLIPSE" : "IG_TEXTPULSE_WERESHARK_SHIFT_HOWLOWEEN";
-        Player.Show(Localization.Get(text), Player.Tone.multiplier, ScreenMessage.EPresetStyle.BigInfo);
+        Signals.Show(Localization.Get(text), Signals.Tone.multiplier, ScreenMessage.EPresetStyle.BigInfo);
     }
 
     void HandleCurrentAreaChanged(object? sender, Subject<Area>.SubjectChangedEventArgs change)

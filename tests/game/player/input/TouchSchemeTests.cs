@@ -38,17 +38,17 @@ public sealed class TouchSchemeTests : SharkTest
         var leash = new SceneObject("Leash").Add<TouchControlsLeash>();
         DeviceEvents.TouchDown(0, Screen(1.75f, 0));
         Assert.Equal(5, Speed(leash), 0.05f);
-        Assert.False(Shark.isBoosting);
+        Assert.False(Shark.Boost.isBoosting);
 
         DeviceEvents.TouchMove(0, Screen(0, -6.1f));
         Assert.Equal(10, Speed(leash), 0.05f);
-        Assert.True(leash.SharkDesiredVel.Y < 0 && Shark.isBoosting);
+        Assert.True(leash.SharkDesiredVel.Y < 0 && Shark.Boost.isBoosting);
 
         DeviceEvents.TouchMove(0, Screen(0, -5));
         Speed(leash);
         DeviceEvents.TouchUp(0, Screen(0, -5));
         Assert.Equal(10, Speed(leash), 0.05f);   // glides on to where the finger was...
-        Assert.False(Shark.isBoosting);
+        Assert.False(Shark.Boost.isBoosting);
         Assert.Equal(0, Speed(leash));           // ...and stops when it comes no nearer
     }
 
@@ -67,14 +67,14 @@ public sealed class TouchSchemeTests : SharkTest
         Assert.Equal(5, Speed(pad), 0.05f);
         DeviceEvents.TouchMove(0, new(1024 + 110, 144));
         Assert.Equal(10, Speed(pad), 0.05f);
-        Assert.True(Shark.isBoosting);
+        Assert.True(Shark.Boost.isBoosting);
 
         DeviceEvents.TouchUp(0, new(1024 + 110, 144));
         for (var frame = 0; frame < 30; frame++) Speed(pad);
         Assert.Equal(5, Speed(pad), 0.3f);
         for (var frame = 0; frame < 30; frame++) Speed(pad);
         Assert.Equal(0, Speed(pad));
-        Assert.False(Shark.isBoosting);
+        Assert.False(Shark.Boost.isBoosting);
     }
 
     [Fact]

@@ -9,7 +9,7 @@ public abstract class CreatureTest : SharkTest
     {
         App.ms_spawnerManager = new SceneObject("SpawnerManager").Add<SpawnerManager>();
         App.ms_soundPlayer = new SceneObject("Sounds").Add<SoundPlayer>();
-        Play(at: Middle, before: shark => shark.m_easyStartDuration = 0);
+        Play(at: Middle, before: shark => shark.Get<Hunger>()!.m_easyStartDuration = 0);
         var camera = new SceneObject("Camera") { Tag = "MainCamera" };
         camera.Transform.Position = Middle - new Vector3(0, 0, 40);
         camera.Add<Camera>();

@@ -63,7 +63,7 @@ public sealed class MineTests : CreatureTest
     public void Blowing_one_up_pays_in_a_gold_rush(bool goldRush, int points)
     {
         var mine = Mine(40);
-        Shark.IsGoldRush = goldRush;
+        Shark.GoldRush.IsGoldRush = goldRush;
         var before = GameLogic.playerScore;
         mine.Explode(false, true);
         mine.Explode(false, true);

@@ -42,7 +42,7 @@ public class EdibleTests : RunTest
     public void Small_shark_is_refused_unless_it_has_a_gold_rush_or_a_bomb(SharkType tier, Edible.KillStyle style, bool goldRush, bool dies)
     {
         var fish = Make(setUp: one => one.m_minSharkType = tier, ai: typeof(Patient));
-        GameLogic.ms_player.IsGoldRush = goldRush;
+        GameLogic.ms_player.GoldRush.IsGoldRush = goldRush;
         Assert.Equal(dies, fish.OnBitten(Mouth(), style, Kills()));
         Assert.Equal(dies, fish.isDying);
         Assert.Equal(dies ? [] : ["too big True"], fish.Get<Patient>()!.heard);
@@ -118,10 +118,10 @@ public class EdibleTests : RunTest
     {
         var fish = Make(setUp: one => (one.m_coinsForKilling, one.m_gemsForKilling) = (7, 1));
         Assert.Equal((0, false), (fish.Reward.cash, fish.Look.IsGolden));
-        GameLogic.ms_player.IsGoldRush = true;
+        GameLogic.ms_player.GoldRush.IsGoldRush = true;
         Step();
         Assert.Equal((7, true), (fish.Reward.cash, fish.Look.IsGolden));
-        GameLogic.ms_player.IsGoldRush = false;
+        GameLogic.ms_player.GoldRush.IsGoldRush = false;
         Step();
         Assert.Equal((0, false), (fish.Reward.cash, fish.Look.IsGolden));
         Assert.False(Make(setUp: one => (one.m_coinsForKilling, one.m_chanceOfCoinsFactor, one.m_gemsForKilling, one.m_chanceOfGemsFactor) = (7, 1, 1, 1)).Look.IsGolden);
@@ -143,7 +143,7 @@ public class EdibleTests : RunTest
         Assert.Equal(150, fish.Reward.pointsForKilling);
         fish.Status.OnFreeze(5, noSound: true, killOnFreeze: false);
         Assert.Equal(300, fish.Reward.pointsForKilling);
-        (GameLogic.ms_player.m_nocturnHunterDepth, GameLogic.ms_player.m_nocturnHunterMultiplier) = (1, 10);
+        (GameLogic.ms_player.Bite.m_nocturnHunterDepth, GameLogic.ms_player.Bite.m_nocturnHunterMultiplier) = (1, 10);
         Assert.Equal(1500, fish.Reward.pointsForKilling);
     }
 

@@ -45,7 +45,7 @@ public abstract partial class TouchControls : Component
         CurrentTouchPos = GameInput.touchPosition[0];
         m_currentTouchPosWorldSpace = GameLogic.ms_gameCamera.Get<Camera>()!.ScreenToWorld(new(CurrentTouchPos, -GameCamera.positionZ));
         Follow(finger);
-        if (m_boostWithSecondTouch) Shark.SetAction(GameInput.CheckTouchState(1) is TouchState.pressed or TouchState.held || GameInput.Button0);
+        if (m_boostWithSecondTouch) Shark.Powers.SetAction(GameInput.CheckTouchState(1) is TouchState.pressed or TouchState.held || GameInput.Button0);
     }
 
     public void ReleaseTouch()

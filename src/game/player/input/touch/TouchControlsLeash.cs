@@ -72,7 +72,7 @@ public partial class TouchControlsLeash : TouchControls
         m_decelerate = false;
         Lead(m_currentTouchPosWorldSpace);
         var isLong = MathF.Abs(m_diffVec.X) >= m_boostRadiusToCheckX || MathF.Abs(m_diffVec.Y) >= m_boostRadiusToCheckY;
-        Shark.SetAction(isLong && m_boostWithRadiusCheck);
+        Shark.Powers.SetAction(isLong && m_boostWithRadiusCheck);
         if (!isLong) StampTrail();
         return true;
     }
@@ -80,7 +80,7 @@ public partial class TouchControlsLeash : TouchControls
     protected override bool OnTouchRelease()
     {
         var swiped = m_boostWithSwipeGesture && trail.Count > 0 && Vector2.Distance(trail[0].Pixels, CurrentTouchPos) > Device.ScreenSize.Y / 4;
-        Shark.SetAction(swiped);
+        Shark.Powers.SetAction(swiped);
         return !swiped;
     }
 

@@ -75,7 +75,7 @@ public partial class UITouchControlsDPad : TouchControls
         m_decelerate = false;
         m_diffVec = CurrentTouchPos - middle;
         m_diffVecNorm = Maths.Normalized(m_diffVec);
-        Shark.SetAction(m_boostWithRadiusCheck && m_diffVec.Length() >= m_boostRadiusToCheck);
+        Shark.Powers.SetAction(m_boostWithRadiusCheck && m_diffVec.Length() >= m_boostRadiusToCheck);
         if (!fill) return true;
         fill.Alpha = Math.Clamp(m_diffVec.Length() / m_radiusToCheck, 0, 1);
         fill.Transform.LocalRotation = Maths.FromEuler(0, 0, MathF.Atan2(m_diffVec.Y, m_diffVec.X) * Maths.Degrees - 45);
@@ -84,7 +84,7 @@ public partial class UITouchControlsDPad : TouchControls
 
     protected override bool OnTouchRelease()
     {
-        Shark.SetAction(false);
+        Shark.Powers.SetAction(false);
         glided = 0;
         return true;
     }

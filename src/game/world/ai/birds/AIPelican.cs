@@ -92,7 +92,7 @@ public class AIPelican : AI
         m_bobbingPhase = Util.FixAngleDegrees(m_bobbingPhase + Clock.Delta * m_bobbingRate);
 
         var player = GameLogic.ms_player;
-        if (player && !player.IsCloaking && Sees(player)) SetStateEvade();
+        if (player && !player.Wounds.IsCloaking && Sees(player)) SetStateEvade();
         if (GameLogic.ms_babySharks is not { } babies) return;
         foreach (var baby in babies)
             if (baby && Sees(baby)) SetStateEvade();

@@ -95,7 +95,7 @@ public class AICrab : AI, IAnimEventReceiver
 
     void CheckAttack()
     {
-        if (!m_canAttack || !player || !player.CanBeAttacked()) return;
+        if (!m_canAttack || !player || !player.Wounds.CanBeAttacked()) return;
         var reach = m_movementControl.radius + m_seeVictimRange;
         if (player.CachedCollider.Bounds.DistanceSquared(Transform.Position) <= reach * reach) m_animControl.PlayAttack();
     }
@@ -109,8 +109,8 @@ public class AICrab : AI, IAnimEventReceiver
     void Pinch(Transform? claw)
     {
         if (!claw || !ClawBox.Hits(claw.Position, m_damagePointRadius, player.CachedCollider)) return;
-        player.OnAttackDamage(m_attackDamage, Object, Player.DamageBlood.small, true);
-        player.ApplyJolt(Maths.Normalized(player.position - Transform.Position) * m_damagePlayerJoltSpeed, 1);
+        player.Wounds.OnAttackDamage(m_attackDamage, Object, Player.DamageBlood.small, true);
+        player.Steering.ApplyJolt(Maths.Normalized(player.position - Transform.Position) * m_damagePlayerJoltSpeed, 1);
     }
 
     // Bites, stuns and fire

@@ -23,7 +23,7 @@ public class AIBabySeal : AIGenericFish
         base.OnStart();
         m_mouthPoint = Util.FindSubObjectTransform(this, "MouthPoint");
         m_damageDrainRate = m_totalDrainDamage / m_hangOnTime;
-        if (player && player.hasBabySealPet && !m_ignoreBabySeal) m_playerReaction = PlayerReaction.ignore;
+        if (player && player.Gear.hasBabySealPet && !m_ignoreBabySeal) m_playerReaction = PlayerReaction.ignore;
     }
 
     protected internal override void OnStartLungeAttack() =>
@@ -55,7 +55,7 @@ public class AIBabySeal : AIGenericFish
     protected internal override void OnDamagedPlayer()
     {
         base.OnDamagedPlayer();
-        m_hanging = !player.m_donutFloat;
+        m_hanging = !player.Gear.m_donutFloat;
         if (m_mouthPoint) ParticleManager.EmitBatchedParticle(ParticleManager.ID.bloodCloud, m_mouthPoint.Position);
     }
 
@@ -71,7 +71,7 @@ public class AIBabySeal : AIGenericFish
     protected override void UpdateIdle()
     {
         m_hangOnTimer -= Clock.Delta;
-        if (player.struggleFactor >= 1) m_hangOnTimer -= Clock.Delta * m_struggleEscapeSpeedUpRate;
+        if (player.Steering.struggleFactor >= 1) m_hangOnTimer -= Clock.Delta * m_struggleEscapeSpeedUpRate;
         if (m_hangOnTimer <= 0 || !HasTarget)
         {
             LetGo();
@@ -79,13 +79,13 @@ public class AIBabySeal : AIGenericFish
         }
         var to = m_targetObject!.Position;
         MoveTowardsPoint(m_targetIsPlayer ? Attack.KeepAway(Transform.Position, to) : to, true, m_attackBackwards);
-        if (m_targetIsPlayer && player.CanBeAttacked()) Drain();
+        if (m_targetIsPlayer && player.Wounds.CanBeAttacked()) Drain();
     }
 
     /// <summary>Only its first moment counts as a bite.</summary>
     void Drain()
     {
-        player.OnAttackDamage(m_damageDrainRate * Clock.Delta, Object, Player.DamageBlood.none, !m_hasBitten);
+        player.Wounds.OnAttackDamage(m_damageDrainRate * Clock.Delta, Object, Player.DamageBlood.none, !m_hasBitten);
         m_hasBitten = true;
     }
 

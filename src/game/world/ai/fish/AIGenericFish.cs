@@ -217,7 +217,7 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
 
     void ReportEscapedEncounter()
     {
-        if (m_isAnEncounter && player && player.IsAbysshark && !player.isDead) MissionEventManager.FireScapeEncounterEvent();
+        if (m_isAnEncounter && player && player.SharkType == SharkType.abysshark && !player.isDead) MissionEventManager.FireScapeEncounterEvent();
     }
 
     protected virtual void UpdateWander()
@@ -237,7 +237,7 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
 
     bool CanReact() =>
         m_evadeDisableTimer <= 0 && m_animControl && m_animControl.state is AnimControl.State.swim or AnimControl.State.turn &&
-        player && !player.IsCloaking;
+        player && !player.Wounds.IsCloaking;
 
     /// <summary>A point above is mirrored below it.</summary>
     protected internal void ClampToWaterLine(ref Vector3 pos)
@@ -257,7 +257,7 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
 
     protected virtual void UpdateEvade()
     {
-        if (!HasTarget || (m_targetIsPlayer && player.IsCloaking))
+        if (!HasTarget || (m_targetIsPlayer && player.Wounds.IsCloaking))
         {
             SetStateWander();
             return;
@@ -395,7 +395,7 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
     public override void OnFailedBite(Eater? eater, bool showNeedBiggerSharkHud)
     {
         if (!showNeedBiggerSharkHud) return;
-        var text = player.IsKraken ? "IG_TEXTPULSE_USE_KRAKEN_TENTACLEDRILL" : "IG_TEXTPULSE_PLAYER_FAILED_BITE";
+        var text = player.SharkType == SharkType.kraken ? "IG_TEXTPULSE_USE_KRAKEN_TENTACLEDRILL" : "IG_TEXTPULSE_PLAYER_FAILED_BITE";
         var screen = UIHudManager.ScreenMessage;
         if (screen) screen.ShowMessage(ScreenMessage.EPresetStyle.Info, Localization.Get(text), screen.m_dangerColor, screen.m_dangerMaterial);
     }

@@ -22,7 +22,7 @@ public class AIJellyfish : AIGenericFish
 
     void DamagePlayer()
     {
-        if (player.OnPoisonTouch(m_poisonRate, m_poisonTime, m_poisonTint, Object) && !m_audioSource.IsPlaying)
+        if (player.Ailments.OnPoisonTouch(m_poisonRate, m_poisonTime, m_poisonTint, Object) && !m_audioSource.IsPlaying)
             App.ms_soundPlayer.PlaySoundEffectFromSource(SoundPlayer.SoundEffect.sfx_jelly_poison, m_audioSource);
     }
 }

@@ -31,12 +31,12 @@ public class AISailfish : AIGenericFish
 
     protected override void CheckEvadeOrAttack()
     {
-        if (!player || !player.CanBeAttacked() || IsBeingEaten || !m_animControl) return;
+        if (!player || !player.Wounds.CanBeAttacked() || IsBeingEaten || !m_animControl) return;
         CheckAttackHit();
         if (m_animControl.state == AnimControl.State.swim && WillMeetPlayer()) m_animControl.PlayAttack();
     }
 
-    bool IsBeingEaten => m_edible && m_edible.isBeingSwallowed && player.IsSailFishEater;
+    bool IsBeingEaten => m_edible && m_edible.isBeingSwallowed && player.Bite.IsSailFishEater;
 
     Vector3 BillTip => Attack.Point;
 
@@ -53,7 +53,7 @@ public class AISailfish : AIGenericFish
     {
         if (!m_allowAttack || m_animControl!.state is not (AnimControl.State.swim or AnimControl.State.attack)) return;
         if (player.animControl.state == AnimControl.State.hitReact || !player.CachedCollider.Bounds.Contains(BillTip)) return;
-        player.OnAttackDamage(m_playerAttackDamage, Object, m_damageBlood, true);
+        player.Wounds.OnAttackDamage(m_playerAttackDamage, Object, m_damageBlood, true);
         m_allowAttack = false;
     }
 }

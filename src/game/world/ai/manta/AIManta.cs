@@ -37,7 +37,7 @@ public class AIManta : Component
     {
         m_movementControl = Get<MovementControl>()!;
         m_animControl = Get<AnimControl>()!;
-        m_movementControl.movementSpeed = player.baseSpeed;
+        m_movementControl.movementSpeed = player.Steering.baseSpeed;
         if (Get<TriggerBossCam>() is { } bossCam)
         {
             bossCam.Enabled = true;
@@ -78,14 +78,14 @@ public class AIManta : Component
         var behind = Vector3.Transform(ahead, Maths.AngleAxis(ahead.X >= 0 ? 45 : -45, Vector3.UnitZ));
         var goal = player.position - behind * m_mantaFollowDistance;
         var lag = Vector3.Distance(goal, Transform.Position) / m_maxDistanceSeparation;
-        m_movementControl.movementSpeed = Maths.Lerp(2, 1, lag) * player.GetSpeed();
+        m_movementControl.movementSpeed = Maths.Lerp(2, 1, lag) * player.Steering.GetSpeed();
         m_movementControl.MoveTowardsPoint(goal, false, false);
     }
 
     /// <summary>One that was left far behind comes back into reach, just outside the picture.</summary>
     bool TryTelportCloser()
     {
-        if (player.isBeached || player.position.Y > GameLogic.WaterHeight) return false;
+        if (player.Shore.isBeached || player.position.Y > GameLogic.WaterHeight) return false;
         if (GameCamera.keepAliveWorldBoundsFast.Contains(Transform.Position)) return false;
 
         var way = Maths.Normalized(Transform.Position - player.position) * JumpStep;

@@ -142,7 +142,7 @@ public class AIMine : AI
         m_exploded = m_dead = true;
         ThrowDebris();
         if (m_explosionPrefab) Ignite(m_explosionPrefab).Configure(damagePlayer, killEdibles);
-        if (player && player.IsGoldRushAndInvencible) PayForBlowingUp();
+        if (player && player.GoldRush.IsGoldRushAndInvencible) PayForBlowingUp();
 
         var kind = Get<TypeAttributes>();
         MissionEventManager.FireKillEvent(kind, killEdibles ? Edible.DeathCause.BlownUp : Edible.DeathCause.SelfDestruct);
@@ -160,7 +160,7 @@ public class AIMine : AI
 
     void PayForBlowingUp()
     {
-        player.AwardPointsHealthBoostCoinsGemsGrowth(m_pointsForBlowingUp, 0, 0, 0, 0, 0);
+        player.Rewards.AwardPointsHealthBoostCoinsGemsGrowth(m_pointsForBlowingUp, 0, 0, 0, 0, 0);
         var screen = UIHudManager.ScreenMessage;
         if (screen)
             screen.ShowMessage(ScreenMessage.EPresetStyle.Floating, Texts.Number(m_pointsForBlowingUp),

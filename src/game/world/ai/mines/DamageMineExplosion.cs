@@ -10,27 +10,27 @@ public sealed class DamageMineExplosion : MineExplosion
 
     protected override void HurtPlayer()
     {
-        if (player.ExplosionImmunity || (player.RoboMineImmunity && IsRoboMissile))
+        if (player.Shield.ExplosionImmunity || (player.Shield.RoboMineImmunity && IsRoboMissile))
         {
-            player.FlashFireShield();
+            player.Shield.FlashFireShield();
             return;
         }
         var (share, direction) = GetPlayerDamageInfo();
         var jolt = direction * share * m_mineExplosionData.m_maxScale;
-        if (player.HasFlakJacket())
+        if (player.Supplies.HasFlakJacket())
         {
-            player.UseFlakJacket();
+            player.Supplies.UseFlakJacket();
             jolt /= 2;
         }
-        else player.OnAttackDamage(share * m_damageAmount, Object, m_damageBlood, true);
-        player.ApplyJolt(jolt, 1);
+        else player.Wounds.OnAttackDamage(share * m_damageAmount, Object, m_damageBlood, true);
+        player.Steering.ApplyJolt(jolt, 1);
     }
 
     bool IsRoboMissile => Get<TypeAttributes>() is { } kind && kind.ID == TypeAttributes.TypeID.robomissile;
 
     protected override void HurtEdible(Collider other)
     {
-        player.RemoteKillGameObject(other.Object, m_killAccumulator, m_doublePoints, m_deathCause);
+        player.Bite.RemoteKillGameObject(other.Object, m_killAccumulator, m_doublePoints, m_deathCause);
         if (other.Object.Get<AIMine>() is { } mine) mine.Explode(m_damagePlayer, m_damageEdibles);
         if (other.Object.Get<Projectile>() is { } projectile) projectile.Explode(m_damagePlayer, m_damageEdibles);
     }

@@ -10,13 +10,13 @@ public sealed class IceMineExplosion : MineExplosion
     {
         var (share, direction) = GetPlayerDamageInfo();
         var jolt = direction * share * m_mineExplosionData.m_maxScale;
-        if (player.HasFlakJacket())
+        if (player.Supplies.HasFlakJacket())
         {
-            player.UseFlakJacket();
-            player.ApplyJolt(jolt / 2, 1);
+            player.Supplies.UseFlakJacket();
+            player.Steering.ApplyJolt(jolt / 2, 1);
             return;
         }
-        player.ApplyJolt(jolt, 1);
+        player.Steering.ApplyJolt(jolt, 1);
         Ice.Touch(player, m_damageAmount * share, m_icedTime);
     }
 

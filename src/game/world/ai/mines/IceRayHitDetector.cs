@@ -22,7 +22,7 @@ static class Ice
     static Color Blue => new(0.2f, 0.5f, 1);
 
     public static void Touch(Player shark, float damageRate, float seconds) =>
-        shark.OnIceTouch(damageRate, seconds, Blue, null, true, "");
+        shark.Ailments.OnIceTouch(damageRate, seconds, Blue, null, true, "");
 
     public static void Freeze(SceneObject creature, float seconds)
     {

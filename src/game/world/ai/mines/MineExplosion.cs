@@ -80,7 +80,7 @@ public abstract class MineExplosion : Component
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (m_damagePlayer && other.Object.Tag == "Player" && !player.IsGoldRushAndInvencible) HurtPlayer();
+        if (m_damagePlayer && other.Object.Tag == "Player" && !player.GoldRush.IsGoldRushAndInvencible) HurtPlayer();
         if (m_damageEdibles) HurtEdible(other);
     }
 

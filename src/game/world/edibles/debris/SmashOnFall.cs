@@ -10,7 +10,7 @@ public class SmashOnFall : Component
     protected override void OnUpdate()
     {
         var player = GameLogic.ms_player;
-        if (m_collider) m_collider.Enabled = player && player.position.Y > GameLogic.WaterHeight && !player.isBeached;
+        if (m_collider) m_collider.Enabled = player && player.position.Y > GameLogic.WaterHeight && !player.Shore.isBeached;
     }
 
     protected override void OnContactBegin(Contact contact)

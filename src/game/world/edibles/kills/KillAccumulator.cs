@@ -52,8 +52,8 @@ public class KillAccumulator
         if (m_attrib && m_attrib.OwnsToSpecie(TypeAttributes.Species.bonus))
             BonusMultiplier.Instance.IncreaseTimesEaten(type, edible.GetInChildren<Renderer>() is { } look ? look.Name.Replace("(Clone)", "") : null);
         if (edible.ObjectStrings) m_killedObjectStrings = edible.ObjectStrings;
-        if (m_isBite && type is TypeAttributes.TypeID.mine or TypeAttributes.TypeID.space_mine)
-            GameLogic.ms_player.IncrementRoboMinesProjectilesStored();
+        if (m_isBite && type is TypeAttributes.TypeID.mine or TypeAttributes.TypeID.space_mine && GameLogic.ms_player.Missiles is var missiles && missiles)
+            missiles.IncrementRoboMinesProjectilesStored();
 
         m_biteKills++;
         MissionEventManager.FireKillEvent(edible);
@@ -75,7 +75,7 @@ public class KillAccumulator
         m_shoalBonusPoints = edible.Reward.pointsForKilling * multiplier;
         if (shoal.numKilled < MinShoalKillsForPointsBonus) return;
         m_shoalBonusPoints *= shoal.numKilled;
-        GameLogic.ms_player.AwardPointsHealthBoostCoinsGemsGrowth(m_shoalBonusPoints, 0, 0, shoal.cashEarned, 0, 0);
+        GameLogic.ms_player.Rewards.AwardPointsHealthBoostCoinsGemsGrowth(m_shoalBonusPoints, 0, 0, shoal.cashEarned, 0, 0);
         CoinsDealer.Instance.InstantiateCoins(edible.position, shoal.cashEarned, isTrash: false);
     }
 
@@ -112,7 +112,7 @@ public class KillAccumulator
     {
         var isItem = TypeAttributes.IsCollectable((int)type);
         var index = isItem ? type - TypeAttributes.TypeID.collectableItem1 : -1;
-        if (strings.StrSingleKill(false, false, GameLogic.ms_player.isSkateBoardInUse, index) is not { } text) return;
+        if (strings.StrSingleKill(false, false, GameLogic.ms_player.Gear.isSkateBoardInUse, index) is not { } text) return;
         if (isItem) FloatingText.Banner(text);
         else if (!ShowWolfMessage()) FloatingText.Quip(text, DamageSourcePosition);
     }
@@ -140,7 +140,7 @@ public class KillAccumulator
     {
         ResetKills();
         m_attrib = killed.Get<TypeAttributes>();
-        MissionEventManager.FireKillEvent(m_attrib, GameLogic.ms_player.GetDeathCause());
+        MissionEventManager.FireKillEvent(m_attrib, GameLogic.ms_player.Bite.GetDeathCause());
         if (King._Instance) King._Instance._MuseumManager.IncreaseTimesEaten(m_attrib);
         FloatingText.Points(pointsForKilling * App.ms_killManager.GetCurrentPointsMultiplier(), PlayersMouth);
         if (!ShowWolfMessage() && killed.Get<ObjectStrings>() is { } strings &&
@@ -155,7 +155,7 @@ public class KillAccumulator
         if (!player.IsWolf) return false;
         var key = Rng.Value switch
         {
-            > 0.6f when player.IsGoldRush => "IG_TEXTPULSE_WERESHARK_MOONRUSH",
+            > 0.6f when player.GoldRush.IsGoldRush => "IG_TEXTPULSE_WERESHARK_MOONRUSH",
             >= 0.7f => "IG_TEXTPULSE_SK_WERESHARK_MOONDAY",
             > 0.4f => "IG_TEXTPULSE_SK_WERESHARK_FANGTASTIC",
             _ => null,

@@ -17,14 +17,14 @@ public class KillManager : Component
     {
         var player = GameLogic.ms_player;
         var streak = m_bonusMultiplierManager.CurrentPointsMultiplier;
-        return player && player.IsGoldRush ? streak * App.ms_sharkStats.GetStats(player.SharkType).goldRushPointsMultiplier : streak;
+        return player && player.GoldRush.IsGoldRush ? streak * App.ms_sharkStats.GetStats(player.SharkType).goldRushPointsMultiplier : streak;
     }
 
     public void UpdateSunkenItemState(TypeAttributes.TypeID id)
     {
         if (!TypeAttributes.IsCollectable((int)id)) return;
         m_isCollectableCollected[id - TypeAttributes.TypeID.collectableItem1] = true;
-        var collected = ++GameLogic.ms_player.numItemsCollectedThisSession;
+        var collected = ++GameLogic.ms_player.Rewards.numItemsCollectedThisSession;
         if (collected > App.ms_GameStats.GetStat(GameStats.StatsType.mostItems)) App.ms_GameStats.SetStat(GameStats.StatsType.mostItems, collected);
     }
 

@@ -20,7 +20,7 @@ public static class KillSounds
 
     static SoundPlayer.SoundEffect KillSound(TypeAttributes.TypeID killed) => killed switch
     {
-        TypeAttributes.TypeID.mine or TypeAttributes.TypeID.space_mine when GameLogic.ms_player.IsRobo => sfx_RoboEatsMine,
+        TypeAttributes.TypeID.mine or TypeAttributes.TypeID.space_mine when GameLogic.ms_player.Missiles => sfx_RoboEatsMine,
         TypeAttributes.TypeID.pelican => sfx_pelican_eatten_1,
         TypeAttributes.TypeID.rareBird => sfx_RareBirdDie,
         TypeAttributes.TypeID.turtle or TypeAttributes.TypeID.crabNormal => sfx_crabmedium_crunch,

@@ -45,7 +45,7 @@ public class BirdSpawner : Component
     protected override void OnUpdate()
     {
         if (App.paused || !GameLogic.ms_player || !GameLogic.ms_gameCamera) return;
-        var jetPack = GameLogic.ms_player.hasJetPack;
+        var jetPack = GameLogic.ms_player.Jets.hasJetPack;
         StepTimer();
         if (!m_spawningActive && !jetPack) return;
         if (m_numActive >= (jetPack ? m_maxBirdsWithJetPack : m_maxBirds)) return;

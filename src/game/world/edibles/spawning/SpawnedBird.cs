@@ -13,7 +13,7 @@ public class SpawnedBird : SpawnedObject
     protected override void OnStart()
     {
         base.OnStart();
-        if (GameLogic.ms_player && GameLogic.ms_player.hasJetPack) IncreaseCullingSize(0, JetPackHeight);
+        if (GameLogic.ms_player && GameLogic.ms_player.Jets.hasJetPack) IncreaseCullingSize(0, JetPackHeight);
     }
 
     protected override void UpdateCulling()

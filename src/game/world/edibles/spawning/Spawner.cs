@@ -263,7 +263,7 @@ public class Spawner : Component
     int FreshBatchSize()
     {
         if (SpawnerManager.IsUnique(m_spawnObject) && Alive(Scenes.FindByType<IOneAtATime>())) return 0;
-        if (GameLogic.ms_player && GameLogic.ms_player.IsGoldRush) return m_maxSpawn;
+        if (GameLogic.ms_player && GameLogic.ms_player.GoldRush.IsGoldRush) return m_maxSpawn;
         return m_spawnOnlyInGoldrush ? 0 : Util.RandRange(m_minSpawn, m_maxSpawn);
     }
 

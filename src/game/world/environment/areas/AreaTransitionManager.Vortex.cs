@@ -72,14 +72,14 @@ public partial class AreaTransitionManager
     void HandleVortexTransitionBegan(Transition vortex)
     {
         Shark.Holds.ReleaseAll();
-        Shark.PrepareEnterCinematic();
+        Shark.Cinematics.PrepareEnterCinematic();
     }
 
     void HandleEnterTransitionBegan(Transition enter)
     {
         Shark.Holds.Invulnerable.Take(this);
         Shark.Holds.Still.Take(this);
-        if (enter.UserData is true) Shark.EnablePortalBubbles = true;
+        if (enter.UserData is true) Shark.Cinematics.EnablePortalBubbles = true;
         else Burst();
         App.ms_soundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_teleportIn, Shark.position);
     }
@@ -89,7 +89,7 @@ public partial class AreaTransitionManager
     {
         var destination = currentTransition!;
         currentArea = destination.area;
-        Shark.EnablePortalBubbles = false;
+        Shark.Cinematics.EnablePortalBubbles = false;
         m_originalPlayerPosition = Shark.position;
         Shark.Transform.Position = destination.targetPos;
         Shark.velocity = Vector3.Zero;
@@ -103,7 +103,7 @@ public partial class AreaTransitionManager
     {
         App.ms_soundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_teleportOut, Shark.position);
         Burst();
-        Shark.PrepareExitCinematic();
+        Shark.Cinematics.PrepareExitCinematic();
         if (currentArea is Area.Arctic or Area.VolcanoIsland or Area.Titanic) Shark.healthPower = Shark.healthPowerMax;
     }
 
@@ -117,7 +117,7 @@ public partial class AreaTransitionManager
     void HandleVortexTransitionFinished(Transition vortex)
     {
         m_lastTransition = currentTransition! with { };
-        Shark.PrepareExitCinematic();
+        Shark.Cinematics.PrepareExitCinematic();
         currentTransition = null;
         SetFree();
     }
@@ -125,7 +125,7 @@ public partial class AreaTransitionManager
     void SetFree()
     {
         Shark.Holds.Still.Release(this);
-        Shark.ResetVelocity();
+        Shark.Steering.ResetVelocity();
     }
 
     void Burst() => ParticleManager.EmitBatchedParticle(currentTransition!.m_particleEffect, Shark.position);

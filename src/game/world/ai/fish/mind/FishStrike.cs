@@ -86,14 +86,14 @@ public sealed class FishStrike(AIGenericFish fish)
     {
         var collider = target.Object.Get<Collider>();
         if (!collider) return false;
-        if (fish.m_targetIsPlayer && player.IsNessie)
+        if (fish.m_targetIsPlayer && player.SharkType == SharkType.nessie)
             return Vector3.DistanceSquared(Point, target.Position) <= fish.m_damagePointRadius * fish.m_damagePointRadius;
         return ClawBox.Hits(Point, fish.m_damagePointRadius, collider);
     }
 
     void HurtPlayer()
     {
-        player.OnAttackDamage(fish.m_playerAttackDamage, fish.Object, fish.m_damageBlood, true);
+        player.Wounds.OnAttackDamage(fish.m_playerAttackDamage, fish.Object, fish.m_damageBlood, true);
         App.ms_soundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_scuba_knife_attack, fish.Transform.Position);
         JoltPlayer();
         fish.OnDamagedPlayer();
@@ -103,7 +103,7 @@ public sealed class FishStrike(AIGenericFish fish)
     public void HurtBiter(Eater? eater, SoundSource source, SoundPlayer.SoundEffect sound)
     {
         if (!eater || eater != player.eater) return;
-        player.OnAttackDamage(fish.m_playerAttackDamage, fish.Object, fish.m_damageBlood, true);
+        player.Wounds.OnAttackDamage(fish.m_playerAttackDamage, fish.Object, fish.m_damageBlood, true);
         App.ms_soundPlayer.PlaySoundEffectFromSource(sound, source);
         JoltPlayer();
     }
@@ -111,6 +111,6 @@ public sealed class FishStrike(AIGenericFish fish)
     void JoltPlayer()
     {
         if (fish.m_damagePlayerJoltSpeed > 0)
-            player.ApplyJolt(Maths.Normalized(player.position - fish.Transform.Position) * fish.m_damagePlayerJoltSpeed, 1);
+            player.Steering.ApplyJolt(Maths.Normalized(player.position - fish.Transform.Position) * fish.m_damagePlayerJoltSpeed, 1);
     }
 }

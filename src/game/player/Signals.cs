@@ -1,11 +1,11 @@
 namespace Brinefang;
 
-// Texts and sounds. Without a HUD nothing is shown, without a sound player nothing is heard.
-public partial class Player
+/// <summary>Texts and sounds of a run. Without a HUD nothing is shown, without a sound player nothing is heard.</summary>
+public static class Signals
 {
-    internal enum Tone { plain, danger, water, multiplier }
+    public enum Tone { plain, danger, water, multiplier }
 
-    internal static void Show(string text, Tone tone = Tone.plain, ScreenMessage.EPresetStyle style = ScreenMessage.EPresetStyle.Info)
+    public static void Show(string text, Tone tone = Tone.plain, ScreenMessage.EPresetStyle style = ScreenMessage.EPresetStyle.Info)
     {
         var messages = UIHudManager.ScreenMessage;
         if (!messages) return;
@@ -19,21 +19,21 @@ public partial class Player
         messages.ShowMessage(style, text, colour, material);
     }
 
-    void PlayHere(SoundPlayer.SoundEffect sound)
+    public static void PlayAt(Vector3 position, SoundPlayer.SoundEffect sound)
     {
         if (App.ms_soundPlayer) App.ms_soundPlayer.PlaySoundEffectAtPos(sound, position);
     }
 
-    static void PlayFrom(SoundSource? source, SoundPlayer.SoundEffect sound, float time = 0)
+    public static void PlayFrom(SoundSource? source, SoundPlayer.SoundEffect sound, float time = 0)
     {
         if (source && App.ms_soundPlayer) App.ms_soundPlayer.PlaySoundEffectFromSource(sound, source, time: time);
     }
 
-    static void Silence(SoundSource? source)
+    public static void Silence(SoundSource? source)
     {
         if (source && App.ms_soundPlayer) App.ms_soundPlayer.StopSoundEffect(source);
     }
 
     /// <summary>The source of the camera that plays short pieces of music.</summary>
-    static SoundSource? JingleSource => GameLogic.ms_gameCamera ? GameLogic.ms_gameCamera.jingleSource : null;
+    public static SoundSource? JingleSource => GameLogic.ms_gameCamera ? GameLogic.ms_gameCamera.jingleSource : null;
 }

@@ -1,18 +1,21 @@
 namespace Brinefang;
 
-public partial class Player
+/// <summary>What the shark is paid for its kills.</summary>
+public sealed class Rewards(Player shark)
 {
+    public int numItemsCollectedThisSession { get; set; }
+
     /// <summary>Every reward of a run comes in here. A dead shark gets nothing.</summary>
     public void AwardPointsHealthBoostCoinsGemsGrowth(int points, float health, float boost, int coins, int gems, float growth)
     {
-        if (isDead) return;
+        if (shark.isDead) return;
         var food = health * GameLogic.m_accessoryEffects.m_food;
-        healthPower = MathF.Min(healthPower + food, healthPowerMax);
-        if (HasUltimateAbility || (PortalController.Instance is { } portal && !portal.m_isInHyperSpace)) FillAbilityMeter(food);
-        boostPower = MathF.Min(boostPower + boost, m_boostPowerMax);
+        shark.healthPower = MathF.Min(shark.healthPower + food, shark.healthPowerMax);
+        if (shark.Powers.HasUltimateAbility || PortalController.Instance is { m_isInHyperSpace: false }) FillAbilityMeter(food);
+        shark.Boost.boostPower = MathF.Min(shark.Boost.boostPower + boost, Boost.m_boostPowerMax);
         if (coins > 0) TakeCoins(coins);
         if (gems > 0) TakeGems(gems);
-        Grow(App.ms_sharkStats.GetStats(SharkType).growthMultiplier * growth);
+        Grow(App.ms_sharkStats.GetStats(shark.SharkType).growthMultiplier * growth);
         var scored = Score(points);
 
         if (App.ms_gameLogic.m_liveEventSession is not { } liveEvent) return;
@@ -22,12 +25,12 @@ public partial class Player
 
     public void ResetPointsHealthBoostCoinsGemsGrowth()
     {
-        healthPower = MathF.Min(100, App.ms_sharkStats.Current.sharkHealth);
-        boostPower = MathF.Min(boostPower, m_boostPowerMax);
+        shark.healthPower = MathF.Min(100, App.ms_sharkStats.Current.sharkHealth);
+        shark.Boost.boostPower = MathF.Min(shark.Boost.boostPower, Boost.m_boostPowerMax);
         GameLogic.m_sessionStandardCurrency = GameLogic.m_sessionPremiumCurrency = GameLogic.playerScore = 0;
     }
 
-    static void FillAbilityMeter(float food)
+    public static void FillAbilityMeter(float food)
     {
         if (UIHudManager.Instance) UIHudManager.Instance.AbilityAmount += food;
     }
@@ -50,14 +53,15 @@ public partial class Player
     /// <summary>Novelty sharks grow up within one run; the others may go on, and the catalogue keeps what counts.</summary>
     void Grow(float growth)
     {
-        if (SharkStats.IsNoveltyShark(SharkType))
+        var grown = shark.Growth;
+        if (SharkStats.IsNoveltyShark(shark.SharkType))
         {
-            growthFactor = Math.Clamp(growthFactor + growth, 0, 1);
+            grown.growthFactor = Math.Clamp(grown.growthFactor + growth, 0, 1);
             return;
         }
         var events = BonusEventManager.Instance;
         if (events.IsEventTypeRunning(BonusEventManager.EBonusType.Growth)) growth *= events.GetBonusMultiplier();
-        growthFactor += growth * (1 + GrowthMultiplier);
+        grown.growthFactor += growth * (1 + grown.GrowthMultiplier);
     }
 
     static int Score(int points)

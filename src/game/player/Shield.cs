@@ -2,11 +2,14 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Brinefang;
 
-// The bubble that shows which harm can't reach the shark.
-public partial class Player
+/// <summary>The bubble that shows which harm can't reach the shark.</summary>
+public sealed class Shield(Player shark)
 {
     const string Fiery = "FF8300FF", Moonlight = "9DFDFFFF";
     const float ShieldRoom = 1.5f;
+
+    ScreenTransitioner? m_fireShield;
+    float m_moonShieldTime;
 
     public bool MoonShieldActive => m_moonShieldTime > 0;
     public bool ExplosionImmunity => GameLogic.m_accessoryEffects.m_explosionImmunity || MoonShieldActive;
@@ -34,11 +37,11 @@ public partial class Player
     {
         if (!MakeShield() || m_fireShield.Showing) return;
         Colour(m_fireShield, Fiery);
-        if (CloakingDev) CloakingDev.DisableDevice();
+        if (shark.Gear.CloakingDev is var cloak && cloak) cloak.DisableDevice();
         Flash(m_fireShield);
     }
 
-    void FlashMoonShield()
+    public void FlashMoonShield()
     {
         if (!MakeShield()) return;
         if (!m_fireShield.Object.ActiveSelf) EnableShield(true, Moonlight);
@@ -55,33 +58,40 @@ public partial class Player
     static void Colour(ScreenTransitioner shield, string color) =>
         shield.Get<MeshRenderer>()!.Material.Values.Set("_Color", VelkUtilities.HexToColor(color));
 
+    /// <summary>Ready from the start where it will be needed.</summary>
+    internal void Prepare()
+    {
+        if (shark.Ailments.FireImmunity || ExplosionImmunity || ProjectileImmunity || RoboMineImmunity) MakeShield();
+    }
+
     /// <summary>Around the shark's capsule, moving with its neck.</summary>
     [MemberNotNullWhen(true, nameof(m_fireShield))]
     bool MakeShield()
     {
         if (m_fireShield) return true;
         var template = Content.Load<SceneObject>("GamePrefabs/Effects/Shield");
-        if (!template || Get<CapsuleCollider>() is not { } body) return false;
-        var shield = template.Instantiate(Object);
+        if (!template || shark.Get<CapsuleCollider>() is not { } body) return false;
+        var shield = template.Instantiate(shark.Object);
         shield.Transform.LocalPosition = body.Centre;
         shield.Transform.LocalRotation = Maths.FromEuler(-90, -90, 0);
         shield.Transform.LocalScale = new Vector3(2 * body.Radius, body.Height, 2 * body.Radius) * ShieldRoom;
-        FixChild(shield.Transform, m_shakePointParentName);
+        shark.FixChild(shield.Transform, shark.m_shakePointParentName);
         m_fireShield = shield.Get<ScreenTransitioner>()!;
         return true;
     }
 
-    void UpdateFireImmunityByTime()
+    internal void Tick()
     {
-        if (FireImmunityTime <= 0) return;
-        FireImmunityTime = MathF.Max(FireImmunityTime - Clock.Delta, 0);
-        if (FireImmunityTime > 0 || !FireImmunityFromTotem) return;
-        FireImmunityFromTotem = false;
-        EnableShield(false);
+        EndFireImmunity(shark.Ailments);
+        if (m_moonShieldTime > 0 && Util.SubClamp(ref m_moonShieldTime, Clock.Delta, 0)) EnableShield(false);
     }
 
-    void UpdateElectricityImmunityByTime()
+    void EndFireImmunity(Ailments ailments)
     {
-        if (m_moonShieldTime > 0 && Util.SubClamp(ref m_moonShieldTime, Clock.Delta, 0)) EnableShield(false);
+        if (ailments.FireImmunityTime <= 0) return;
+        ailments.FireImmunityTime = MathF.Max(ailments.FireImmunityTime - Clock.Delta, 0);
+        if (ailments.FireImmunityTime > 0 || !ailments.FireImmunityFromTotem) return;
+        ailments.FireImmunityFromTotem = false;
+        EnableShield(false);
     }
 }

@@ -1,0 +1,201 @@
+namespace Brinefang;
+
+/// <summary>From the player's wish to the velocity that the movement control is asked for.</summary>
+public sealed class Steering : SharkPart
+{
+    const float GlideSeconds = 1;            // from letting go to standing still
+    const float DeathSinkSpeed = 3;
+    const float HyperspaceMargin = 2.5f;     // kept from the upper and lower edge of the screen
+
+    public float m_speedModifier = 1;
+    public float m_shockedSpeedMultiplier = 0.5f;
+
+    Vector3 m_previousPos;
+    bool m_isLiveEventLoading = true;
+    bool mIsDeaccelerating;
+    Vector3 mInitialSpeed;
+    float mDeaccelerateTime;
+    float m_lastStruggleAngle;
+
+    public float baseSpeed { get; set; } = 10;
+    public bool controllerIsPressedForward { get; private set; }
+    public float struggleFactor { get; private set; }
+
+    /// <summary>What the movement control was asked for last.</summary>
+    public Vector3 Desired { get; private set; }
+
+    /// <summary>It has not been under water yet in this run.</summary>
+    public bool isFallingFromSky { get; private set; } = true;
+    public Vector3 lastGoodPosition { get; set; }
+    public Vector3 LastUnderwaterPosition { get; set; }
+    public float LastFrameMoveDelta { get; set; }
+
+    public float GravityScale => GameLogic.m_accessoryEffects.m_gravityScale * Shark.Factors.Gravity.Value;
+    public bool IsUnderWater => Shark.position.Y < GameLogic.WaterHeight;
+
+    public float GetSpeed()
+    {
+        var jets = Shark.Jets;
+        var speed = baseSpeed * m_speedModifier * Shark.Factors.Speed.Value;
+        if (Shark.Boost.isBoosting || (jets.jetpackInAdvancedMode && !jets.IsPartOfShark))
+            speed *= (jets.isJetPackBoosting ? jets.m_boostingJetPackSpeedModifier : BoostingModifier) * Shark.Powers.DashModifier;
+        if (Shark.GoldRush.IsGoldRush) speed *= Shark.GoldRush.SpeedMultiplier;
+        if (Shark.Ailments.ShockStackingDamage.IsUnderAttack) speed *= m_shockedSpeedMultiplier;
+        if (Shark.Bumps.isTouchingWorldBounds) speed *= 0.25f;
+        return speed;
+    }
+
+    public float GetMaxSpeedAvailable() =>
+        baseSpeed * m_speedModifier * Shark.Factors.Speed.Value * BoostingModifier * Shark.Powers.DashModifier;
+
+    float BoostingModifier => Shark.Jets.hasJetPack ? Shark.Jets.m_boostingJetPackUnderWaterSpeedModifier : Shark.Boost.m_boostingSpeedModifier;
+
+    /// <summary>It has got somewhere since its last step.</summary>
+    public bool isMoving() => Shark.position != m_previousPos;
+
+    /// <summary>Throws the shark away from something.</summary>
+    public void ApplyJolt(Vector3 joltVel, float joltTime)
+    {
+        if (!Shark.Cinematics.isInCinematic) Shark.MovementControl.ApplyJolt(joltVel, joltTime);
+    }
+
+    /// <summary>Stands still at once, and counts no way to here: it was carried.</summary>
+    public void ResetVelocity()
+    {
+        Shark.MovementControl.MoveTowardsVelocity(Vector3.Zero, true, false);
+        m_previousPos = Shark.position;
+    }
+
+    /// <summary>Play begins: from now on distances count.</summary>
+    public void OnLiveEventStart()
+    {
+        m_isLiveEventLoading = false;
+        m_previousPos = Shark.position;
+    }
+
+    /// <summary>Quick turns shake off what holds on to the shark.</summary>
+    public void CheckStruggleEscape(float linearSpeed, float desiredPitch)
+    {
+        var stats = App.ms_sharkStats;
+        var turned = MathF.Abs(Util.FixAnglePlusMinusDegrees(desiredPitch - m_lastStruggleAngle));
+        m_lastStruggleAngle = desiredPitch;
+        struggleFactor = linearSpeed > 0.1f && turned > stats.struggleMinAngle
+            ? MathF.Min(struggleFactor + stats.struggleAddAmount * (Shark.Boost.isBoosting ? 2 : 1), 1.5f)
+            : MathF.Max(struggleFactor - stats.struggleDecayRate * Clock.Delta, 0);
+    }
+
+    internal void Tick()
+    {
+        if (Clock.Delta <= 0) return;
+        if (!Shark.SharkCanMove)
+        {
+            Shark.MovementControl.MoveTowardsVelocity(Vector3.Zero, false, false);
+            return;
+        }
+        CountDistance();
+        if (Shark.Cinematics.cinematicState != Player.CinematicState.none) Shark.Cinematics.Move();
+        else Steer();
+    }
+
+    void Steer()
+    {
+        RememberPlaces();
+        Shark.Clips.CheckDisableTurnAnims();
+
+        var speed = GetSpeed();
+        var inHyperspace = AreaTransitionManager.InHyperspace;
+        var desired = SteeredVelocity(speed);
+        if (inHyperspace) desired.X = speed;
+        controllerIsPressedForward = desired.Y != 0;
+        desired = Shark.Jets.Flown(desired, speed);
+        if (Shark.Shore.isBeached && Shark.MovementControl.m_canWalk && !Shark.isDead) Shark.Clips.PlayWalk(desired.X != 0);
+        if (Shark.Gear.isSkateBoardInUse) desired = Skated(desired);
+        Desired = desired;
+        Shark.Shore.HandOver();
+        if (Shark.isDead) desired = new(0, -DeathSinkSpeed, 0);
+        Shark.Jets.FaceAsFlown(desired);
+        desired *= Shark.Ailments.ColdSpeed;
+        if (inHyperspace)
+        {
+            StayOnScreen();
+            desired.X = speed;
+        }
+        Shark.MovementControl.m_alwaysFacingRight = inHyperspace;
+        Shark.MovementControl.m_rotateToMovementDirection = true;
+        Shark.MovementControl.MoveTowardsVelocity(desired, false, false);
+    }
+
+    void CountDistance()
+    {
+        if (Shark.Cinematics.cinematicState == Player.CinematicState.none && !m_isLiveEventLoading)
+        {
+            LastFrameMoveDelta = Vector3.Distance(Shark.position, m_previousPos);
+            GameLogic.distTravelledThisTime += LastFrameMoveDelta;
+            if (IsUnderWater) GameLogic.distSwamThisTime += LastFrameMoveDelta;
+        }
+        m_previousPos = Shark.position;
+    }
+
+    /// <summary>The highest jump, and the places to which a revived shark and its companions return.</summary>
+    void RememberPlaces()
+    {
+        var height = Shark.position.Y;
+        if (isFallingFromSky) isFallingFromSky = height > GameLogic.WaterHeight;
+        else App.ms_GameStats.Raise(GameStats.StatsType.highestJump, (int)height);
+
+        var isFree = !Shark.Shore.isBeached || Shark.Jets.isJetPackFlying || Shark.Shore.SlidesOnLand;
+        var area = AreaTransitionManager.Instance;
+        if (isFree && !(area && (area.IsInTransition || area.currentArea == AreaTransitionManager.Area.Arctic))) lastGoodPosition = Shark.position;
+        if (height < 0) LastUnderwaterPosition = Shark.position;
+    }
+
+    Vector3 SteeredVelocity(float speed)
+    {
+        var direction = InputManager.Instance.GetMoveDirection();
+        if (direction == Vector2.Zero) return GlidingVelocity();
+        mIsDeaccelerating = false;
+        return new(direction * speed, 0);
+    }
+
+    /// <summary>After one frame of braking it glides on from the speed at which the player let go.</summary>
+    Vector3 GlidingVelocity()
+    {
+        if (Shark.Jets.jetpackInAdvancedMode && Shark.Jets.isJetPackBoosting && Shark.position.Y > GameLogic.WaterHeight + 5) return Vector3.Zero;
+        if (!mIsDeaccelerating && Shark.velocity != Vector3.Zero)
+        {
+            mIsDeaccelerating = true;
+            mDeaccelerateTime = 0;
+            mInitialSpeed = Shark.velocity with { Z = 0 };
+            return Vector3.Zero;
+        }
+        mDeaccelerateTime += Clock.Delta;
+        if (mDeaccelerateTime < GlideSeconds) return mInitialSpeed * (1 - mDeaccelerateTime / GlideSeconds);
+        mIsDeaccelerating = false;
+        return Vector3.Zero;
+    }
+
+    /// <summary>The board keeps the last push, and rolls on with it when there is none.</summary>
+    Vector3 Skated(Vector3 desired)
+    {
+        var board = Shark.Gear.SkateBoard!;
+        var pushed = PlatformUtils.Instance.IsConsole
+            ? desired != Vector3.Zero
+            : Shark.Jets.isJetPackBoosting || InputManager.Instance.GetMoveDirection() != Vector2.Zero;
+        if (!pushed) return desired + board.m_angularMomentum;
+        board.m_angularMomentum = desired;
+        return desired;
+    }
+
+    void StayOnScreen()
+    {
+        var screen = GameCamera.screenWorldBoundsFast;
+        var height = MathF.Max(MathF.Min(Shark.position.Y, screen.y1 - HyperspaceMargin), screen.y0 + HyperspaceMargin);
+        Shark.Transform.Position = Shark.position with { Y = height };
+    }
+
+    /// <summary>In a current the water tells; the text stays until it has been read.</summary>
+    internal void TellOfCurrent()
+    {
+        if (Shark.MovementControl.waterCurrentVelocity != Vector3.Zero) Signals.Show(Localization.Get("IG_TEXTPULSE_UNDERWATER"), Signals.Tone.water);
+    }
+}
