@@ -21,7 +21,8 @@ layout(location = 7) in vec4 worldY;
 layout(location = 8) in vec4 worldZ;
 layout(location = 9) in vec4 instancePose;
 layout(location = 10) in vec4 instanceGesture;
-layout(location = 11) in vec4 instanceTint;
+layout(location = 11) in vec4 instanceLook;
+layout(location = 12) in vec4 instanceTint;
 
 vec3 toWorld(vec3 position)
 {

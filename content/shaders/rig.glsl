@@ -3,9 +3,10 @@
 // point    x how far along the body (0 head, 1 tail), y its joint (0 none), z how far it turns with the joint, w glow
 // pose     x phase of the wave, y its height, z opening, w bend upwards
 // gesture  x bend towards +z, y raise, z swell, w stretch
-// rig      four rows for the body, then four for each joint, as MeshRig writes them
+// look     x eyes ahead, y eyes up, z closed lids, w frost
+// rig      five rows for the body, then five for each joint, as MeshRig writes them
 
-const int RIG_ROWS = 100;
+const int RIG_ROWS = 125;
 uniform vec4 rig[RIG_ROWS];
 
 vec3 rigTurn(vec3 v, vec3 axis, float angle)
@@ -14,20 +15,26 @@ vec3 rigTurn(vec3 v, vec3 axis, float angle)
     return v * c + cross(axis, v) * sin(angle) + axis * (dot(axis, v) * (1.0 - c));
 }
 
-void rigJoints(inout vec3 position, inout vec3 normal, vec4 point, vec4 pose, vec4 gesture, float seconds)
+void rigJoints(inout vec3 position, inout vec3 normal, vec4 point, vec4 pose, vec4 gesture, vec4 look, float seconds)
 {
     int joint = int(point.y + 0.5);
     float weight = point.z;
     for (int depth = 0; depth < 4 && joint > 0; depth++)
     {
-        vec4 pivot = rig[joint * 4], axis = rig[joint * 4 + 1], drive = rig[joint * 4 + 2], more = rig[joint * 4 + 3];
+        int row = joint * 5;
+        vec4 pivot = rig[row], axis = rig[row + 1], drive = rig[row + 2], more = rig[row + 3], eye = rig[row + 4];
         float phase = pose.x - rig[0].z * point.x - 0.8 * weight;   // tips trail behind
         float beat = sin(phase + axis.w);
         float angle = weight * (drive.x * pose.y * beat + drive.y * pose.z + drive.z * gesture.y + drive.w * pose.w
-            + more.x * gesture.z + more.y * pose.y * (0.5 + 0.5 * beat) + more.w * sin(seconds * 7.0 - weight * 5.0));
+            + eye.x * look.z + more.x * gesture.z + more.y * pose.y * (0.5 + 0.5 * beat) + more.w * sin(seconds * 7.0 - weight * 5.0));
         angle += mod(seconds * more.z, 6.2831853);
         position = pivot.xyz + rigTurn(position - pivot.xyz, axis.xyz, angle);
         normal = rigTurn(normal, axis.xyz, angle);
+        if (eye.y != 0.0)
+        {
+            vec3 across = normalize(vec3(axis.z, 0.0, -axis.x));
+            position += (across * look.x + cross(axis.xyz, across) * look.y) * (weight * eye.y);
+        }
         joint = int(pivot.w + 0.5);
         weight = 1.0;
     }
@@ -60,9 +67,9 @@ void rigBody(inout vec3 position, inout vec3 normal, float along, vec4 pose, vec
 }
 
 // seconds and place (the model's origin in the world) keep plants moving in the current, each in its own time.
-void rigPose(inout vec3 position, inout vec3 normal, vec4 point, vec4 pose, vec4 gesture, float seconds, vec3 place)
+void rigPose(inout vec3 position, inout vec3 normal, vec4 point, vec4 pose, vec4 gesture, vec4 look, float seconds, vec3 place)
 {
-    rigJoints(position, normal, point, pose, gesture, seconds);
+    rigJoints(position, normal, point, pose, gesture, look, seconds);
     float drift = seconds * 1.3 + place.x * 0.7 + place.y * 0.4;
     if (rig[0].w > 0.5)
     {
@@ -80,7 +87,7 @@ void rigPose(inout vec3 position, inout vec3 normal, vec4 point, vec4 pose, vec4
 void standInWorld(out vec3 place, out vec3 facing)
 {
     vec3 position = vertexPosition, normal = vertexNormal;
-    rigPose(position, normal, vertexRig, instancePose, instanceGesture, seconds, vec3(worldX.w, worldY.w, worldZ.w));
+    rigPose(position, normal, vertexRig, instancePose, instanceGesture, instanceLook, seconds, vec3(worldX.w, worldY.w, worldZ.w));
     place = toWorld(position);
     facing = directionToWorld(normal);
 }

@@ -4,7 +4,7 @@
 #include "sea.glsl"
 
 uniform sampler2D _MainTex;
-uniform vec4 rig[100];
+uniform vec4 rig[125];
 
 #ifdef VERTEX
 out vec3 place, shade;

@@ -105,6 +105,10 @@ public sealed partial class Animation
         raise = values[(int)Channel.Raise] + added.raise,
         swell = values[(int)Channel.Swell] + added.swell,
         stretch = values[(int)Channel.Stretch] + added.stretch,
+        blink = Math.Clamp(values[(int)Channel.Blink] + added.blink, 0, 1),
+        lookAhead = added.lookAhead,
+        lookUp = added.lookUp,
+        frost = added.frost,
     };
 
     static void Place(in Part part, ReadOnlySpan<float> values)

@@ -5,7 +5,7 @@ public enum ClipWrap { Once, Loop, BackAndForth }
 /// <summary>What a clip can move. The first ones are values of <see cref="Pose"/>, the others place and turn the object.</summary>
 public enum Channel
 {
-    Height, Open, Bend, BendSideways, Raise, Swell, Stretch,
+    Height, Open, Bend, BendSideways, Raise, Swell, Stretch, Blink,
 
     /// <summary>Units, in the object's own space at rest.</summary>
     X, Y, Z,

@@ -16,8 +16,11 @@ public sealed class EyeLook
     public float lidTilt = 20;
     public Color lidColor = new(0.3f, 0.35f, 0.4f);
 
-    /// <summary>From -1 to 1, the front to the right.</summary>
-    internal Color At(float x, float y)
+    /// <summary>With its lid painted over it. From -1 to 1, the front to the right.</summary>
+    internal Color At(float x, float y) => lid > 0 ? UnderLid(Open(x, y), x, y) : Open(x, y);
+
+    /// <summary>Without its lid.</summary>
+    internal Color Open(float x, float y)
     {
         var from = Length(x, y);
         var color = Color.Lerp(white, white * 0.7f, Inside(from - 0.85f));
@@ -30,8 +33,7 @@ public sealed class EyeLook
         };
         color = Color.Lerp(color, pupil, Inside(pupilSize - dark));
         color = Color.Lerp(color, Color.White, Inside(0.2f - Length(x - 0.25f, y - 0.32f)));
-        color = Color.Lerp(color, Color.White, 0.7f * Inside(0.1f - Length(x + 0.25f, y + 0.3f)));
-        return lid > 0 ? UnderLid(color, x, y) : color;
+        return Color.Lerp(color, Color.White, 0.7f * Inside(0.1f - Length(x + 0.25f, y + 0.3f)));
     }
 
     Color UnderLid(Color color, float x, float y)

@@ -6,7 +6,7 @@ namespace Keel;
 public sealed class MeshRig
 {
     /// <summary>Rows of the uniform array before the first joint, and for each joint.</summary>
-    public const int RowsEach = 4;
+    public const int RowsEach = 5;
     public const int MaxJoints = 24;
 
     /// <summary>For meshes that never move.</summary>
@@ -85,11 +85,18 @@ public readonly record struct RigJoint(Vector3 Pivot, Vector3 Axis)
     public float Spin { get; init; }
     public float Flutter { get; init; }
 
+    /// <summary>For lids.</summary>
+    public float Blink { get; init; }
+
+    /// <summary>For pupils: points slide so far across the axis to where the pose looks.</summary>
+    public float Look { get; init; }
+
     internal void Write(Span<Vector4> rows)
     {
         rows[0] = new Vector4(Pivot, Parent);
         rows[1] = new Vector4(Vector3.Normalize(Axis), Phase);
         rows[2] = new Vector4(Swing, Open, Raise, Bend);
         rows[3] = new Vector4(Swell, Step, Spin * MathF.Tau, Flutter);
+        rows[4] = new Vector4(Blink, Look, 0, 0);
     }
 }

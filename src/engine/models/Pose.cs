@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Keel;
 
 /// <summary>
-/// How a model stands at this moment: eight numbers that travel with each instance, so that a batch stays whole.
-/// `content/shaders/rig.glsl` receives them as two vectors, in this order.
+/// How a model stands at this moment: twelve numbers that travel with each instance, so that a batch stays whole.
+/// `content/shaders/rig.glsl` receives them as three vectors, in this order.
 /// </summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Pose
@@ -26,4 +26,13 @@ public struct Pose
 
     /// <summary>Longer and thinner by this share; below 0 shorter and thicker.</summary>
     public float stretch;
+
+    /// <summary>Where the eyes look, from -1 to 1: ahead and up.</summary>
+    public float lookAhead, lookUp;
+
+    /// <summary>0 to 1: the lids close.</summary>
+    public float blink;
+
+    /// <summary>0 to 1: ice grows over the skin.</summary>
+    public float frost;
 }

@@ -38,11 +38,11 @@ public static class PosedPoint
         for (var joint = (int)(weights.Y + 0.5f); joint > 0;)
         {
             var row = joint * MeshRig.RowsEach;
-            Vector4 pivot = rows[row], axis = rows[row + 1], drive = rows[row + 2], more = rows[row + 3];
+            Vector4 pivot = rows[row], axis = rows[row + 1], drive = rows[row + 2], more = rows[row + 3], eye = rows[row + 4];
             var phase = pose.phase - rows[0].Z * weights.X - TipsTrail * weight;
             var angle = weight * (drive.X * pose.height * MathF.Sin(phase + axis.W)
                 + drive.Y * pose.open + drive.Z * pose.raise + drive.W * pose.bend
-                + more.X * pose.swell + more.Y * pose.height * (0.5f + 0.5f * MathF.Sin(phase + axis.W))
+                + eye.X * pose.blink + more.X * pose.swell + more.Y * pose.height * (0.5f + 0.5f * MathF.Sin(phase + axis.W))
                 + more.W * MathF.Sin(Clock.Time * Wind - weight * WindTrails));
             angle += Clock.Time * more.Z % MathF.Tau;
             var turn = Quaternion.CreateFromAxisAngle(new Vector3(axis.X, axis.Y, axis.Z), angle);
@@ -50,6 +50,12 @@ public static class PosedPoint
             position = about + Vector3.Transform(position - about, turn);
             ahead = Vector3.Transform(ahead, turn);
             up = Vector3.Transform(up, turn);
+            if (eye.Y != 0)
+            {
+                var across = Vector3.Normalize(new Vector3(axis.Z, 0, -axis.X));
+                var look = across * pose.lookAhead + Vector3.Cross(new Vector3(axis.X, axis.Y, axis.Z), across) * pose.lookUp;
+                position += look * (weight * eye.Y);
+            }
             joint = (int)(pivot.W + 0.5f);
             weight = 1;
         }

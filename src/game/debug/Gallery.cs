@@ -100,6 +100,8 @@ public sealed class Gallery : Component
         pose.phase = time * 6;
         pose.height = 0.08f;
         pose.open = Now(0);
+        (pose.lookAhead, pose.lookUp) = (MathF.Sin(time * 1.7f), MathF.Sin(time * 2.3f));
+        pose.blink = Now(0.5f);
         pose.raise = Now(2.1f);
         pose.swell = Now(4.2f);
 

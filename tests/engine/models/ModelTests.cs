@@ -22,17 +22,18 @@ public class ModelTests : EngineTest
 
     /// <summary>Triangles are the budget of the whole picture.</summary>
     [Theory]
-    [InlineData("models/sharks", 1500)]
-    [InlineData("models/fish", 650)]
+    [InlineData("models/sharks", 1700)]   // few at a time, with a full mouth and lids
+    [InlineData("models/fish", 800)]      // round ones, and those that bite
     [InlineData("models/plants", 500)]
     [InlineData("models/rocks", 400)]
-    [InlineData("models", 1500)]
+    [InlineData("models", 1700)]
     public void Models_keep_to_their_triangles(string folder, int most)
     {
+        var all = Content.List(folder).Select(static path => $"{Triangles(Content.Load<Mesh>(path)!),6} {path}").Order();
+        Assert.Equal("", string.Join('\n', all.Where(one => int.Parse(one[..6]) > most)));
         foreach (var path in Content.List(folder))
         {
             var mesh = Content.Load<Mesh>(path)!;
-            Assert.True(Triangles(mesh) <= most, $"{path} has {Triangles(mesh)} triangles, {most} are allowed");
             if (Triangles(mesh) > 200) Assert.True(Triangles(mesh.Coarser[^1]) <= 0.6f * Triangles(mesh), $"{path} has no cheap version");
         }
     }

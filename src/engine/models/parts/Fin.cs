@@ -34,6 +34,9 @@ public sealed class Fin : AttachedPart
     /// <summary>Where it differs from the model's other fins.</summary>
     public FinPaint? paint;
 
+    const float Grown = 0.3f;       // of its length, until it has a colour of its own
+    const float RootThick = 1.6f;   // more than farther out
+
     float youth;
 
     bool Upright => around is 0 or 1;
@@ -51,8 +54,8 @@ public sealed class Fin : AttachedPart
         if (moves) make.Joint = make.AddJoint(name, new RigJoint(front, back) { Swing = swing * Maths.Radians, Raise = raise * Maths.Radians });
         else body.mouth?.Follow(make, along);
 
-        var (tiled, colors) = paint is null ? ("fins", model.fins) : (name, paint);
-        var tile = make.Skin.Tile(tiled, colors.pixels, colors.pixels, colors.At);
+        var colors = paint ?? model.fins;
+        var tile = make.Skin.Tile(name, colors.pixels, colors.pixels, (across, up) => Color.Lerp(SkinAt(body, across), colors.At(across, up), Maths.Eased(up / Grown)));
         var steps = make.Segments(rows);
         var foot = Direction(0) * (Upright ? 0 : 0.15f * span);   // hidden in the body, which curves away from it
         foreach (var face in around == 0 ? [1] : around == 1 ? [-1] : (ReadOnlySpan<int>)[1, -1])
@@ -70,6 +73,13 @@ public sealed class Fin : AttachedPart
         }
     }
 
+    /// <summary>The body's colour where it begins; tails take that of the flank before them.</summary>
+    Color SkinAt(Loft body, float across)
+    {
+        var at = Math.Clamp(along + root * across, 0, 0.97f);
+        return body.paint.At(body, at, along > 0.85f ? 0.3f : around);
+    }
+
     /// <summary>From the root's front to a point of one face.</summary>
     Vector3 Blade(float up, float across, Vector3 back, int face)
     {
@@ -79,7 +89,7 @@ public sealed class Fin : AttachedPart
         var round = Math.Clamp((up - 0.75f) * 4, 0, 1);
         wide *= 1 - 0.85f * round * round;
         lead += 0.15f * wide * round;
-        var bulge = across is > 0 and < 1 ? thick * wide * 0.5f * face : 0;
+        var bulge = across is > 0 and < 1 ? thick * wide * 0.5f * face * (1 + RootThick * MathF.Pow(1 - up, 3)) : 0;
         return back * (lead + wide * across) + outwards * (span * (1 - 0.15f * youth) * up) + Vector3.Normalize(Vector3.Cross(outwards, back)) * bulge;
     }
 

@@ -25,7 +25,7 @@ public sealed class Mouth
     /// <summary>How far the lower jaw stands out, as a share of the mouth's length.</summary>
     public float underbite;
 
-    public Color inside = new(0.45f, 0.06f, 0.09f), gums = new(0.93f, 0.5f, 0.5f);
+    public Color inside = new(0.45f, 0.06f, 0.09f), gums = new(0.93f, 0.5f, 0.5f), tongue = new(0.95f, 0.42f, 0.5f);
     public Teeth? teeth;
 
     int head, jaw;
@@ -88,6 +88,10 @@ public sealed class Mouth
         Inside(body, make, lips, upwards: true);
         make.NewSurface();
         Inside(body, make, lips, upwards: false);
+        make.NewSurface();
+        Throat(body, make);
+        make.NewSurface();
+        Tongue(body, make);
         make.NewSurface();
         teeth?.Build(this, body, make);
     }
@@ -158,6 +162,47 @@ public sealed class Mouth
             make.Point(rim with { Z = 0, Y = rim.Y + room }, depth);
         }
         make.Sheet(first, lips.Length, 3, flip: !upwards);
+    }
+
+    /// <summary>A wall along the middle, stretched between the jaws: nobody looks through an open mouth.</summary>
+    void Throat(Loft body, MeshMaker make)
+    {
+        const float Aside = 0.003f;   // each side has a face of its own
+        var first = make.Count;
+        var columns = make.Segments(3, 2);
+        for (var column = 0; column <= columns; column++)
+            for (var row = 0; row < 3; row++)
+            {
+                var t = Maths.Lerp(row == 1 ? 0.45f : 0.12f, 1, column / (float)columns);   // its front edge is hollow
+                var along = tip + Length * t;
+                Vector3 upper = body.Surface(along, LipAround(along)), lower = JawSurface(body, along, LipAround(along));
+                (make.Joint, make.Weight) = row == 0 ? (head, 1) : (jaw, row / 2f);
+                make.Point(Vector3.Lerp(upper, lower, row / 2f) with { Z = Aside * body.length }, Color.Lerp(inside, inside * 0.4f, t * t));
+            }
+        make.Sheet(first, columns + 1, 3);
+    }
+
+    /// <summary>Thick and round, from the throat almost to the teeth.</summary>
+    void Tongue(Loft body, MeshMaker make)
+    {
+        const int Columns = 3;
+        (make.Joint, make.Weight) = (jaw, 1);
+        var first = make.Count;
+        var rows = make.Segments(4, 2);
+        for (var row = 0; row <= rows; row++)
+        {
+            var t = 0.16f + 0.8f * row / rows;
+            var along = tip + Length * t;
+            var rim = JawSurface(body, along, LipAround(along));
+            var full = MathF.Sqrt(Math.Min(row / 1.5f, 1));
+            for (var column = 0; column <= Columns; column++)
+            {
+                var (sin, cos) = MathF.SinCos(column * MathF.PI / 2 / Columns);
+                var high = Length * 0.13f * full * cos - 0.02f * (1 - full);
+                make.Point(new Vector3(rim.X, rim.Y + high * body.length, rim.Z * 0.55f * full * sin), Color.Lerp(tongue, tongue * 0.6f, t * t));
+            }
+        }
+        make.Sheet(first, rows + 1, Columns + 1);
     }
 
     /// <summary>A point of the rim that teeth stand on: t goes from the tip to the corner.</summary>
