@@ -13,17 +13,17 @@ public static class Engine
         MainThread.Pump();
         Input.Sample();
         World.StepLoads();
-        World.StartDue();
+        FrameCalls.Start();
         UiInput.Step();
-        if (Clock.Delta > 0) { World.PhysicsSteps(); Physics.Step(Clock.Delta); }
-        World.Updates();
+        if (Clock.Delta > 0) { FrameCalls.PhysicsSteps(); Physics.Step(Clock.Delta); }
+        FrameCalls.Updates();
         Routines.Step(endOfFrame: false);
         AnimationPlayers.Step();
-        World.LateUpdates();
-        World.DestroyLeavers();
+        FrameCalls.LateUpdates();
+        Deaths.DestroyLeavers();
         UiCanvas.FitWindows();
         Routines.Step(endOfFrame: true);
-        World.DestroyLeavers();
+        Deaths.DestroyLeavers();
         Particles.Step();
         Drawing.StepVisibility();
         Sound.Step();

@@ -17,7 +17,9 @@ public abstract class Component : EngineObject, IComponent
 {
     internal readonly int order = World.NextOrder();
     internal readonly Callbacks callbacks;
-    internal bool created, enabledNow, started, startDue;
+
+    /// <summary>`OnEnable` has come, and `OnDisable` not yet.</summary>
+    internal bool switchedOn;
     internal List<Routine>? routines;
     bool enabled = true;
 
@@ -45,12 +47,22 @@ public abstract class Component : EngineObject, IComponent
         {
             if (enabled == value) return;
             enabled = value;
-            World.ComponentSwitched(this);
+            Births.Refresh(this);
         }
     }
 
     /// <summary>Enabled, on an object that is active with all its parents.</summary>
-    public bool Running => enabled && !gone && Object.Active;
+    public bool Running => enabled && !Gone && Object.Active;
+
+    /// <summary>Its callbacks can come: it was created, and isn't being destroyed.</summary>
+    internal bool Awake => life is Life.Created or Life.Started;
+
+    /// <summary>Runs one of its callbacks. An error in it is logged, and the frame goes on.</summary>
+    internal void Call(Action<Component> callback)
+    {
+        try { callback(this); }
+        catch (Exception e) { Log.Exception(e, this); }
+    }
 
     protected internal virtual void OnCreate() { }
     protected internal virtual void OnEnable() { }
@@ -64,7 +76,7 @@ public abstract class Component : EngineObject, IComponent
     /// <summary>It belongs to an object now, which may still be silent.</summary>
     internal virtual void OnAttached() { }
 
-    /// <summary>It is switched on or off for the engine; comes before `OnEnable` and after `OnDisable`.</summary>
+    /// <summary>It is switched on or off for the engine; comes before `OnEnable` and `OnDisable`, which may switch it again.</summary>
     internal virtual void OnSwitched(bool on) { }
 
     /// <summary>A copy takes over state that is not authored, such as a material of its own.</summary>
@@ -113,15 +125,19 @@ public static class Copies
     /// </summary>
     public static SceneObject Instantiate(this SceneObject template, SceneObject? parent = null, Vector3? position = null,
         Quaternion? rotation = null, Vector3? scale = null, Action<SceneObject>? before = null) =>
-        World.Instantiate(template, parent, position, rotation, scale, before);
+        Births.Instantiate(template, parent, position, rotation, scale, before);
 
     /// <summary>Copies the whole object of a component and returns the copy's component.</summary>
     public static T Instantiate<T>(this T template, SceneObject? parent = null, Vector3? position = null,
         Quaternion? rotation = null, Vector3? scale = null, Action<T>? before = null) where T : Component
     {
         var index = template.Object.components.IndexOf(template);
-        var copy = World.Instantiate(template.Object, parent, position, rotation, scale,
-            before is null ? null : made => before((T)made.components[index]));
-        return (T)copy.components[index];
+        T? copy = null;
+        Births.Instantiate(template.Object, parent, position, rotation, scale, made =>
+        {
+            copy = (T)made.components[index];
+            before?.Invoke(copy);
+        });
+        return copy!;
     }
 }

@@ -39,15 +39,15 @@ static class Copier
 
         foreach (var component in from.components)
         {
-            var fresh = World.Attach(to, component.GetType());
+            var fresh = Births.Attach(to, component.GetType());
             Pair(component, fresh);
-            if (component.leaving) World.DestroyLater(fresh);
+            if (component.leaving) Deaths.DestroyLater(fresh);
         }
         foreach (var child in from.children)
         {
             var fresh = Build(child);
             fresh.SetParentSilently(to);
-            if (child.leaving) World.DestroyLater(fresh);
+            if (child.leaving) Deaths.DestroyLater(fresh);
         }
         return to;
     }

@@ -8,8 +8,10 @@ namespace Keel;
 /// </summary>
 public abstract class EngineObject
 {
+    internal Life life;
+
     /// <summary>Destroyed for good: absent for all code.</summary>
-    internal bool gone;
+    internal bool Gone => life == Life.Gone;
 
     /// <summary>`Destroy` was called; takes effect at the end of the frame.</summary>
     internal bool leaving;
@@ -26,19 +28,19 @@ public abstract class EngineObject
 
     /// <summary>The same question through an interface or a type parameter, where `==` compares plain references.</summary>
     public static bool Alive([NotNullWhen(true)] object? target) =>
-        target is not null && (target is not EngineObject one || !one.gone);
+        target is not null && (target is not EngineObject one || !one.Gone);
 
     /// <summary>Destroys an object with its children, or a single component, at the end of this frame.</summary>
-    public static void Destroy(EngineObject? target) => World.DestroyLater(target);
+    public static void Destroy(EngineObject? target) => Deaths.DestroyLater(target);
 
     /// <summary>Destroys after some seconds of game time.</summary>
-    public static void Destroy(EngineObject? target, float seconds) => World.DestroyAfter(target, seconds);
+    public static void Destroy(EngineObject? target, float seconds) => Deaths.DestroyAfter(target, seconds);
 
     /// <summary>Destroys inside this call.</summary>
-    public static void DestroyNow(EngineObject? target) => World.DestroyNow(target);
+    public static void DestroyNow(EngineObject? target) => Deaths.DestroyNow(target);
 
     public override bool Equals(object? other) => ReferenceEquals(this, other);
     public override int GetHashCode() => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(this);
 
-    static bool Absent(EngineObject? target) => ReferenceEquals(target, null) || target.gone;
+    static bool Absent(EngineObject? target) => ReferenceEquals(target, null) || target.Gone;
 }

@@ -13,8 +13,8 @@ public sealed class SceneObject : EngineObject
     SceneObject? parent;
     bool activeSelf = true;
 
-    /// <summary>Being destroyed right now; it can't become active again.</summary>
-    internal bool dying;
+    /// <summary>The scene that it ends with, or the one of all that stays; none for templates.</summary>
+    internal Scene? home;
 
     /// <summary>Makes an active object at the root of the current scene, or below another one.</summary>
     public SceneObject(string name = "Object", SceneObject? parent = null) : this(name, parent ? parent.IsTemplate : false)
@@ -26,7 +26,7 @@ public sealed class SceneObject : EngineObject
     internal SceneObject(string name, bool template)
     {
         Name = name;
-        IsTemplate = template;
+        life = template ? Life.Silent : Life.Created;
         Transform = new Transform(this);
         Active = !template;
     }
@@ -38,7 +38,7 @@ public sealed class SceneObject : EngineObject
         set
         {
             if (field == value) return;
-            var living = !IsTemplate && !gone;
+            var living = !IsTemplate && !Gone;
             if (living) Registry.LeaveTag(this);
             field = value;
             if (living) Registry.EnterTag(this);
@@ -54,10 +54,10 @@ public sealed class SceneObject : EngineObject
     public string? TemplatePath { get; internal set; }
 
     /// <summary>A loaded template: kept out of all scenes, without callbacks, there to be copied and written into.</summary>
-    public bool IsTemplate { get; internal set; }
+    public bool IsTemplate => life == Life.Silent;
 
     /// <summary>The scene that it ends with; none for objects that stay.</summary>
-    public Scene? Scene { get; internal set; }
+    public Scene? Scene => World.Stays(this) ? null : home;
 
     [Living]
     public SceneObject? Parent => parent ? parent : null;
@@ -73,10 +73,10 @@ public sealed class SceneObject : EngineObject
 
     public void SetActive(bool active)
     {
-        if (activeSelf == active || gone) return;
+        if (activeSelf == active || Gone) return;
         activeSelf = active;
         if (parent) parent.Transform.placement?.ChildrenChanged();
-        if (!IsTemplate) World.RefreshActive(this);
+        if (!IsTemplate) Births.RefreshActive(this);
     }
 
     /// <summary>Without keeping the world pose, the local pose stays as it is.</summary>
@@ -115,7 +115,7 @@ public sealed class SceneObject : EngineObject
             var outer = newParent ? newParent.Transform.Scale : Vector3.One;
             Transform.LocalScale = new Vector3(Part(scale.X, outer.X), Part(scale.Y, outer.Y), Part(scale.Z, outer.Z));
         }
-        World.RefreshActive(this);
+        Births.RefreshActive(this);
 
         static float Part(float whole, float outer) => outer == 0 ? whole : whole / outer;
     }
@@ -156,7 +156,7 @@ public sealed class SceneObject : EngineObject
     public void StayOnLoad() => World.Stay(Root);
 
     public T Add<T>() where T : Component, new() => (T)Add(typeof(T));
-    public Component Add(Type type) => World.AddComponent(this, type);
+    public Component Add(Type type) => Births.AddComponent(this, type);
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() is { } found ? found : Add<T>();
 
     /// <summary>The first component of a class, base class or interface.</summary>
@@ -164,7 +164,7 @@ public sealed class SceneObject : EngineObject
     public T? Get<T>() where T : class
     {
         foreach (var component in components)
-            if (component is T found && !component.gone) return found;
+            if (component is T found && !component.Gone) return found;
         return null;
     }
 
@@ -199,7 +199,7 @@ public sealed class SceneObject : EngineObject
     public void GetAll<T>(List<T> into) where T : class
     {
         foreach (var component in components)
-            if (component is T found && !component.gone) into.Add(found);
+            if (component is T found && !component.Gone) into.Add(found);
     }
 
     public List<T> GetAllInChildren<T>(bool inactiveToo = false) where T : class
@@ -221,7 +221,7 @@ public sealed class SceneObject : EngineObject
     [Living]
     public SceneObject? Find(string name)
     {
-        if (gone) return null;
+        if (Gone) return null;
         if (Name == name) return this;
         foreach (var child in children)
             if (child.Find(name) is { } found) return found;
@@ -248,7 +248,7 @@ public sealed class SceneObject : EngineObject
         {
             SceneObject? next = null;
             foreach (var child in at.children)
-                if (!child.gone && path[part].SequenceEqual(child.Name)) { next = child; break; }
+                if (!child.Gone && path[part].SequenceEqual(child.Name)) { next = child; break; }
             if (!next) return null;
             at = next;
         }
@@ -256,7 +256,7 @@ public sealed class SceneObject : EngineObject
     }
 
     /// <summary>Calls every component that has the interface; nobody need answer.</summary>
-    public void Send<T>(Action<T> call, Reach reach = Reach.Self) where T : class => World.Send(this, call, reach);
+    public void Send<T>(Action<T> call, Reach reach = Reach.Self) where T : class => Messages.Send(this, call, reach);
 
     /// <summary>Where it stands in the tree, for people who read the log.</summary>
     public string Path => parent ? $"{parent.Path}/{Name}" : Name;
@@ -268,5 +268,5 @@ public sealed class SceneObject : EngineObject
         return false;
     }
 
-    public override string ToString() => gone ? $"{Name} (destroyed)" : Path;
+    public override string ToString() => Gone ? $"{Name} (destroyed)" : Path;
 }

@@ -35,7 +35,7 @@ public abstract partial class Collider : Component
     {
         get
         {
-            if (!bodyKnown || (!ReferenceEquals(body, null) && body.gone)) body = GetInParents<Body>(inactiveToo: true);
+            if (!bodyKnown || (!ReferenceEquals(body, null) && body.Gone)) body = GetInParents<Body>(inactiveToo: true);
             bodyKnown = true;
             return body;
         }

@@ -34,14 +34,15 @@ sealed class Grid
     public void Put(Piece piece)
     {
         var range = Cover(piece.box);
-        if (piece.slot >= 0 && piece.cells == range) { boxes[piece.slot] = Flat(piece.box); return; }
+        var isPlace = float.IsFinite(piece.box.Size.LengthSquared());   // nobody can meet it elsewhere
+        if (isPlace) reach = reach.With(piece.box);
+        if (isPlace && piece.slot >= 0 && piece.cells == range) { boxes[piece.slot] = Flat(piece.box); return; }
         Remove(piece);
-        if (!float.IsFinite(piece.box.Size.LengthSquared())) return;   // nobody can meet it there
+        if (!isPlace) return;
         var slot = piece.slot = TakeSlot();
         pieces[slot] = piece;
         boxes[slot] = Flat(piece.box);
         piece.cells = range;
-        reach = reach.With(piece.box);
         if (range.Count > LargestRange) { large.Add(slot); return; }
         for (var y = range.MinY; y <= range.MaxY; y++)
             for (var x = range.MinX; x <= range.MaxX; x++) cells[Index(x, y)].Add(slot);

@@ -138,6 +138,6 @@ sealed class Pairs
 
     /// <summary>Disabled components do, too, but none whose start is still to come, and none of a scene on its way out.</summary>
     static bool Listens(Component component) =>
-        component.created && !component.gone && component.Object.Active && (component.started || !component.enabledNow) &&
+        component.Awake && component.Object.Active && (component.life == Life.Started || !component.switchedOn) &&
         component.Object.Scene is not { Loaded: false };
 }

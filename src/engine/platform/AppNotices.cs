@@ -11,7 +11,7 @@ public static class AppNotices
         {
             if (field == value) return;
             field = value;
-            World.Tell(component => component.OnAppPause(value));
+            Messages.Tell(component => component.OnAppPause(value));
         }
     }
 
@@ -22,14 +22,14 @@ public static class AppNotices
         {
             if (field == value) return;
             field = value;
-            World.Tell(component => component.OnAppFocus(value));
+            Messages.Tell(component => component.OnAppFocus(value));
         }
     } = true;
 
     /// <summary>The last call before the program ends: everything is told, then the preferences are saved.</summary>
     public static void Quit()
     {
-        World.Tell(static component => component.OnAppQuit());
+        Messages.Tell(static component => component.OnAppQuit());
         Preferences.Save();
     }
 

@@ -24,7 +24,7 @@ public sealed class PerSession<T>
                 value = first is null ? default! : first();
                 session = Engine.Session;
             }
-            if (value is EngineObject { gone: true }) value = default!;
+            if (value is EngineObject { Gone: true }) value = default!;
             return ref value;
         }
     }

@@ -115,7 +115,7 @@ static class Routines
     public static Routine Start(Component owner, IEnumerator steps)
     {
         var routine = new Routine(owner, steps, survivesDeactivation: false);
-        if (!owner.gone && owner.Object.Active) return Launch(routine);
+        if (!owner.Gone && owner.Object.Active) return Launch(routine);
         Log.Error($"{owner.GetType().Name} of {owner.Object} can't run a routine while its object is inactive");
         routine.Stop();
         return routine;
@@ -124,7 +124,7 @@ static class Routines
     public static Routine Delay(Component owner, float seconds, Action call, bool realTime)
     {
         var routine = new Routine(owner, Later(), survivesDeactivation: true);
-        if (!owner.gone) return Launch(routine);
+        if (!owner.Gone) return Launch(routine);
         routine.Stop();
         return routine;
 

@@ -133,12 +133,12 @@ public sealed class UiCanvas : UiPart
         if (UiRect.Of(at) is { } rect) rect.canvas = this;
         foreach (var component in at.components)
         {
-            if (component.gone) continue;
+            if (component.Gone) continue;
             if (component is UiGroup own) (own.outer, group) = (group, own);
             else if (component is Mask { Enabled: true } edge) (edge.outer, mask) = (mask, edge);
         }
         foreach (var component in at.components)
-            if (component is Graphic { Enabled: true, gone: false } graphic) shown.Add(new(graphic, group, mask));
+            if (component is Graphic { Enabled: true, Gone: false } graphic) shown.Add(new(graphic, group, mask));
 
         foreach (var child in at.children)
             if (child.ActiveSelf && !child.Get<UiCanvas>()) Collect(child, group, mask);

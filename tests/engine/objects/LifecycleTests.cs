@@ -129,6 +129,81 @@ public class LifecycleTests : EngineTest
     }
 
     [Fact]
+    public void Nothing_wakes_a_part_again_that_is_being_destroyed()
+    {
+        var (part, other) = (Make("A"), Make("B"));
+        foreach (var callback in new[] { "disable", "destroy" })
+            part.on[callback] = () =>
+            {
+                part.Object.SetActive(false);
+                part.Object.SetActive(true);
+                part.Enabled = false;
+                part.Enabled = true;
+            };
+        Logbook.Take();
+        EngineObject.DestroyNow(part);
+        Assert.Equal(["A disable", "A destroy"], Logbook.Take());
+
+        other.Object.SetActive(false);
+        other.on["destroy"] = () => other.Object.SetActive(true);
+        EngineObject.DestroyNow(other.Object);
+        Assert.Equal(["B disable", "B destroy"], Logbook.Take());
+    }
+
+    [Fact]
+    public void Destroyed_while_it_is_switched_off_a_tree_still_hears_all_in_order()
+    {
+        var copy = Family().Instantiate();
+        copy.Get<Logbook>()!.on["disable"] = () => EngineObject.DestroyNow(copy);
+        Logbook.Take();
+        copy.SetActive(false);
+        Assert.Equal(["A disable", "B disable", "D disable", "C disable", "A destroy", "B destroy", "D destroy", "C destroy"], Logbook.Take());
+        Assert.False(copy);
+    }
+
+    [Fact]
+    public void What_a_farewell_hangs_into_the_tree_hears_of_its_end_too()
+    {
+        var (parent, late) = (Make("A"), Make("Late"));
+        var child = Make("B", parent.Object);
+        child.on["destroy"] = () => late.Object.SetParent(parent.Object);
+        Logbook.Take();
+        EngineObject.DestroyNow(parent.Object);
+        Assert.Equal(["A disable", "B disable", "A destroy", "B destroy", "Late disable", "Late destroy"], Logbook.Take());
+        Assert.False(late);
+    }
+
+    [Fact]
+    public void A_copied_part_is_found_even_when_its_neighbours_leave_at_once()
+    {
+        var template = new SceneObject("A", template: true);
+        template.Add<Leaver>();
+        var second = template.Add<Logbook>();
+        Assert.Equal("A", second.Instantiate().Name);
+        Assert.Single(second.Instantiate(before: copy => copy.m_framesToo = true).Object.Components);
+    }
+
+    sealed class Leaver : Component
+    {
+        protected internal override void OnCreate() => DestroyNow(this);
+    }
+
+    [Fact]
+    public void Switched_on_again_while_it_is_switched_off_a_part_goes_on()
+    {
+        var button = new SceneObject("A").Add<Stubborn>();
+        button.Enabled = false;
+        Assert.True(button.Enabled && button.served);
+    }
+
+    sealed class Stubborn : Component
+    {
+        public bool served;
+        internal override void OnSwitched(bool on) => served = on;
+        protected internal override void OnDisable() => Enabled = true;
+    }
+
+    [Fact]
     public void What_is_destroyed_is_absent_for_everyone()
     {
         var parent = new SceneObject("Parent");

@@ -46,6 +46,38 @@ public class SceneChangeTests : ContentTest
     }
 
     [Fact]
+    public void What_is_taken_out_of_something_that_stays_stays_too()
+    {
+        var king = new SceneObject("King");
+        var crown = new SceneObject("Crown", king);
+        crown.StayOnLoad();
+        crown.SetParent(null);
+        var guest = new SceneObject("Guest");
+        guest.SetParent(crown);
+        var goer = new SceneObject("Goer", crown);
+        Scenes.Load("Menu");
+        goer.SetParent(Scenes.Find("Menu"));
+        goer.SetParent(null);
+        Scenes.Load("Sea");
+        Assert.True(king && crown && guest && !goer);
+        Assert.Null(guest.Scene);
+    }
+
+    [Fact]
+    public void A_scene_that_loads_the_next_one_while_it_awakes_is_gone()
+    {
+        Write("scenes/Gate.json", """{ "objects": [{ "name": "Gate", "components": [{ "type": "Gate" }] }] }""");
+        var gate = Scenes.Load("Gate")!;
+        Assert.False(gate.Loaded);
+        Assert.Equal("Sea:Sea", Roots());
+    }
+
+    sealed class Gate : Component
+    {
+        protected internal override void OnCreate() => Scenes.Load("Sea");
+    }
+
+    [Fact]
     public void A_routine_can_wait_for_a_slow_load()
     {
         var king = new SceneObject("King").Add<Logbook>();

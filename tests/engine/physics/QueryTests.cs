@@ -103,6 +103,16 @@ public class QueryTests : PhysicsTest
     }
 
     [Fact]
+    public void TheOutermostThingIsFoundAfterASmallMove()
+    {
+        var ball = Ball(new(101, 101, 0));
+        Assert.True(Physics.Ray(new(101, 0, 0), Vector3.UnitY, out _));
+        ball.Transform.Position = new(102.8f, 101, 0);   // the same cells of the grid
+        Assert.True(Physics.Ray(new(103.2f, 0, 0), Vector3.UnitY, out var hit));
+        Assert.Equal(ball.Object, hit.Object);
+    }
+
+    [Fact]
     public void QueriesMakeNoGarbage()
     {
         Floor();

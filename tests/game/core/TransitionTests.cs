@@ -101,6 +101,25 @@ public class TransitionTests : EngineTest
     }
 
     [Fact]
+    public void An_interval_clock_ticks_only_while_it_is_on()
+    {
+        var coarse = new SceneObject("coarse").Add<IntervalClock>();
+        coarse.interval = 0.5f;
+        var ticks = 0;
+        coarse.Ticked += _ => ticks++;
+        StepSeconds(1.1f);
+        Assert.Equal(2, ticks);
+        coarse.Enabled = false;
+        StepSeconds(2);
+        Assert.Equal(2, ticks);
+        coarse.Enabled = true;
+        coarse.Object.SetActive(false);
+        coarse.Object.SetActive(true);
+        StepSeconds(0.6f);
+        Assert.Equal(3, ticks);
+    }
+
+    [Fact]
     public void Clock_listeners_come_and_go_during_a_tick()
     {
         void Log(string name) => told.Add(name);

@@ -91,7 +91,7 @@ public sealed partial class ParticleSystem
 
     bool IEffect.Step()
     {
-        if (gone || !Running) return false;
+        if (Gone || !Running) return false;
         var delta = state == State.Paused ? 0 : RealTime ? Clock.RealDelta : Clock.Delta;
         ReadPose();
         if (fresh && StartsFull && Loops && delta > 0) WarmUp();

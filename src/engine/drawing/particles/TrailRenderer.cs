@@ -47,7 +47,7 @@ public sealed class TrailRenderer : StripRenderer, IEffect
 
     bool IEffect.Step()
     {
-        if (gone || !Running) return false;
+        if (Gone || !Running) return false;
         now += Clock.Delta;
         while (count > 0 && now - MarkAt(count - 1).Born >= Time) count--;
         if (Emitting) FollowObject();

@@ -24,12 +24,12 @@ public partial class Selectable
     internal static void StepLooks()
     {
         for (var i = Moving.Count - 1; i >= 0; i--)
-            if (!Moving[i] || !Moving[i].enabledNow || !Moving[i].StepLook()) Moving.RemoveAt(i);
+            if (!Moving[i] || !Moving[i].switchedOn || !Moving[i].StepLook()) Moving.RemoveAt(i);
     }
 
     internal void Show(bool instant)
     {
-        if (!Object || !enabledNow) return;
+        if (!Object || !switchedOn) return;
         look = State switch
         {
             ControlState.Highlighted => Highlighted,

@@ -73,7 +73,7 @@ public partial class Selectable : UiPart, IPointerEnter, IPointerExit, IPointerD
             if (!Target) Target = Get<Graphic>();
             State = Now();
             Show(instant: true);
-            World.Guard(this, static one => ((Selectable)one).OnStateChanged(((Selectable)one).State, instant: true));
+            Call(static one => ((Selectable)one).OnStateChanged(((Selectable)one).State, instant: true));
             return;
         }
         Live.Remove(this);
@@ -115,7 +115,7 @@ public partial class Selectable : UiPart, IPointerEnter, IPointerExit, IPointerD
 
     internal void RefreshState()
     {
-        if (!Object || !enabledNow || Now() is var now && now == State) return;
+        if (!Object || !switchedOn || Now() is var now && now == State) return;
         State = now;
         Show(instant: now == ControlState.Pressed);
         OnStateChanged(now, instant: false);

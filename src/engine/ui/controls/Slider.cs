@@ -56,7 +56,7 @@ public sealed class Slider : Selectable, IDrag
         if (value == wanted) return;
         value = wanted;
         Follow();
-        if (!Object || !created) return;
+        if (!Object || !Awake) return;
         foreach (var handler in OnChange) handler.Call(wanted);
         ValueChanged?.Invoke(wanted);
     }

@@ -33,7 +33,7 @@ public sealed class TextField : Selectable, IPointerClick, ISubmit
 
     internal override void OnSwitched(bool on)
     {
-        if (!on) World.Guard(this, static one => ((TextField)one).StopTyping());
+        if (!on) Call(static one => ((TextField)one).StopTyping());
         base.OnSwitched(on);
         if (!on) return;
         if (Label) Label.Marked = false;
@@ -127,7 +127,7 @@ public sealed class TextField : Selectable, IPointerClick, ISubmit
     void Changed()
     {
         caret = Math.Min(caret, Text.Length);
-        if (!Object || !created) return;
+        if (!Object || !Awake) return;
         Show();
         foreach (var handler in OnChange) handler.Call(Text);
         TextChanged?.Invoke(Text);

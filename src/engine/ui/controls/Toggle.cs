@@ -28,7 +28,7 @@ public sealed class Toggle : Selectable, IPointerClick, ISubmit
 
     void Changed()
     {
-        if (!Object || !created) return;
+        if (!Object || !Awake) return;
         if (Mark) Mark.SetActive(On);
         foreach (var handler in OnChange) handler.Call(On);
         ValueChanged?.Invoke(On);

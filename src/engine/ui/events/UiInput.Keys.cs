@@ -34,7 +34,7 @@ public sealed partial class UiInput
     {
         if (typing)
         {
-            World.Guard(typing, static field => ((TextField)field).StepTyping());
+            typing.Call(static field => ((TextField)field).StepTyping());
             return;
         }
         Navigate();

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Brinefang;
 
 /// <summary>Ticks its listeners with a time step. The factory knows it by the name of its object.</summary>
@@ -70,14 +68,15 @@ public class IntervalClock : TweenClock
     /// <summary>Seconds.</summary>
     public float interval = 1;
 
-    protected override void OnCreate() => Run(TickForEver());
+    float passed;
 
-    IEnumerator TickForEver()
+    protected override void OnUpdate()
     {
-        while (true)
-        {
-            yield return Wait.Seconds(interval);
-            OnTick(interval);
-        }
+        passed += Clock.Delta;
+        if (passed < interval - Rounding) return;
+        passed -= interval;
+        OnTick(interval);
     }
+
+    const float Rounding = 1e-4f;   // sums of 1/60 fall short
 }
