@@ -9,8 +9,8 @@ sealed unsafe class Devices(SDL_Window* window)
 {
     const float TriggerPressed = 0.5f;   // of its way
 
-    /// <summary>Nanoseconds. X takes a key that is let go and pressed at once for one that repeats; but no keyboard repeats so fast.</summary>
-    const ulong FastestRepeat = 10_000_000;
+    /// <summary>Nanoseconds. X takes a key that is let go and pressed at once for one that repeats; but none repeats so soon.</summary>
+    const ulong NoRepeatYet = 100_000_000;
 
     /// <summary>In the order of SDL; the game has no use for the maker's own button.</summary>
     static readonly PadButton?[] PadButtons =
@@ -20,7 +20,7 @@ sealed unsafe class Devices(SDL_Window* window)
     ];
 
     readonly Dictionary<SDL_JoystickID, Gamepad> pads = [];
-    readonly ulong[] seenAt = new ulong[(int)Key.RightSystem + 1];
+    readonly ulong[] pressedAt = new ulong[(int)Key.RightSystem + 1];
 
     public void Take(in SDL_Event e)
     {
@@ -64,10 +64,10 @@ sealed unsafe class Devices(SDL_Window* window)
     void TakeKey(Key key, in SDL_KeyboardEvent e)
     {
         if (key == Key.None || !Enum.IsDefined(key)) return;
-        var again = e.repeat && e.timestamp - seenAt[(int)key] < FastestRepeat;
+        var again = e.repeat && e.timestamp - pressedAt[(int)key] < NoRepeatYet;
         if (again) DeviceEvents.Key(key, false);
         if (again || !e.repeat) DeviceEvents.Key(key, e.down);
-        seenAt[(int)key] = e.timestamp;
+        if (e.down && !e.repeat) pressedAt[(int)key] = e.timestamp;
     }
 
     static void TakeButton(in SDL_MouseButtonEvent e)

@@ -95,7 +95,7 @@ sealed unsafe class GameProgram(LaunchOptions options)
     {
         Console.Error.WriteLine(sentence);
         var byIcon = Environment.GetCommandLineArgs().Length == 1 && (Console.IsErrorRedirected || OperatingSystem.IsWindows());
-        if (byIcon) SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Brinefang", sentence, null);
+        if (byIcon) SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Brinefang", sentence.Replace(": ", ":\n"), null);   // boxes wrap nothing
     }
 
     void LoadFirstScene()
