@@ -50,7 +50,7 @@ public sealed class EndOfRun(GameLogic run)
         GGJManager.Instance.OnGameRunEnd();
         GameEventManager.Instance.OnGameRunEnd();
         if (App.ms_sharkStats is { } sharks) sharks.AddToSharkStats(coins, gems, GrowthOf(sharks));
-        King._Instance.Run(King._FlowManager.LaunchResultsScreen());
+        King._Instance.Run(King._FlowManager.Results.LaunchResultsScreen());
     }
 
     /// <summary>What the run brought, with everything that the end adds.</summary>
@@ -72,7 +72,7 @@ public sealed class EndOfRun(GameLogic run)
         var average = run.frameRates.GetAverage();
         run.frameRates.Stop();
         VelkAnalytics.ReportGameEnded((int)GameTime, playerScore, coins, gems, mNumSaveMeDoneWithGems, m_areaGameTimes,
-            King._FlowManager.mLoadGamePlayTaskDuration, average, run.frameRates.Min, run.frameRates.Max);
+            King._FlowManager.RunStart.mLoadGamePlayTaskDuration, average, run.frameRates.Min, run.frameRates.Max);
     }
 
     /// <summary>Distances and times of the run, once its results are shown.</summary>

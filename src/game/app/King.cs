@@ -100,7 +100,7 @@ public partial class King : Component
     static IEnumerator Boot()
     {
         yield return null;
-        yield return _FlowManager.LaunchFrontEnd_fromFirstLoading();
+        yield return _FlowManager.Boot.LaunchFrontEnd_fromFirstLoading();
     }
 
     protected override void OnUpdate()

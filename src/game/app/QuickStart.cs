@@ -24,6 +24,6 @@ public static class QuickStart
         var sharks = King._Instance._SharkStats;
         sharks.GetStats(shark).m_progress.playLocked = false;
         sharks.currentShark = shark;
-        yield return King._FlowManager.LaunchGamePlay_fromLoadingTips();
+        yield return King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips();
     }
 }

@@ -37,7 +37,7 @@ public static partial class GameProgress
             ["lu"] = Array.Empty<string>(),   // levels that were reached, for analytics
         };
         foreach (var (key, area) in RecordedAreas) record[key] = (int)GameLogic.m_areaGameTimes.GetValueOrDefault(area);
-        record["ld"] = (int)(King._FlowManager.mLoadGamePlayTaskDuration * LoadingUnit);
+        record["ld"] = (int)(King._FlowManager.RunStart.mLoadGamePlayTaskDuration * LoadingUnit);
         Preferences.Set(RecoveryKey, SaveJson.Write(record));
         Preferences.Save();
     }

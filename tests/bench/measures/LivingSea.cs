@@ -30,7 +30,7 @@ public sealed class LivingSea : Measure
         Rng.Seed(5);
         Scenes.Load("Splash");
         StepUntil(() => King._Instance && King._FlowManager.State == FlowManager.EState.InFrontEnd);
-        King._Instance.Run(King._FlowManager.LaunchGamePlay_fromLoadingTips());
+        King._Instance.Run(King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips());
         StepUntil(() => King._FlowManager.State == FlowManager.EState.InGame);
         if (Scenes.FindByType<Popup_ShowControlsOrCalibration>() is { } help) help.OnAcceptClicked();
         GameLogic.ms_player.Holds.Invulnerable.Take(GameLogic.ms_player);   // it must not starve

@@ -13,7 +13,7 @@ public abstract class FlowTest : EngineTest
 
     protected static void PlayARun()
     {
-        King._Instance.Run(Flow.LaunchGamePlay_fromLoadingTips());
+        King._Instance.Run(Flow.RunStart.LaunchGamePlay_fromLoadingTips());
         StepUntil(() => Flow.State == FlowManager.EState.InGame);
         if (Scenes.FindByType<Popup_ShowControlsOrCalibration>() is { } help) help.OnAcceptClicked();
     }

@@ -12,7 +12,7 @@ public sealed class RunStartTests : FlowTest
         Device.Tier = tier;
         Scenes.Load("MainMenu");
         King._Instance._SharkStats.currentShark = shark;
-        var steps = FlowManager.StepsOfSea(PlatformUtils.Instance.m_deviceType);
+        var steps = RunWorld.StepsOfSea(PlatformUtils.Instance.m_deviceType);
         Assert.Equal("Load Empty Scene, Load " + loaded.Replace(", ", ", Load "), string.Join(", ", steps.Select(step => step.Info)));
     }
 
@@ -21,7 +21,7 @@ public sealed class RunStartTests : FlowTest
     {
         Boot();
         GGJManager.Instance.mIsGGJRun = true;
-        King._Instance.Run(Flow.LaunchGamePlay_fromLoadingTips());
+        King._Instance.Run(Flow.RunStart.LaunchGamePlay_fromLoadingTips());
         Step();
         Assert.True(App.paused);
         Assert.True(LoadingScreenManager.Instance);
@@ -52,7 +52,7 @@ public sealed class RunStartTests : FlowTest
         GameEventManager.Instance.WorldToLoad = "Nowhere";
         ExpectError("There is no scene \"Nowhere\"");
         ExpectError("The world of the run could not be loaded");
-        King._Instance.Run(Flow.LaunchGamePlay_fromLoadingTips());
+        King._Instance.Run(Flow.RunStart.LaunchGamePlay_fromLoadingTips());
         StepUntil(() => Flow.State == FlowManager.EState.LoadingGame);
         StepUntil(() => Flow.State == FlowManager.EState.InFrontEnd && MenuManager.Instance.CurrentMenuType == MenuManager.EMenuType.Main);
         Assert.Equal((false, 1f), (App.paused, Clock.Scale));

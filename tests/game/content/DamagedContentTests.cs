@@ -82,7 +82,7 @@ public sealed class DamagedContentTests : FlowTest
         AllowErrors();
         Damage(file, []);
         Boot();
-        King._Instance.Run(Flow.LaunchGamePlay_fromLoadingTips());
+        King._Instance.Run(Flow.RunStart.LaunchGamePlay_fromLoadingTips());
         StepUntil(() => Flow.State == FlowManager.EState.LoadingGame);
         StepUntil(() => Flow.State == FlowManager.EState.InFrontEnd && MenuManager.Instance.GetCurrentMenu);
         Assert.False(App.paused);

@@ -57,7 +57,7 @@ public sealed class RunRecoveryTests : RestartTest
     public void A_save_while_the_run_still_loads_does_not_count_it_as_played()
     {
         Boot();
-        King._Instance.Run(Flow.LaunchGamePlay_fromLoadingTips());
+        King._Instance.Run(Flow.RunStart.LaunchGamePlay_fromLoadingTips());
         StepUntil(() => VelkAnalytics.m_GameLoopCount == 1);
         StepUntil(() =>
         {

@@ -6,6 +6,6 @@ public class UIMenu_FirstRun : UIMenu
 {
     public void OnButton_Play()
     {
-        if (!IsMenuTouchBlocked()) King._Instance.Run(King._FlowManager.LaunchGamePlay_fromLoadingTips());
+        if (!IsMenuTouchBlocked()) King._Instance.Run(King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips());
     }
 }

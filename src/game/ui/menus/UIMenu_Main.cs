@@ -106,6 +106,6 @@ public class UIMenu_Main : UIMenu
         if (IsMenuTouchBlocked() || Sharks.GetStats(shown).m_progress.playLocked) return;
         Sharks.currentShark = shown;
         CurrencyManager.Instance.HideUICurrency();
-        King._Instance.Run(King._FlowManager.LaunchGamePlay_fromLoadingTips());
+        King._Instance.Run(King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips());
     }
 }

@@ -1,15 +1,15 @@
 using System.Collections;
+using static Brinefang.FlowManager;
 
 namespace Brinefang;
 
 /// <summary>From the end of a run back to the front end.</summary>
-public partial class FlowManager
+public sealed class RunResults(FlowManager flow)
 {
     /// <summary>Shows the results of the run and saves; run it on <see cref="King._Instance"/>.</summary>
     public IEnumerator LaunchResultsScreen()
     {
-        mNewFLowStateIsReady = false;
-        State = EState.ResultsScreen;
+        flow.Enter(EState.ResultsScreen);
         App.pausedForResults = true;
         yield return null;
         VelkAnalytics.m_GameLoopDone = VelkAnalytics.m_GameLoopCount;
@@ -25,7 +25,7 @@ public partial class FlowManager
         QueuePrompts();
         King.SaveGame(uploadToCloudNOW: true);
         if (Poolers.HasInstance) Poolers.Instance.ClearPools();
-        mNewFLowStateIsReady = true;
+        flow.Settle();
     }
 
     static void CloseRun()
@@ -75,12 +75,11 @@ public partial class FlowManager
     }
 
     /// <summary>Leaves nothing of the run behind and brings the menu back.</summary>
-    IEnumerator LaunchFrontEnd_fromInGame()
+    internal IEnumerator LaunchFrontEnd_fromInGame()
     {
-        mNewFLowStateIsReady = false;
-        mWasGGJamRun = IsEventRun;
+        flow.FrontEnd.mWasGGJamRun = IsEventRun;
         GGJManager.Instance.mIsGGJRun = GameEventManager.Instance.IsPlayingGameEvent = false;
-        State = EState.UnloadingGame;
+        flow.Enter(EState.UnloadingGame);
         yield return null;
         yield return null;
         VelkAnalytics.ReportLoadingTimeStart(VelkAnalytics.ELoadingTimesAction.GameEnd);
@@ -98,7 +97,7 @@ public partial class FlowManager
         BonusMultiplier.Instance.Reset();
         yield return ShowAdAtEnd();
         VideoAdsManager.Instance.StartSession(false);
-        State = EState.InFrontEnd;
+        flow.Enter(EState.InFrontEnd);
         Drawing.Globals.Set("_Saturation", 0);
         yield return Scenes.LoadSlowly("MainMenu");
         Memory.Release();
@@ -107,7 +106,7 @@ public partial class FlowManager
         GUIRoot.Instance.SetSpinner(false);
         MenuManager.Instance.OpenLoadingSpinner();
         GUIRoot.Instance.EnableAudioListener = true;
-        LaunchFrontEnd(fromGamePlay: true);
+        flow.FrontEnd.LaunchFrontEnd(fromGamePlay: true);
     }
 
     static IEnumerator ShowAdAtEnd()

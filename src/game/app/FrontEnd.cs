@@ -1,25 +1,30 @@
 namespace Brinefang;
 
-/// <summary>The front end: the menu it opens with, and the popups that come by themselves, one at a time.</summary>
-public partial class FlowManager
+/// <summary>The menu that the front end opens with, and the popups that come by themselves, one at a time.</summary>
+public sealed class FrontEnd(FlowManager flow)
 {
     /// <summary>One whole pass of the tasks has found nothing to show.</summary>
-    bool firtIterationDone;
+    internal bool firtIterationDone;
+
+    /// <summary>From the end of the boot to the first run: offers for the start of a session may show.</summary>
+    internal bool mIsStartSession;
+
+    /// <summary>The run that has just ended belonged to a clean-up or game event.</summary>
+    internal bool mWasGGJamRun;
 
     static SharkStats Sharks => King._Instance._SharkStats;
-    static UIMenu_Main? MainMenu => MenuManager.Instance.GetCurrentMenu as UIMenu_Main;
+    [Living] static UIMenu_Main? MainMenu => MenuManager.Instance.GetCurrentMenu as UIMenu_Main;
 
     public void LaunchFrontEnd(bool fromGamePlay)
     {
-        State = EState.InFrontEnd;
-        mNewFLowStateIsReady = false;
+        flow.Enter(FlowManager.EState.InFrontEnd);
         AudioSlots.Instance.ResetAllSLots();
         if (SharksCarouselManager.Instance is { } sharks) sharks.LoadSharks();
         if (fromGamePlay && PVPUIManager.isPVP) PVPUIManager.Instance.gotoPVPFromGame();
         else if (fromGamePlay && DataSharkEvo.Instance.isTrial) DataSharkEvo.Instance.gotoSharkEvoMenuFromGame();
         else if (fromGamePlay) OpenMenuAfterRun();
         else OpenFirstMenu();
-        mNewFLowStateIsReady = true;
+        flow.Settle();
     }
 
     static void OpenFirstMenu()
@@ -48,7 +53,7 @@ public partial class FlowManager
         LiveEventsManager.Instance.LogicUpdate();
         BattlePassManager.Instance.TryEnableBattlePass();
         var firstRunEver = VelkAnalytics.m_GameLoopCount == 1;
-        if (!firstRunEver && !(MainMenu is var menu && menu && menu.mDontShowPopupsWhenOpened)) ShowPopupAfterRun();
+        if (!firstRunEver && !(MainMenu is { } menu && menu.mDontShowPopupsWhenOpened)) ShowPopupAfterRun();
     }
 
     /// <summary>The first that has something to show.</summary>
@@ -68,12 +73,12 @@ public partial class FlowManager
         IncomingRewardsManager.Instance.TryDisplayIncomingRewardPopup();
 
     /// <summary>Four times a second, while the player looks around.</summary>
-    void RunFrontEndTasks()
+    internal void RunFrontEndTasks()
     {
         if (PopupManager.Instance.IsPopupShowing() || King.IsButtonClickInProcess()) return;
         var shown = MenuManager.Instance.CurrentMenuType switch
         {
-            MenuManager.EMenuType.Main => MainMenu is var menu && menu && menu.mCurrentSubPanel == UIMenu_Main.ESubPanel.SharkNavigator && ShowPopupInMainMenu(),
+            MenuManager.EMenuType.Main => MainMenu is { } menu && menu.mCurrentSubPanel == UIMenu_Main.ESubPanel.SharkNavigator && ShowPopupInMainMenu(),
             MenuManager.EMenuType.FirstRun => IncomingRewardsManager.Instance.TryDisplayIncomingRewardPopup(),
             _ => false,
         };
@@ -120,6 +125,6 @@ public partial class FlowManager
 
     static void ScrollTo(SharkType shark)
     {
-        if (MainMenu is var menu && menu) menu.OnTryScrollToShark(SharkStats.GetBasicSharkFromEvolved(shark));
+        if (MainMenu is { } menu) menu.OnTryScrollToShark(SharkStats.GetBasicSharkFromEvolved(shark));
     }
 }

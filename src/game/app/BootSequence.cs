@@ -1,11 +1,11 @@
 using System.Collections;
+using static Brinefang.FlowManager;
 
 namespace Brinefang;
 
 /// <summary>From the first frame to the front end. Whatever fails on the way is logged, and the boot goes on.</summary>
-public partial class FlowManager
+public sealed class BootSequence(FlowManager flow)
 {
-    const float MostSecondsForAnswers = 10;
     const int MostSecondsForSignIn = 7;
 
     static readonly (string Name, Action Start)[] Managers =
@@ -31,8 +31,7 @@ public partial class FlowManager
 
     public IEnumerator LaunchFrontEnd_fromFirstLoading()
     {
-        mNewFLowStateIsReady = false;
-        State = EState.LoadingFrontEnd;
+        flow.Enter(EState.LoadingFrontEnd);
         Drawing.Globals.Set("_Saturation", 0);
         Step("progress", GameProgress.Init);
         Step("age gate", () => AgeGateManager.Instance.InitializeAndStart());
@@ -40,7 +39,7 @@ public partial class FlowManager
         yield return null;
         yield return null;
 
-        Step("language", () => ChangeLanguage(Localization.OnlyLanguage));
+        Step("language", () => flow.ChangeLanguage(Localization.OnlyLanguage));
         if (PlatformUtils.Instance.IsAndroidPC) GooglePlayInputMappingManager.Init();
         Step("first analytics", () => VelkAnalytics.AddProviders(onlyVado: true));
         var loaded = false;
@@ -81,19 +80,6 @@ public partial class FlowManager
     {
         Log.Info($"Boot: {name}");
         Guarded(run);
-    }
-
-    static void Guarded(Action run)
-    {
-        try { run(); }
-        catch (Exception e) { Log.Exception(e); }
-    }
-
-    /// <summary>Answers that never come hold nobody up.</summary>
-    static IEnumerator WaitAtMost(float seconds, Func<bool> answered)
-    {
-        var end = Clock.RealTime + seconds;
-        while (!answered() && Clock.RealTime < end) yield return null;
     }
 
     static void CountSession()
@@ -142,10 +128,10 @@ public partial class FlowManager
     void FinishBoot()
     {
         King.Presence.UserInactivityReset();
-        mNewFLowStateIsReady = mIsStartSession = true;
+        flow.FrontEnd.mIsStartSession = true;
         Preferences.Set(SessionKey, VelkAnalytics.m_SessionNum + 1);
         Preferences.Save();
         Step("progress review", GameProgress.ReviewGameProgressAtLaunch);
-        LaunchFrontEnd(fromGamePlay: false);
+        flow.FrontEnd.LaunchFrontEnd(fromGamePlay: false);
     }
 }

@@ -1,0 +1,110 @@
+using System.Collections;
+
+namespace Brinefang;
+
+/// <summary>Loads the world of a run, step by step, behind the loading screen.</summary>
+public static partial class RunWorld
+{
+    /// <summary>One step of loading a run: what the loading screen says, and what to wait for; nothing means one frame.</summary>
+    public sealed record LoadingStep(string Info, Func<IWait?> LoadMethod);
+
+    const string Hud = "UIPrefabs/HUD/HUD_ingame";
+
+    /// <summary>Where the templates of everything that lives in the sea lie.</summary>
+    static readonly string[] Life = ["Prefabs/Fish", "Prefabs/Jellyfish", "Prefabs/Crabs", "Prefabs/EnemySharks", "Prefabs/Hazards", "Prefabs/Far"];
+
+    [PerSession] static partial bool knowsLife { get; set; }
+
+    static SharkStats Sharks => King._Instance._SharkStats;
+
+    public static IEnumerator LoadScenes()
+    {
+        if (GGJManager.Instance.mIsGGJRun) yield return Run(StepsOfWorld("World_Mangrove"));
+        else if (GameEventManager.Instance.IsPlayingGameEvent) yield return Run(StepsOfWorld(GameEventManager.Instance.WorldToLoad));
+        else
+        {
+            yield return Run(StepsOfSea(PlatformUtils.Instance.m_deviceType));
+            yield return LoadLeaderboardNames();
+        }
+    }
+
+    /// <summary>Weaker devices get a smaller sea.</summary>
+    public static List<LoadingStep> StepsOfSea(PlatformUtils.DeviceType tier)
+    {
+        var size = tier switch
+        {
+            PlatformUtils.DeviceType.low => "low",
+            PlatformUtils.DeviceType.medium => "medium",
+            _ => "high",
+        };
+        var steps = new List<LoadingStep>
+        {
+            new("Load Empty Scene", () => Scenes.LoadSlowly("Empty")),
+            new($"Load Master_{size}", () => Scenes.LoadSlowly($"Master_{size}")),
+            new($"Load Master_spawn_{size}", () => King._Instance.Run(LoadLife($"Master_spawn_{size}"))),
+            new("Load Hud", LoadHud),
+        };
+        if (tier >= PlatformUtils.DeviceType.medium) steps.Add(Beside("Load World Titanic", "World_Titanic"));
+        if (tier >= PlatformUtils.DeviceType.high) steps.Add(Beside("Load World Volcano Island", "World_VolcanoIsland"));
+        return WithHyperSpace(steps);
+    }
+
+    /// <summary>The first load of a creature takes a while. One in each frame lets the loading screen move meanwhile.</summary>
+    static IEnumerator LoadLife(string scene)
+    {
+        if (!knowsLife)
+            foreach (var template in Life.SelectMany(Content.List))
+            {
+                Content.Load<SceneObject>(template);
+                yield return null;
+            }
+        knowsLife = true;
+        yield return Scenes.LoadSlowly(scene, beside: true);
+    }
+
+    /// <summary>Events have one world of their own.</summary>
+    static List<LoadingStep> StepsOfWorld(string scene) => WithHyperSpace(
+        [new($"Load{scene}", () => Scenes.LoadSlowly(scene)), new("Load Hud", LoadHud)]);
+
+    /// <summary>Nessie alone leaves the world for a while.</summary>
+    static List<LoadingStep> WithHyperSpace(List<LoadingStep> steps)
+    {
+        if (Sharks.currentShark == SharkType.nessie) steps.Add(Beside("Load HyperSpace", "HyperSpace"));
+        return steps;
+    }
+
+    static LoadingStep Beside(string info, string scene) => new(info, () => Scenes.LoadSlowly(scene, beside: true));
+
+    static IWait? LoadHud()
+    {
+        if (Content.Load<SceneObject>(Hud) is { } hud) GUIRoot.Instance.SetMenuLayer(hud, cleanLayer: true);
+        else VelkLogger.LogError($"There is no HUD: {Hud}");
+        return null;
+    }
+
+    static IEnumerator Run(List<LoadingStep> steps)
+    {
+        var screen = LoadingScreenManager.Instance;
+        for (var i = 0; i < steps.Count; i++)
+        {
+            if (screen) screen.SetLoadingInfo(steps[i].Info, (float)i / steps.Count);
+            yield return steps[i].LoadMethod();
+            Memory.Release();
+            yield return null;
+        }
+        if (screen) screen.OnLoadingComplete();
+    }
+
+    /// <summary>Invaders are called like the players of the current event.</summary>
+    static IEnumerator LoadLeaderboardNames()
+    {
+        if (LiveEventsManager.Instance.CurrentLiveEvent is not { } liveEvent || !SharkInvadersManager.Instance.IsAvailable()) yield break;
+        var answered = false;
+        LiveEventsManager.Instance.RequestLeaderboardEntries(liveEvent, (success, entries) =>
+        {
+            answered = true;
+            if (success) SharkInvadersManager.Instance.InitLeaderboardName(entries);
+        });
+        yield return FlowManager.WaitAtMost(FlowManager.MostSecondsForAnswers, () => answered);
+    }
+}
