@@ -16,7 +16,7 @@ public sealed class EndOfRun(GameLogic run)
     public void OnSharkDeath(float time)
     {
         GameProgress.BackupGameRunProgress(m_sessionStandardCurrency, m_sessionPremiumCurrency);
-        if (UIHudManager.Instance) UIHudManager.Instance.ShowSaveMe(time, OnSaveMeAnswered);
+        if (UIHudManager.Instance) UIHudManager.Instance.SaveMe.ShowSaveMe(time, OnSaveMeAnswered);
         else OnSaveMeAnswered(sharkSaved: false, savedByVideoAd: false);
         RixTracking.saveMe((int)time);
     }

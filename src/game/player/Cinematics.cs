@@ -122,7 +122,7 @@ public sealed class Cinematics(Player shark)
         cinematicState = Player.CinematicState.none;
         PrepareExitCinematic();
         var isInCave = AreaTransitionManager.Instance is { currentArea: AreaTransitionManager.Area.CrabCave };
-        if (!isInCave && UIHudManager.Instance) UIHudManager.Instance.HideAbilityButton(false);
+        if (!isInCave && UIHudManager.Instance) UIHudManager.Instance.Abilities.HideAbilityButton(false);
     }
 
     internal void ChooseFirstBreach() => m_megaBreachNextAllowedTime = GameLogic.GameTime + Rng.Range(0f, MegaBreachSpacing);

@@ -174,7 +174,7 @@ public sealed partial class Player : Component
         Boost.AttachTrail();
         if (Powers.AlienMouth) Powers.AlienMouth.Prepare();
         Skin.Clean();
-        if (UIHudManager.Instance) UIHudManager.Instance.HideAbilityButton(false);
+        if (UIHudManager.Instance) UIHudManager.Instance.Abilities.HideAbilityButton(false);
     }
 
     void FindBody()

@@ -43,7 +43,7 @@ public sealed class Powers : SharkPart
     {
         if (m_ultimateAbility) m_ultimateAbility.OnActivateAbility();
         Shark.Boost.IsDrilling = false;
-        if (UIHudManager.Instance) UIHudManager.Instance.AbilityAmount = 0;
+        if (UIHudManager.Instance) UIHudManager.Instance.Abilities.AbilityAmount = 0;
     }
 
     /// <summary>The boost input, which does something else for some sharks.</summary>

@@ -32,7 +32,7 @@ public sealed class Rewards(Player shark)
 
     public static void FillAbilityMeter(float food)
     {
-        if (UIHudManager.Instance) UIHudManager.Instance.AbilityAmount += food;
+        if (UIHudManager.Instance) UIHudManager.Instance.Abilities.AbilityAmount += food;
     }
 
     static void TakeCoins(int coins)

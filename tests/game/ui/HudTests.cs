@@ -40,7 +40,7 @@ public sealed class HudTests : FlowTest
         GameLogic.m_sessionPremiumCurrency = 3;
         Sharks.PremiumCurrency = 5;
         (bool, bool)? answer = null;
-        Hud.ShowSaveMe(3, (saved, byVideo) => answer = (saved, byVideo));
+        Hud.SaveMe.ShowSaveMe(3, (saved, byVideo) => answer = (saved, byVideo));
         Assert.Equal("4", Hud.m_saveMe.m_gemsAmountLabel.Text);
         Assert.False(Hud.m_saveMe.m_saveMeVideoButton.Active);   // two continues are the most with videos
         Hud.m_saveMe.OnClickBuyWithGems();
@@ -58,7 +58,7 @@ public sealed class HudTests : FlowTest
         bool? saved = null;
         DeviceEvents.Key(Key.Space, true);
         Step(2);
-        Hud.ShowSaveMe(3, (answer, _) => saved = answer);
+        Hud.SaveMe.ShowSaveMe(3, (answer, _) => saved = answer);
         for (var i = 0; i < 10; i++)
         {
             DeviceEvents.Key(Key.Space, false);
@@ -78,14 +78,14 @@ public sealed class HudTests : FlowTest
     {
         StartRun();
         var answers = new List<bool>();
-        Hud.ShowSaveMe(1, (saved, _) => answers.Add(saved));
+        Hud.SaveMe.ShowSaveMe(1, (saved, _) => answers.Add(saved));
         Step(78);
         Assert.Empty(answers);
         Step(25);   // it slides out first
         Assert.Equal([false], answers);
 
         GameLogic.mNumSaveMeDoneWithGems = 6;
-        Hud.ShowSaveMe(1, (saved, _) => answers.Add(saved));
+        Hud.SaveMe.ShowSaveMe(1, (saved, _) => answers.Add(saved));
         Assert.Equal([false, false], answers);
     }
 
@@ -141,7 +141,7 @@ public sealed class HudTests : FlowTest
     {
         PVPUIManager.isPVP = true;
         StartRun();
-        Hud.PauseGame();
+        Hud.Buttons.PauseGame();
         Step(100 * 60);
         Assert.InRange(Hud.m_hud.m_time.Text, "01:18", "01:20");
         Assert.False(GameLogic.IsGameOver);
@@ -176,8 +176,8 @@ public sealed class HudTests : FlowTest
     public void Ability_is_there_at_the_last_bit_of_food()
     {
         StartRun();
-        Assert.False(Hud.IsAbilityAvailable());   // the first shark has none
-        var button = Hud.m_abilityDefault!;
+        Assert.False(Hud.Abilities.IsAbilityAvailable());   // the first shark has none
+        var button = Hud.Abilities.m_abilityDefault!;
         button.Object.SetActive(true);
         button.m_maxFoodNeeded = 10;
         button.AbilityAmount = 9.9f;
@@ -193,7 +193,7 @@ public sealed class HudTests : FlowTest
     {
         StartRun();
         var answers = new List<bool>();
-        Hud.ShowSaveMe(1, (saved, _) => answers.Add(saved));
+        Hud.SaveMe.ShowSaveMe(1, (saved, _) => answers.Add(saved));
         Step(30);
         Hud.m_saveMe.OnClickSaveMeVideo();
         Step(20);

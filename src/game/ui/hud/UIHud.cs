@@ -1,9 +1,10 @@
 namespace Brinefang;
 
 /// <summary>What a run shows around the sea. It only displays; <see cref="UIHudManager"/> decides.</summary>
-public partial class UIHud : Component
+public sealed class UIHud : Component
 {
     const float m_scoreLabelSizeDuringGoldRush = 1.25f;
+    const float m_recordingBlingDuration = 0.2f;   // seconds on, and seconds off
     static readonly Color Yellow = new(1, 0.92f, 0.016f);
 
     public RichLabel m_score = null!, m_time = null!, m_level = null!, m_superSharksKilled = null!, m_specialWorldTime = null!;
@@ -17,6 +18,12 @@ public partial class UIHud : Component
 
     /// <summary>The sign of the level jumps.</summary>
     public TweenAnimation m_levelUp = null!;
+
+    /// <summary>The sign that the run is being recorded.</summary>
+    public SceneObject m_recording = null!, m_recordingLed = null!;
+    public Label m_recLabel = null!;
+
+    float m_recordingBlinkTimer;
 
     public void SetScore(int score) => m_score.Text = Texts.Number(score);
     public void SetScoreActive(bool value) => m_score.Object.SetActive(value);
@@ -98,4 +105,22 @@ public partial class UIHud : Component
     }
 
     public void SetSuperSharksKilled(int killed) => m_superSharksKilled.Text = $"{killed}";
+
+    public void ShowRecordButton(bool value) => m_recording.SetActive(value);
+    public void StartRecording() => m_recordingLed.SetActive(true);
+
+    public void ResetRecording()
+    {
+        m_recordingLed.SetActive(false);
+        m_recLabel.Enabled = false;
+        m_recordingBlinkTimer = 0;
+    }
+
+    public void UpdateRecordingBlink()
+    {
+        m_recordingBlinkTimer += Clock.Delta;
+        if (m_recordingBlinkTimer < m_recordingBlingDuration) return;
+        m_recordingBlinkTimer = 0;
+        m_recLabel.Enabled = !m_recLabel.Enabled;
+    }
 }

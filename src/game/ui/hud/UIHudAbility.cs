@@ -22,7 +22,7 @@ public class UIHudAbility : Component
     int m_tapsDone;
     bool m_isButtonEnabled, m_buttonHidden, m_oldTapPos;
 
-    static Player? Shark => GameLogic.ms_player;
+    [Living] static Player? Shark => GameLogic.ms_player;
 
     protected override void OnCreate()
     {

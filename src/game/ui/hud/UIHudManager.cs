@@ -17,39 +17,51 @@ public partial class UIHudManager : Component
     public MobileInput? m_mobileInput;
     public UIHudSharkInvaders? m_uiSharkInvader;
 
-    sealed class Shared { public UIHudManager? instance; public bool appWasPaused; }
+    // Special finds fly to the screen and stay there for a moment
+    public EdibleVisualiser? m_editableVisualiserPrefab, m_missionVisualiserPrefab, m_superMissionVisualiserPrefab, m_superMissionVisualiserPrefabGold;
+    public EdibleVisualiser? m_edibleVisualiser { get; private set; }
+    public EdibleVisualiser? m_missionVisualiser { get; private set; }
+    public EdibleVisualiser? m_superMissionVisualiser { get; private set; }
+    public EdibleVisualiser? m_superMissionVisualiserGold { get; private set; }
 
-    static readonly PerSession<Shared> shared = new(static () => new());
-
-    MapManager m_mapManager = null!;
-    SharkType m_sharkType;
+    Label? txtKilled;
     int m_level, m_maxLevel;
     float m_updateTimeCoolDown, m_scoreFlashTimer;
-    bool m_showScore = true, mHudShown;
+    bool m_showScore = true;
+
+    public UIHudManager()
+    {
+        Buttons = new(this);
+        SaveMe = new(this);
+    }
+
+    public UIHudButtons Buttons { get; }
+    public SaveMeOffer SaveMe { get; }
+    public UIHudAbilities Abilities => Get<UIHudAbilities>()!;
 
     /// <summary>Absent outside a run.</summary>
-    [Living]
-    public static UIHudManager Instance => shared.Value.instance ? shared.Value.instance : null!;
+    [PerSession] public static partial UIHudManager Instance { get; private set; }
 
     /// <summary>The texts over the sea; none outside a run.</summary>
     [Living]
     public static ScreenMessage? ScreenMessage => Instance ? Instance.m_screenMessage : null;
 
     /// <summary>The player was away: the running game pauses.</summary>
-    public static bool AppWasPaused { get => shared.Value.appWasPaused; set => shared.Value.appWasPaused = value; }
+    [PerSession] public static partial bool AppWasPaused { get; set; }
 
-    static Player? Shark => GameLogic.ms_player;
+    public bool IsShown { get; private set; }
+
+    [Living] static Player? Shark => GameLogic.ms_player;
 
     protected override void OnCreate()
     {
-        shared.Value.instance = this;
+        Instance = this;
         AppWasPaused = false;
-        m_mapManager = new MapManager();
         m_hud.ShowRecordButton(false);
         ActivateMoonRushEffect(false);
         if (CurrencyManager.Instance) CurrencyManager.Instance.HideUICurrency();
         if (PlatformUtils.HasMargins) CoverMargins();
-        ShowMissionsButton(true);
+        Buttons.ShowMissionsButton(true);
         if (PVPUIManager.isPVP) RixUIHud.createOnMenu(m_hud.m_time, m_hud.SetTime);
         GUIRoot.SetBottom(Get<UiRect>()!, 60);
         HangUpKillIcon();
@@ -66,12 +78,11 @@ public partial class UIHudManager : Component
     {
         if (!App.ms_sharkStats) return;
         var sharks = App.ms_sharkStats;
-        m_sharkType = sharks.currentShark;
-        var stats = sharks.GetStats(m_sharkType);
+        var stats = sharks.CurrentRecord;
         m_maxLevel = stats.maxNumLevels;
         m_hud.SetHealthBarSize(sharks.Current.sharkHealth);
         m_hud.SetBoostBarSize(stats.boostTimeMax);
-        if (Shark is var shark && shark)
+        if (Shark is { } shark)
         {
             m_hud.SetHealth(shark.healthPower);
             m_hud.SetBoost(shark.Boost.boostPower);
@@ -85,32 +96,32 @@ public partial class UIHudManager : Component
         m_hud.SetTime(0);
         m_hud.SetSuperSharksKilled(0);
         m_hud.SetSpecialWorldtime(0);
-        ShowMapButton(m_mapManager.CanShowMap());
+        Buttons.ShowMapButton(Buttons.CanShowMap());
         MakeVisualisers();
         AreaTransitionManager.AreaChanged += OnAreaChanged;
-        PickAbilityButton(m_sharkType);
+        Abilities.PickAbilityButton(sharks.currentShark);
         if (m_level >= m_maxLevel)
             m_screenMessage.ShowMessage(ScreenMessage.EPresetStyle.InfoBlink, Localization.Get("IG_TEXTPULSE_MAXLEVEL"), m_screenMessage.m_maxLevelColor, m_screenMessage.m_defaultMaterial);
     }
 
     /// <summary>The map shows the main sea and the crab's cave only.</summary>
     void OnAreaChanged(object? sender, Subject<AreaTransitionManager.Area>.SubjectChangedEventArgs change) =>
-        ShowMapButton(m_mapManager.CanShowMap() && change.NewValue is AreaTransitionManager.Area.MainMap or AreaTransitionManager.Area.CrabCave);
+        Buttons.ShowMapButton(Buttons.CanShowMap() && change.NewValue is AreaTransitionManager.Area.MainMap or AreaTransitionManager.Area.CrabCave);
 
     protected override void OnDestroy() => AreaTransitionManager.AreaChanged -= OnAreaChanged;
 
     protected override void OnUpdate()
     {
-        if (m_mapManager.m_isMapOpened)
+        if (Buttons.IsMapOpened())
         {
-            if (InputManager.Instance.IsMapButtonPressed() || King.IsBackButtonPressed()) OnMapButtonClicked();
+            if (InputManager.Instance.IsMapButtonPressed() || King.IsBackButtonPressed()) Buttons.OnMapButtonClicked();
             return;
         }
         if (!App.ms_gameLogic || App.paused) return;
         ShowTimes();
         FlashScore();
         if (!Shark || Shark.isDead || PopupManager.Instance.IsPopupShowing()) return;
-        HandleButtons();
+        Buttons.HandleButtons();
     }
 
     void ShowTimes()
@@ -138,5 +149,98 @@ public partial class UIHudManager : Component
         m_showScore = !m_showScore;
         m_hud.SetScoreActive(m_showScore);
         m_hud.SetGoldRushBlink(m_showScore);
+    }
+
+    void MakeVisualisers()
+    {
+        m_edibleVisualiser = Make(m_editableVisualiserPrefab);
+        m_missionVisualiser = Make(m_missionVisualiserPrefab);
+        m_superMissionVisualiser = Make(m_superMissionVisualiserPrefab);
+        m_superMissionVisualiserGold = Make(m_superMissionVisualiserPrefabGold);
+    }
+
+    static EdibleVisualiser? Make(EdibleVisualiser? template) => template ? template.Instantiate() : null;
+
+    /// <summary>Steering by finger.</summary>
+    public void EnableTouch(bool value)
+    {
+        if (!m_mobileInput) return;
+        if (!value) m_mobileInput.ResetPointer();
+        m_mobileInput.Enabled = value;
+    }
+
+    /// <summary>Also forgets that the player was away.</summary>
+    public void ShowHUD(bool value)
+    {
+        IsShown = value;
+        m_hud.Object.SetActive(value);
+        m_credits.Object.SetActive(value);
+        if (value) AppWasPaused = false;
+    }
+
+    public void SetScore(int score) => m_hud.SetScore(score);
+
+    /// <summary>In points, not percent.</summary>
+    public void SetHealth(float health) => m_hud.SetHealth(health);
+    public void SetHealthSize(float size) => m_hud.SetHealthBarSize(size);
+
+    /// <summary>From 0 to 100.</summary>
+    public void SetBoostTime(float boost) => m_hud.SetBoost(boost);
+    public void SetBoostBarSize(float size) => m_hud.SetBoostBarSize(size);
+
+    public void SetGoldRushFill(float value) => m_hud.SetGoldRush(value);
+    public void SetPointsLabelBigFlashing(bool on) => m_hud.SetPointsLabelBigFlashing(on);
+    public void ActivateMoonRushEffect(bool value) => m_moonRushEffect.SetActive(value);
+    public void StartTimeBlink() => m_hud.StartTimeBlink();
+
+    public void AddGold(int amount) => m_credits.Count(amount, CurrencyManager.ECurrencyType.Coins);
+    public void AddGems(int amount) => m_credits.Count(amount, CurrencyManager.ECurrencyType.Gems);
+
+    public void SetGold(int amount) => m_credits.SetGold(amount);
+    public void SetGems(int amount) => m_credits.SetGems(amount);
+
+    /// <summary>The growth of the shark, from 0 to 1. Its level follows from it.</summary>
+    public void SetGrowth(float growth)
+    {
+        if (m_level >= m_maxLevel) return;
+        Level = App.ms_sharkStats.Levels.CalculateCurrentLevel(growth, out _, out _, out _, out var completion);
+        m_hud.SetGrowth(m_level < m_maxLevel ? completion : 1);
+    }
+
+    public int Level
+    {
+        get => m_level;
+        set
+        {
+            if (value == m_level) return;
+            m_level = value;
+            m_hud.SetLevel(value);
+            if (value == 1) return;
+            if (Shark is { } shark) shark.Growth.OnLevelUp(value);
+            m_screenMessage.ShowMessage(ScreenMessage.EPresetStyle.Info, Localization.Get(value == m_maxLevel ? "TID_SHARK_MAX_LVL_REACHED" : "IG_TEXTPULSE_LEVELUP"),
+                m_screenMessage.m_defaultColor, m_screenMessage.m_defaultMaterial);
+        }
+    }
+
+    public void SetSuperSharksKilled(int killed)
+    {
+        m_hud.SetSuperSharksKilled(killed);
+        if (txtKilled) txtKilled.Text = $"{killed}";
+    }
+
+    /// <summary>An icon with a number takes the place of the plain count.</summary>
+    void HangUpKillIcon()
+    {
+        var place = m_hud.Object.Find("SuperSharks");
+        var icon = Content.Load<SceneObject>("prefabs/SuperSharkKillIcon");
+        if (!place || !icon) return;
+        place.Find("IconScore")!.SetActive(false);
+        place.Find("ScoreAmount")!.SetActive(false);
+        txtKilled = icon.Instantiate(place).Find("KilledText")!.Get<Label>();
+    }
+
+    public void ShowPlayerKillsInvader(SharkInvaderSpawner invader)
+    {
+        if (m_uiSharkInvader) Run(m_uiSharkInvader.SetupInvader(invader));
     }
 }

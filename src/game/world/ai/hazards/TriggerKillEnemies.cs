@@ -58,7 +58,7 @@ public sealed class TriggerKillEnemies : Component
     {
         if (building.Get<AICollisionBasedEntity>() is not { } entity) return;
         entity.Destroy(player.eater);
-        if (UIHudManager.Instance is { } hud) hud.AbilityAmount += building.m_healthForKilling;
+        if (UIHudManager.Instance is { } hud) hud.Abilities.AbilityAmount += building.m_healthForKilling;
     }
 
     static bool IsMachine(SceneObject hit) => hit.Get<AIMine>() || hit.Get<AIHelicopter>() || hit.Get<AISub>();

@@ -116,6 +116,6 @@ public partial class AreaTransitionManager : Component
 
     static void HideAbilityButton(bool hide)
     {
-        if (UIHudManager.Instance) UIHudManager.Instance.HideAbilityButton(hide);
+        if (UIHudManager.Instance) UIHudManager.Instance.Abilities.HideAbilityButton(hide);
     }
 }

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>The offer to save a dying shark: for gems that cost more each time, free with an extra life, or for a video.</summary>
-public partial class UIHudManager
+public sealed class SaveMeOffer(UIHudManager hud)
 {
     static int Count(bool counts, int continues) => counts ? continues : 0;
 
@@ -21,8 +21,8 @@ public partial class UIHudManager
             callback(false, false);
             return;
         }
-        var cost = Shark && Shark.Gear.ExtraLifes > 0 ? 0 : prices[Math.Min(slot, prices.Length - 1)];
-        m_saveMe.ShowSaveMeButtons(time, cost, result => OnSaveMeAnswered(result, cost, callback));
+        var cost = GameLogic.ms_player is { Gear.ExtraLifes: > 0 } ? 0 : prices[Math.Min(slot, prices.Length - 1)];
+        hud.m_saveMe.ShowSaveMeButtons(time, cost, result => OnSaveMeAnswered(result, cost, callback));
     }
 
     void OnSaveMeAnswered(SharkDeath.SaveMeResult result, int cost, Action<bool, bool> callback)
@@ -52,7 +52,7 @@ public partial class UIHudManager
         var fromRun = Math.Min(cost, GameLogic.m_sessionPremiumCurrency);
         GameLogic.m_sessionPremiumCurrency -= fromRun;
         App.ms_sharkStats.PremiumCurrency -= cost - fromRun;
-        SetGems(App.ms_sharkStats.PremiumCurrency + GameLogic.m_sessionPremiumCurrency);
+        hud.SetGems(App.ms_sharkStats.PremiumCurrency + GameLogic.m_sessionPremiumCurrency);
         GameLogic.mNumSaveMeDoneWithGems++;
         Report(VelkAnalytics.ESaveMeUsing.Gems, cost);
         VelkAnalytics.ReportSpendGemsDuringGame(cost);
@@ -67,5 +67,5 @@ public partial class UIHudManager
     }
 
     void Report(VelkAnalytics.ESaveMeUsing paidWith, int cost) =>
-        VelkAnalytics.ReportSaveMeUsed(GameLogic.mNumSaveMeDone, paidWith, cost, m_saveMe.mIapDone, m_saveMe.mAdsButtonShown, m_saveMe.mAdsFailedToShown);
+        VelkAnalytics.ReportSaveMeUsed(GameLogic.mNumSaveMeDone, paidWith, cost, hud.m_saveMe.mIapDone, hud.m_saveMe.mAdsButtonShown, hud.m_saveMe.mAdsFailedToShown);
 }

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Brinefang;
 
 /// <summary>The score of a live event, while one takes place.</summary>
-public partial class UIHud
+public sealed class UIHudLiveEvent : Component
 {
     /// <summary>Two looks of one widget: the player takes part, or could.</summary>
     public SceneObject m_liveEventOn = null!, m_liveEventOff = null!;

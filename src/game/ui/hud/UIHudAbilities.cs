@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>The button of the shark's special ability. Some sharks have one of their own, most have none.</summary>
-public partial class UIHudManager
+public sealed class UIHudAbilities : Component
 {
     public UIHudAbility? m_abilityPortal, m_abilityAtomicBreath, m_abilityVoidMouth, m_abilityWhipOfChaos, m_abilityHeartBeat, m_abilityDefault;
 
@@ -26,7 +26,7 @@ public partial class UIHudManager
         if (m_currentHudAbility) m_currentHudAbility.SetAbilityEnabled(value);
     }
 
-    void PickAbilityButton(SharkType shark)
+    internal void PickAbilityButton(SharkType shark)
     {
         m_currentHudAbility = shark switch
         {
@@ -37,7 +37,7 @@ public partial class UIHudManager
             SharkType.luminite => m_abilityHeartBeat,
             _ => null,
         };
-        if (!m_currentHudAbility && m_abilityDefault && Shark is var player && player && player.Powers.HasUltimateAbility)
+        if (!m_currentHudAbility && m_abilityDefault && GameLogic.ms_player is { } player && player.Powers.HasUltimateAbility)
         {
             m_currentHudAbility = m_abilityDefault;
             m_abilityDefault.m_maxFoodNeeded = player.Powers.m_ultimateAbility!.m_maxFoodNeededToActivate;

@@ -1,27 +1,24 @@
 namespace Brinefang;
 
 /// <summary>Pause, map and missions. The code that opens a popup in a run also stops the run.</summary>
-public partial class UIHudManager
+public sealed class UIHudButtons(UIHudManager hud)
 {
+    readonly MapManager m_mapManager = new();
+
+    [Living] static Player? Shark => GameLogic.ms_player;
+
     public bool IsMapOpened() => m_mapManager.m_isMapOpened;
-    public void ShowMapButton(bool value) => m_hud.ShowMapButton(value);
-    public void ShowMissionsButton(bool value) => m_hud.ShowMissionsButton(value && !FlowManager.IsEventRun && !InputManager.Instance.IsRemote);
-    public void SetMissionButtonPulse(bool value) => m_hud.SetMissionButtonPulse(value);
+    public bool CanShowMap() => m_mapManager.CanShowMap();
+    public void ShowMapButton(bool value) => hud.m_hud.ShowMapButton(value);
+    public void ShowMissionsButton(bool value) => hud.m_hud.ShowMissionsButton(value && !FlowManager.IsEventRun && !InputManager.Instance.IsRemote);
+    public void SetMissionButtonPulse(bool value) => hud.m_hud.SetMissionButtonPulse(value);
 
-    /// <summary>Steering by finger.</summary>
-    public void EnableTouch(bool value)
-    {
-        if (!m_mobileInput) return;
-        if (!value) m_mobileInput.ResetPointer();
-        m_mobileInput.Enabled = value;
-    }
-
-    void HandleButtons()
+    internal void HandleButtons()
     {
         var input = InputManager.Instance;
-        if (King.IsBackButtonPressed() || input.IsGamePadButtonStartPressed() || (AppWasPaused && mHudShown))
+        if (King.IsBackButtonPressed() || input.IsGamePadButtonStartPressed() || (UIHudManager.AppWasPaused && hud.IsShown))
         {
-            AppWasPaused = false;
+            UIHudManager.AppWasPaused = false;
             PauseGame();
         }
         else if (input.IsMapButtonPressed() && m_mapManager.CanShowMap()) OnMapButtonClicked();
@@ -46,18 +43,18 @@ public partial class UIHudManager
         if (closeAction == UIPopup.ECloseAction.QuitGameRun)
         {
             VelkAnalytics.m_KilledBy = nameof(VelkAnalytics.KILLED_BY.Quit);
-            if (Shark is var shark && shark) VelkAnalytics.ReportDeath(shark.position.X, shark.position.Y, (int)GameLogic.GameTime, multiplayer: false);
+            if (Shark is { } shark) VelkAnalytics.ReportDeath(shark.position.X, shark.position.Y, (int)GameLogic.GameTime, multiplayer: false);
             App.ms_gameLogic.End.OnPlayerDeath();
         }
-        AppWasPaused = false;
+        UIHudManager.AppWasPaused = false;
     }
 
     public void OnMissionsButtonClicked()
     {
-        if (Shark && Shark.isDead && !(m_hud.m_missionsButton && m_hud.m_missionsButton.ActiveSelf)) return;
+        if (Shark && Shark.isDead && !(hud.m_hud.m_missionsButton && hud.m_hud.m_missionsButton.ActiveSelf)) return;
         var popup = PopupManager.Instance.GetPopup<Popup_MissionsView>(PopupManager.EPopupType.MissionsView);
         if (!popup) return;
-        popup.Setup(m_sharkType);
+        popup.Setup(App.ms_sharkStats.currentShark);
         App.AddToPauseStack(popup.Object);
         popup.ShowPopup(null);
     }
@@ -65,7 +62,7 @@ public partial class UIHudManager
     public void OnMapButtonClicked()
     {
         if (!Shark || Shark.isDead) return;
-        if (m_uiSharkInvader) m_uiSharkInvader.HideFeedback();
+        if (hud.m_uiSharkInvader) hud.m_uiSharkInvader.HideFeedback();
         m_mapManager.OnButtonMapClicked();
     }
 }
