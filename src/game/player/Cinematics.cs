@@ -137,5 +137,5 @@ public sealed class Cinematics(Player shark)
     }
 
     /// <summary>Heard everywhere.</summary>
-    public void PlayRoar() => Signals.PlayAt(GameCamera.position, SoundPlayer.SoundEffect.sfx_SharkRoar);
+    public void PlayRoar() => Signals.PlayAt(CameraView.position, SoundPlayer.SoundEffect.sfx_SharkRoar);
 }

@@ -35,5 +35,5 @@ public static class Signals
     }
 
     /// <summary>The source of the camera that plays short pieces of music.</summary>
-    public static SoundSource? JingleSource => GameLogic.ms_gameCamera ? GameLogic.ms_gameCamera.jingleSource : null;
+    public static SoundSource? JingleSource => GameLogic.ms_gameCamera ? GameLogic.ms_gameCamera.Sound.jingleSource : null;
 }

@@ -188,7 +188,7 @@ public sealed class Steering : SharkPart
 
     void StayOnScreen()
     {
-        var screen = GameCamera.screenWorldBoundsFast;
+        var screen = CameraView.screenWorldBoundsFast;
         var height = MathF.Max(MathF.Min(Shark.position.Y, screen.y1 - HyperspaceMargin), screen.y0 + HyperspaceMargin);
         Shark.Transform.Position = Shark.position with { Y = height };
     }

@@ -45,7 +45,7 @@ public sealed class LivingSea : Measure
     static void GatherCrowd()
     {
         var kinds = Content.List("Prefabs/Fish").Select(Content.Load<SceneObject>).Where(one => one && one.Get<AIGenericFish>()).ToArray();
-        var here = GameCamera.keepAliveWorldBoundsFast;
+        var here = CameraView.keepAliveWorldBoundsFast;
         for (var i = 0; i < Crowd; i++)
         {
             var place = new Vector3(Rng.Range(here.x0, here.x1), Rng.Range(here.y0, here.y1), 0);

@@ -85,6 +85,6 @@ public class PrefabTimedMonoPooler : MonoPooler
     static bool IsOnScreen(PooledObject pooled)
     {
         var camera = GameLogic.ms_gameCamera;
-        return camera && camera.IsOnScreen2D(pooled.Transform.Position);
+        return camera && camera.View.IsOnScreen2D(pooled.Transform.Position);
     }
 }

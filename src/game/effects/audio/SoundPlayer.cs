@@ -125,7 +125,7 @@ public partial class SoundPlayer : Component
         source.Loops = info.m_loop;
         source.Volume = volume;
         source.Pitch = pitch;
-        source.MinDistance = GameLogic.ms_gameCamera ? MathF.Abs(GameCamera.positionZ) : 1;
+        source.MinDistance = GameLogic.ms_gameCamera ? MathF.Abs(CameraView.positionZ) : 1;
         source.MaxDistance = source.MinDistance + AudibleBeyondCamera;
         source.Doppler = info.m_doppler;
         source.Priority = info.m_priority;

@@ -4,17 +4,47 @@ namespace Brinefang;
 /// Follows the shark, looks ahead, and backs off with speed, height and size. Each frame it works out where it wants to be,
 /// each physics step carries it there on a body of its own, so that it moves softly.
 /// </summary>
-public partial class GameCamera : Component
+public sealed class GameCamera : Component
 {
+    public enum State
+    {
+        /// <summary>Follows the shark and looks where it swims.</summary>
+        ahead,
+        playerFixed,
+
+        /// <summary>Shows the bosses near the shark, too.</summary>
+        distributed,
+        megaBreach, intro, cinematic, cinematicPaused,
+    }
+
     const float TurnSpeed = 75;      // degrees a second
     const float MostPull = 15;       // how much faster than its distance the camera follows, a second
     const float Ceiling = 100;       // nothing above this height is shown
     const float MegaBreachDistance = 25;
+    const float m_maxZoomOffset = 20, m_zoomOffsetBlendRate = 10;
+    const float MostAhead = 12;
+    const float AheadFilter = 0.1f;          // weight of a new value
+    const float FastShare = 0.9f;            // of the shark's own speed: from here on the camera backs off
+    const float SurfaceDepth = -2;           // above it speed has no say
+    const float HyperspaceScale = 1.25f;
+    const float NarrowScreen = 1.33f, WideScreen = 1.77f;
 
     // Distances in units
     public float m_defaultDistance = 15;
     public float m_maxAspectRatioDistanceModifier = 10;   // on a 4:3 screen
     public float m_zoomLerpUnitsPerSecond = 5;
+
+    /// <summary>Seconds of travel that the camera looks ahead.</summary>
+    public float m_trackAheadTime = 0.5f;
+
+    /// <summary>More distance while the shark sucks in its prey.</summary>
+    public float m_vortexExtraZOffset = 5;
+
+    /// <summary>The height at which it has backed off from a leap by all of the shark's `m_highAltitudeZoomOut`.</summary>
+    public float m_airJawsHeightThreshold = 40;
+
+    /// <summary>The part of the sea in which things live, as a multiple of the screen.</summary>
+    public float m_keepAliveBoundsScale = 2;
 
     /// <summary>Vertical, in degrees.</summary>
     public float m_FOVDefault = 30, m_FOVMega = 35;
@@ -25,7 +55,10 @@ public partial class GameCamera : Component
     IntroCinematic? intro;
     ICameraCustomControl? m_cameraController;
 
+    Camera m_camera = null!;
     bool m_requestSnap;
+    Vector3 m_trackAhead;
+    float m_lastZoomOffset;
     Vector3 m_desiredPosition, m_updatedPos;
     Quaternion m_updatedRot = Quaternion.Identity;
     float m_persistentVelocityScale = 1;
@@ -33,6 +66,12 @@ public partial class GameCamera : Component
 
     [NotAuthored] public State m_state;
 
+    public CameraView View { get; private set; } = null!;
+    public BossFrame Bosses { get; private set; } = null!;
+    public RunSound Sound { get; private set; } = null!;
+
+    /// <summary>It has taken its first place; not before the end of an intro.</summary>
+    public bool hasInitialized { get; internal set; }
     public Vector3 DesiredPosition => m_desiredPosition;
 
     /// <summary>While set, the camera goes there.</summary>
@@ -68,13 +107,19 @@ public partial class GameCamera : Component
         Shark.Cinematics.PrepareExitCinematic();
     }
 
-    protected override void OnCreate() => m_camera = Get<Camera>()!;
+    protected override void OnCreate()
+    {
+        m_camera = Get<Camera>()!;
+        View = new(this, m_camera);
+        Bosses = Object.GetOrAdd<BossFrame>();
+        Sound = Object.GetOrAdd<RunSound>();
+    }
 
     protected override void OnStart()
     {
         if (!Shark)   // somebody looks at the sea alone
         {
-            PublishView();
+            View.Publish();
             Enabled = false;
             return;
         }
@@ -86,7 +131,7 @@ public partial class GameCamera : Component
         m_state = intro && intro.Enabled ? State.intro : State.ahead;
         ForceUpdate();
         m_lastZoomOffset = m_maxZoomOffset;
-        StartSound();
+        Sound.Begin();
     }
 
     Body MakeCarrier()
@@ -99,7 +144,7 @@ public partial class GameCamera : Component
 
     protected override void OnLateUpdate()
     {
-        UpdateSound();
+        Sound.Tick();
         if (!App.paused) ForceUpdate();
     }
 
@@ -108,17 +153,16 @@ public partial class GameCamera : Component
     {
         UpdatePosition();
         Apply();
-        bosses.Clear();
-        splineRoots.Clear();
+        Bosses.Clear();
     }
 
     void UpdatePosition()
     {
-        if (m_state is State.ahead or State.distributed) m_state = bosses.Count > 0 ? State.distributed : State.ahead;
+        if (m_state is State.ahead or State.distributed) m_state = Bosses.IsEmpty ? State.ahead : State.distributed;
         switch (m_state)
         {
             case State.ahead: FollowAhead(); break;
-            case State.distributed: FrameBosses(); break;
+            case State.distributed: m_desiredPosition = Bosses.Place(m_target.Position, m_defaultDistance, Shark.CameraZoom, View); break;
             case State.playerFixed: m_desiredPosition = m_target.Position with { Z = -ScreenDistance }; break;
             case State.megaBreach: m_desiredPosition = Shark.mouthPoint!.Position - Vector3.UnitZ * MegaBreachDistance; break;
             case State.intro:
@@ -162,7 +206,7 @@ public partial class GameCamera : Component
             Transform.LocalPosition = Rng.InsideUnitSphere * m_cameraShake;
             Transform.Rotation = m_updatedRot;
         }
-        PublishView();
+        View.Publish();
     }
 
     protected override void OnPhysicsStep()
@@ -199,4 +243,55 @@ public partial class GameCamera : Component
         if (App.ms_gameLogic.CameraArea.CurrentClampBoundsClampsFloor) goal.Y = MathF.Max(goal.Y, area.Min.Y + half.Y);
         return goal;
     }
+
+    // Where it wants to be: ahead of the shark, and as far away as its speed, height and size ask for
+
+    /// <summary>What a narrow screen lacks in width it gets by distance; the window may change its shape at any time.</summary>
+    float ScreenDistance =>
+        m_defaultDistance + m_maxAspectRatioDistanceModifier * (WideScreen - Math.Clamp(m_camera.Aspect, NarrowScreen, WideScreen)) / 0.44f;
+
+    /// <summary>The speed from which on the current shark is fast.</summary>
+    public static float ZoomThresholdVel
+    {
+        get
+        {
+            var shark = App.ms_sharkStats.GetStats(App.ms_sharkStats.currentShark);
+            return float.Lerp(shark.speedMin, shark.speedMax, 0.6f);
+        }
+    }
+
+    public float PerspectiveScaleFactor => -m_rigidBody.Transform.Position.Z / m_defaultDistance;
+
+    void FollowAhead()
+    {
+        if (!m_target) return;
+        m_desiredPosition = m_target.Position + TrackAhead() - Vector3.UnitZ * WantedDistance();
+    }
+
+    Vector3 TrackAhead()
+    {
+        if (!m_targetRigidbody) return Vector3.Zero;
+        var ahead = m_targetRigidbody.Velocity * new Vector3(m_trackAheadTime, m_trackAheadTime, 1);
+        if (ahead.LengthSquared() > MostAhead * MostAhead) ahead = Vector3.Normalize(ahead) * MostAhead;
+        Util.FilterVector3XY(ref ahead, ref m_trackAhead, AheadFilter);
+        return m_trackAhead;
+    }
+
+    float WantedDistance()
+    {
+        if (AreaTransitionManager.InHyperspace) return ScreenDistance * HyperspaceScale;
+        var distance = ScreenDistance + SpeedZoom() + HeightZoom();
+        if (Shark.Gear.isVortexSuctionActive) distance += m_vortexExtraZOffset;
+        return distance * Shark.CameraZoom;
+    }
+
+    float SpeedZoom()
+    {
+        var usual = App.ms_sharkStats.Current.sharkSpeed;
+        var surplus = (m_targetRigidbody ? m_targetRigidbody.Velocity.Length() : 0) - FastShare * usual;
+        var goal = surplus > 0 && m_target.Position.Y < SurfaceDepth ? m_maxZoomOffset * MathF.Min(surplus / usual, 1) : 0;
+        return m_lastZoomOffset = Util.MoveTowardsWithDamping(m_lastZoomOffset, goal, Clock.Delta * m_zoomOffsetBlendRate, 1, 0.125f);
+    }
+
+    float HeightZoom() => Shark.m_highAltitudeZoomOut * Maths.InverseLerp(0, m_airJawsHeightThreshold, m_target.Position.Y);
 }

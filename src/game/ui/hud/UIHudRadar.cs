@@ -76,7 +76,7 @@ public class UIHudRadar : Component, IGameTriggerListener
             return;
         }
         var target = m_target.Transform.Position;
-        if (GameLogic.ms_gameCamera.IsOnScreen3D(target))
+        if (GameLogic.ms_gameCamera.View.IsOnScreen3D(target))
         {
             mSeq?.Rewind();
             mSeq?.Kill();

@@ -61,10 +61,10 @@ public class FogController : Component
     public void ForceUpdate()
     {
         if (m_currentAreaFogInfo is not { } info) return;
-        var camera = GameCamera.position;
+        var camera = CameraView.position;
         SceneFog.Set(info.At(camera.Y), m_fogStartWorldZ - camera.Z, m_fogEndWorldZ - camera.Z);
         ColourSea(info);
-        if (GameCamera.BackgroundFishMaterial is { } fish) fish.Values.Set("_Tint", SceneFog.Color);
+        if (CameraView.BackgroundFishMaterial is { } fish) fish.Values.Set("_Tint", SceneFog.Color);
     }
 
     /// <summary>The sea's own shaders find the colour for every depth by themselves.</summary>

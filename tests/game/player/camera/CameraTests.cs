@@ -59,48 +59,48 @@ public sealed class CameraTests : RunTest
         Device.ScreenSize = new(960, 720);
         Step();
         Assert.Equal(24.92f, Distance, 0.05f);
-        Assert.Equal(4 / 3f, GameCamera.screenWorldBoundsFast.w / GameCamera.screenWorldBoundsFast.h, 0.001f);
+        Assert.Equal(4 / 3f, CameraView.screenWorldBoundsFast.w / CameraView.screenWorldBoundsFast.h, 0.001f);
     }
 
     [Fact]
     public void What_it_sees_is_published()
     {
         Step(60);
-        var distance = -GameCamera.positionZ;
+        var distance = -CameraView.positionZ;
         var height = 2 * distance * MathF.Tan(15 * Maths.Radians);
-        var screen = GameCamera.screenWorldBoundsFast;
+        var screen = CameraView.screenWorldBoundsFast;
         Assert.Equal(height, screen.h, 0.001f);
         Assert.Equal(height * 16 / 9, screen.w, 0.001f);
         Assert.Equal(new Vector3(0, -50, 0), screen.GetCentre());
-        Assert.Equal(screen.w * 2, GameCamera.keepAliveWorldBoundsFast.w, 0.001f);
-        Assert.Equal(screen.w * (distance + 100) / distance, camera.ScreenBackgroundBounds.w, 0.01f);
-        Assert.Equal(camera.ScreenBackgroundBounds.w * 1.5f, camera.KeepAliveBackgroundBounds.w, 0.01f);
+        Assert.Equal(screen.w * 2, CameraView.keepAliveWorldBoundsFast.w, 0.001f);
+        Assert.Equal(screen.w * (distance + 100) / distance, CameraView.ScreenBackgroundBounds.w, 0.01f);
+        Assert.Equal(CameraView.ScreenBackgroundBounds.w * 1.5f, CameraView.KeepAliveBackgroundBounds.w, 0.01f);
 
         var besides = new Vector3(screen.x1 + 1, -50, 0);
-        Assert.False(camera.IsOnScreen2D(besides) || camera.IsOnScreen3D(besides));
-        Assert.True(camera.IsInCullingBounds2D(besides));
-        Assert.True(camera.IsVisible(Bounds.FromCentre(besides, new(4))));
+        Assert.False(camera.View.IsOnScreen2D(besides) || camera.View.IsOnScreen3D(besides));
+        Assert.True(camera.View.IsInCullingBounds2D(besides));
+        Assert.True(camera.View.IsVisible(Bounds.FromCentre(besides, new(4))));
     }
 
     [Fact]
     public void Its_area_ends_where_the_picture_ends()
     {
         Step(300);
-        var width = GameCamera.screenWorldBoundsFast.w;
+        var width = CameraView.screenWorldBoundsFast.w;
         App.ms_gameLogic.CameraArea.CurrentClampBounds = new Bounds(new(-50, -100, -200), new(50, 100, 50));
         shark.Transform.Position = new(49, -50, 0);
         Step(600);
-        Assert.Equal(50 - width / 2, GameCamera.positionX, 0.3f);
+        Assert.Equal(50 - width / 2, CameraView.positionX, 0.3f);
 
         camera.Snap();                       // jumps stay inside, too
         shark.Transform.Position = new(-49, -50, 0);
         Step();
-        Assert.Equal(-50, GameCamera.screenWorldBoundsFast.x0, 0.1f);
+        Assert.Equal(-50, CameraView.screenWorldBoundsFast.x0, 0.1f);
 
         shark.Transform.Position = new(80, -50, 0);
         camera.Snap();                       // outside nothing holds it
         Step();
-        Assert.Equal(80, GameCamera.positionX, 0.1f);
+        Assert.Equal(80, CameraView.positionX, 0.1f);
     }
 
     [Fact]
@@ -113,9 +113,9 @@ public sealed class CameraTests : RunTest
         for (var frame = 0; frame < 300; frame++)
         {
             Step();
-            Assert.InRange(GameCamera.screenWorldBoundsFast.x1, 0, 50.05f);
+            Assert.InRange(CameraView.screenWorldBoundsFast.x1, 0, 50.05f);
         }
-        Assert.True(GameCamera.positionZ < -22);
+        Assert.True(CameraView.positionZ < -22);
     }
 
     [Fact]
@@ -123,7 +123,7 @@ public sealed class CameraTests : RunTest
     {
         shark.Transform.Position = new(0, 98, 0);
         Step(900);
-        Assert.InRange(GameCamera.screenWorldBoundsFast.y1, 97, 100);
+        Assert.InRange(CameraView.screenWorldBoundsFast.y1, 97, 100);
     }
 
     [Fact]
@@ -157,12 +157,12 @@ public sealed class CameraTests : RunTest
         var weight = (625 - 400) / 400f;
         Assert.Equal(GameCamera.State.distributed, camera.m_state);
         Assert.Equal(20 * weight / 2, camera.DesiredPosition.X, 0.01f);
-        Assert.Equal((20 * weight + 20) / camera.fovFracX, MathF.Max(Distance, 20 / camera.fovFracY), 0.5f + 20 / camera.fovFracY);
+        Assert.Equal((20 * weight + 20) / camera.View.fovFracX, MathF.Max(Distance, 20 / camera.View.fovFracY), 0.5f + 20 / camera.View.fovFracY);
 
         boss.Transform.Position = new(12, -50, 0);
         Step();
         Assert.Equal(6, camera.DesiredPosition.X, 0.01f);
-        Assert.Equal(20 / camera.fovFracY, Distance, 0.01f);
+        Assert.Equal(20 / camera.View.fovFracY, Distance, 0.01f);
 
         boss.SetActive(false);
         Step();
@@ -182,7 +182,7 @@ public sealed class CameraTests : RunTest
             shark.Transform.Position += new Vector3(x, y, 0) * Clock.Step;
             Step();
             Assert.Equal(GameCamera.State.distributed, camera.m_state);
-            Assert.True(camera.IsOnScreen2D(shark.Transform.Position), $"Out of sight after {frame} frames");
+            Assert.True(camera.View.IsOnScreen2D(shark.Transform.Position), $"Out of sight after {frame} frames");
         }
     }
 
@@ -193,12 +193,12 @@ public sealed class CameraTests : RunTest
         Step(30);
         App.paused = true;
         camera.ApplyCameraShake(1);
-        var place = GameCamera.position;
+        var place = CameraView.position;
         Step(30);
         Assert.Equal(place, camera.Transform.Position);
 
         App.paused = false;
         Step(2);
-        Assert.NotEqual(place, GameCamera.position);
+        Assert.NotEqual(place, CameraView.position);
     }
 }

@@ -13,7 +13,7 @@ public sealed class TouchSchemeTests : SharkTest
         GameLogic.ms_gameCamera = eye.Add<GameCamera>();
         GameLogic.ms_gameCamera.Enabled = false;
         eye.Transform.Position = new(0, -50, -30);
-        GameLogic.ms_gameCamera.PublishView();
+        GameLogic.ms_gameCamera.View.Publish();
         Play();
         Shark.Enabled = false;   // stays where it is
     }

@@ -32,7 +32,7 @@ public abstract class RunTest : EngineTest
     protected static void LookAt(float x, float y = 0)
     {
         GameLogic.ms_gameCamera.Transform.Position = new Vector3(x, y, -50);
-        GameLogic.ms_gameCamera.PublishView();
+        GameLogic.ms_gameCamera.View.Publish();
     }
 
     /// <summary>An object that can be copied like a template: it sleeps below a switched-off one.</summary>

@@ -43,7 +43,7 @@ public abstract partial class TouchControls : Component
         if (GameInput.CurrentControlMethod is not (ControlMethod.touch or ControlMethod.webgl)) return;
         var finger = GameInput.CheckTouchState(0);
         CurrentTouchPos = GameInput.touchPosition[0];
-        m_currentTouchPosWorldSpace = GameLogic.ms_gameCamera.Get<Camera>()!.ScreenToWorld(new(CurrentTouchPos, -GameCamera.positionZ));
+        m_currentTouchPosWorldSpace = GameLogic.ms_gameCamera.Get<Camera>()!.ScreenToWorld(new(CurrentTouchPos, -CameraView.positionZ));
         Follow(finger);
         if (m_boostWithSecondTouch) Shark.Powers.SetAction(GameInput.CheckTouchState(1) is TouchState.pressed or TouchState.held || GameInput.Button0);
     }

@@ -22,6 +22,6 @@ public sealed class TriggerBossCam : Component
     protected override void OnUpdate()
     {
         var camera = GameLogic.ms_gameCamera;
-        if (camera && !(m_targetAI && m_targetAI.state == AI.State.die)) camera.CheckBossCam(Transform, m_startDistance, m_endDistance);
+        if (camera && !(m_targetAI && m_targetAI.state == AI.State.die)) camera.Bosses.CheckBossCam(Transform, m_startDistance, m_endDistance);
     }
 }

@@ -144,7 +144,7 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
     {
         m_isBG = true;
         var renderer = GetInChildren<MeshRenderer>();
-        if (renderer && GameCamera.BackgroundFishMaterial is { } material) renderer.SharedMaterial = material;
+        if (renderer && CameraView.BackgroundFishMaterial is { } material) renderer.SharedMaterial = material;
         Transform.LocalScale = new Vector3(1.5f);
     }
 

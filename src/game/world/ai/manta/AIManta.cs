@@ -56,7 +56,7 @@ public class AIManta : Component
             case State.FollowPlayer: Follow(); break;
             case State.InSafeZone: SwimInSafety(); break;
         }
-        m_onScreen = GameLogic.ms_gameCamera.IsOnScreen2D(Transform.Position);
+        m_onScreen = GameLogic.ms_gameCamera.View.IsOnScreen2D(Transform.Position);
     }
 
     void Wait()
@@ -86,12 +86,12 @@ public class AIManta : Component
     bool TryTelportCloser()
     {
         if (player.Shore.isBeached || player.position.Y > GameLogic.WaterHeight) return false;
-        if (GameCamera.keepAliveWorldBoundsFast.Contains(Transform.Position)) return false;
+        if (CameraView.keepAliveWorldBoundsFast.Contains(Transform.Position)) return false;
 
         var way = Maths.Normalized(Transform.Position - player.position) * JumpStep;
         var place = player.position;
         do place += way;
-        while (GameCamera.screenWorldBoundsFast.Contains(new FastBounds2D(place, Size)));
+        while (CameraView.screenWorldBoundsFast.Contains(new FastBounds2D(place, Size)));
         Transform.Position = place;
         return true;
     }

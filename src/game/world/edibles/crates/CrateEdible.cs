@@ -15,7 +15,7 @@ public class CrateEdible : ContainerEdible
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (m_eatIfOutOfScreen && !isDying && !GameLogic.ms_gameCamera.IsOnScreen3D(position)) Open();
+        if (m_eatIfOutOfScreen && !isDying && !GameLogic.ms_gameCamera.View.IsOnScreen3D(position)) Open();
     }
 
     protected override void OnTriggerEnter(Collider other)

@@ -7,7 +7,7 @@ public class SpawnDebrisWhenDestroyed : Component
 
     protected override void OnDestroy()
     {
-        if (Scenes.Unloading || !DebrisPrefab || !GameLogic.ms_gameCamera || !GameLogic.ms_gameCamera.IsOnScreen2D(Transform.Position)) return;
+        if (Scenes.Unloading || !DebrisPrefab || !GameLogic.ms_gameCamera || !GameLogic.ms_gameCamera.View.IsOnScreen2D(Transform.Position)) return;
         DebrisPrefab.Instantiate(position: Transform.Position, rotation: Transform.Rotation).GetOrAdd<AutoDeleter>();
     }
 }

@@ -74,7 +74,7 @@ public class EdibleVisualiser : Component
     {
         DestroyKid();
         m_ourKid = shown;
-        m_startPosition = shown.Transform.Position - GameCamera.position;
+        m_startPosition = shown.Transform.Position - CameraView.position;
         m_startScale = scale;
         if (GameLogic.ms_gameCamera) shown.SetParent(GameLogic.ms_gameCamera.Object);
         m_dropOffset = m_spinAngle = 0;
@@ -109,7 +109,7 @@ public class EdibleVisualiser : Component
         m_spinAngle = (m_spinAngle + m_spinSpeed * Clock.Delta) % 360;
         kid.Rotate(m_spinYEdge ? Vector3.UnitY : Vector3.UnitZ, m_spinAngle);   // each frame a little more: it spins faster and faster
         var way = m_state == State.journey ? m_timer / m_journeyTime : 1;
-        kid.Position = GameCamera.position + Vector3.Lerp(m_startPosition, m_targetPosition + m_offset, way) - Vector3.UnitY * m_dropOffset;
+        kid.Position = CameraView.position + Vector3.Lerp(m_startPosition, m_targetPosition + m_offset, way) - Vector3.UnitY * m_dropOffset;
         kid.LocalScale = Vector3.Lerp(m_startScale, m_targetScale, way);
     }
 }

@@ -90,7 +90,7 @@ public class KillAccumulator
 
     void Present(bool showObjectStrings)
     {
-        if (GameLogic.ms_gameCamera && !GameLogic.ms_gameCamera.IsOnScreen3D(DamageSourcePosition))
+        if (GameLogic.ms_gameCamera && !GameLogic.ms_gameCamera.View.IsOnScreen3D(DamageSourcePosition))
             DamageSourcePosition = ClampMouthPosToScreenRect(DamageSourcePosition);
         if (m_shoalBonus && m_killedObjectStrings) ShowShoalBonus(m_killedObjectStrings);
         PlayInMouth(SoundPlayer.SoundEffect.sfx_Bite1);
@@ -120,7 +120,7 @@ public class KillAccumulator
     /// <summary>Half-way between the middle of the screen and its edge, on the side where the point is.</summary>
     static Vector3 ClampMouthPosToScreenRect(Vector3 position)
     {
-        var screen = GameCamera.screenWorldBoundsFast;
+        var screen = CameraView.screenWorldBoundsFast;
         var centre = screen.GetCentre();
         var side = Maths.Normalized(position with { Z = 0 } - centre);
         return centre + side * new Vector3(screen.w * 0.25f, screen.h * 0.25f, 0);

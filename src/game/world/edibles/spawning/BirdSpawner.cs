@@ -49,8 +49,8 @@ public class BirdSpawner : Component
         StepTimer();
         if (!m_spawningActive && !jetPack) return;
         if (m_numActive >= (jetPack ? m_maxBirdsWithJetPack : m_maxBirds)) return;
-        var surface = new Vector3(GameCamera.positionX, GameLogic.WaterHeight, 0);
-        if (GameLogic.ms_gameCamera.IsVisible(new Bounds(surface, surface))) TrySpawnBird(jetPack);
+        var surface = new Vector3(CameraView.positionX, GameLogic.WaterHeight, 0);
+        if (GameLogic.ms_gameCamera.View.IsVisible(new Bounds(surface, surface))) TrySpawnBird(jetPack);
     }
 
     void StepTimer()
@@ -83,7 +83,7 @@ public class BirdSpawner : Component
     {
         Physics.OverlapSphere(place, m_safeSpawnRadius, m_obstacles, GameLogic.layerBitsSolid);
         if (m_obstacles.Count > 0) return false;
-        var (left, right) = (MathF.Min(place.X, GameCamera.positionX) - FreeFlight, MathF.Max(place.X, GameCamera.positionX) + FreeFlight);
+        var (left, right) = (MathF.Min(place.X, CameraView.positionX) - FreeFlight, MathF.Max(place.X, CameraView.positionX) + FreeFlight);
         return !flies || !Physics.Line(place with { X = left }, place with { X = right }, out _, GameLogic.layerBitsSolid);
     }
 
@@ -102,9 +102,9 @@ public class BirdSpawner : Component
     /// <summary>A point beside the screen, on the side to which the shark swims.</summary>
     public static Vector2 GetSpawnToSideOfCamera()
     {
-        var screen = GameCamera.screenWorldBoundsFast;
+        var screen = CameraView.screenWorldBoundsFast;
         var scatter = new Vector2(Rng.Range(-0.2f, 0.2f) * screen.w, Rng.Range(-0.6f, 0.6f) * screen.h);
         var side = (screen.w + 10) * (GameLogic.ms_player.velocity.X < 0 ? -1 : 1);
-        return new Vector2(GameCamera.positionX + side, GameCamera.positionY) + scatter;
+        return new Vector2(CameraView.positionX + side, CameraView.positionY) + scatter;
     }
 }

@@ -27,7 +27,7 @@ public class FishCannon : Component
     {
         if (App.paused) return;
         var inHyperspace = AreaTransitionManager.InHyperspace;
-        if (inHyperspace && m_fishes.Count < m_maxFishes && m_fishTypes.Length > 0) TryShoot(GameCamera.screenWorldBoundsFast);
+        if (inHyperspace && m_fishes.Count < m_maxFishes && m_fishTypes.Length > 0) TryShoot(CameraView.screenWorldBoundsFast);
         RemovePassedFish();
         if (!inHyperspace) m_fishes.Clear();
     }
@@ -47,7 +47,7 @@ public class FishCannon : Component
 
     void RemovePassedFish()
     {
-        var left = GameCamera.screenWorldBoundsFast.x0;
+        var left = CameraView.screenWorldBoundsFast.x0;
         for (var i = m_fishes.Count - 1; i >= 0; i--)
         {
             if (m_fishes[i] && m_fishes[i].Transform.Position.X >= left) continue;

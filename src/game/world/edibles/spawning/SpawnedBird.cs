@@ -21,8 +21,8 @@ public class SpawnedBird : SpawnedObject
         m_lifeTime += Clock.Delta;
         if (m_lifeTime < m_minLifeTime) return;
         m_cullingBounds.UpdateCentre(Transform.Position);
-        isOnScreen = m_cullingBounds.Intersects(GameCamera.screenWorldBoundsFast);
-        if (!m_cullingBounds.Intersects(GameCamera.keepAliveWorldBoundsFast)) Cull();
+        isOnScreen = m_cullingBounds.Intersects(CameraView.screenWorldBoundsFast);
+        if (!m_cullingBounds.Intersects(CameraView.keepAliveWorldBoundsFast)) Cull();
     }
 
     protected override void OnKilled(bool onlyCulled)

@@ -52,7 +52,7 @@ public class SpawnedObject : Component
         m_collider = Get<Collider>();
         var size = CullingSize();
         m_cullingBounds.Set(Transform.Position.X, Transform.Position.Y, size + m_requestedExtraCullingSize.X, size + m_requestedExtraCullingSize.Y);
-        isOnScreen = m_cullingBounds.Intersects(GameCamera.screenWorldBoundsFast);
+        isOnScreen = m_cullingBounds.Intersects(CameraView.screenWorldBoundsFast);
         m_initialized = true;
     }
 
@@ -64,9 +64,9 @@ public class SpawnedObject : Component
         var longest = MathF.Max(size.X, MathF.Max(size.Y, size.Z)) * 1.4142f;
         var camera = GameLogic.ms_gameCamera;
         if (Transform.Position.Z <= 1 || !camera) return longest;
-        var distance = Transform.Position.Z - GameCamera.positionZ;
-        var screen = GameCamera.screenWorldBoundsFast;
-        return longest + MathF.Max(distance * camera.fovFracX - screen.w, distance * camera.fovFracY - screen.h);
+        var distance = Transform.Position.Z - CameraView.positionZ;
+        var screen = CameraView.screenWorldBoundsFast;
+        return longest + MathF.Max(distance * camera.View.fovFracX - screen.w, distance * camera.View.fovFracY - screen.h);
     }
 
     /// <summary>What keeps it when only this can still be seen.</summary>
@@ -88,8 +88,8 @@ public class SpawnedObject : Component
     {
         var place = Transform.Position;
         m_cullingBounds.UpdateCentre(place.X, place.Y);
-        isOnScreen = m_cullingBounds.Intersects(GameCamera.keepAliveWorldBoundsFast) ||
-            (m_cullingDependent && GameLogic.ms_gameCamera.IsVisible(m_cullingDependent.Bounds));
+        isOnScreen = m_cullingBounds.Intersects(CameraView.keepAliveWorldBoundsFast) ||
+            (m_cullingDependent && GameLogic.ms_gameCamera.View.IsVisible(m_cullingDependent.Bounds));
         if (physicsCull && m_rigidbody && m_rigidbody.Kinematic == isOnScreen) SwitchPhysics(isOnScreen);
         if (!isOnScreen && offScreenCull && !Object.Parent && IsAsleep(spawner) && IsAsleep(parentSpawner)) Cull();
     }

@@ -47,9 +47,8 @@ sealed class SpawnerGrid
 
     public void WakeSpawners()
     {
-        var camera = GameLogic.ms_gameCamera;
-        WakeSpawners(m_grid, camera.KeepAliveWorldBounds, camera.ScreenWorldBounds);
-        WakeSpawners(m_backgroundGrid, camera.KeepAliveBackgroundBounds, camera.ScreenBackgroundBounds);
+        WakeSpawners(m_grid, CameraView.keepAliveWorldBoundsFast, CameraView.screenWorldBoundsFast);
+        WakeSpawners(m_backgroundGrid, CameraView.KeepAliveBackgroundBounds, CameraView.ScreenBackgroundBounds);
     }
 
     void WakeSpawners(List<Spawner>?[,] grid, FastBounds2D near, FastBounds2D screen)

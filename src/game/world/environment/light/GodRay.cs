@@ -36,7 +36,7 @@ public sealed class GodRay : Component
 
     protected override void OnUpdate()
     {
-        var screen = GameCamera.screenWorldBoundsFast;
+        var screen = CameraView.screenWorldBoundsFast;
         if (App.paused || screen.w <= 0) return;
         if (_YMin > screen.y1 || screen.y0 > 1)
         {
@@ -45,7 +45,7 @@ public sealed class GodRay : Component
         }
         shown.Enabled = true;
         _Culled = false;
-        if (InRun) Recycle(screen, GameCamera.keepAliveWorldBoundsFast);
+        if (InRun) Recycle(screen, CameraView.keepAliveWorldBoundsFast);
         MoveTo(_Position with { Y = GameLogic.WaterHeight });
         forceReposition = false;
     }
@@ -62,10 +62,10 @@ public sealed class GodRay : Component
         else if (godrayBounds.Intersects(around)) waitUntilOnScreen &= !godrayBounds.Intersects(screen);
         else if (!waitUntilOnScreen)
         {
-            if (GameCamera.position.X > cameraX) Reposition(screen.x1, around.x1);
+            if (CameraView.position.X > cameraX) Reposition(screen.x1, around.x1);
             else Reposition(around.x0, screen.x0);
         }
-        cameraX = GameCamera.position.X;
+        cameraX = CameraView.position.X;
     }
 
     void Reposition(float left, float right)

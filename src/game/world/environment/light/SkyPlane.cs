@@ -28,7 +28,7 @@ public sealed class SkyPlane : Component
 
     protected override void OnLateUpdate()
     {
-        values.Set(TextureTransform, new Vector4(m_tileX, 1, m_tileX * m_underwaterUScrollRate * GameCamera.position.X, 0));
+        values.Set(TextureTransform, new Vector4(m_tileX, 1, m_tileX * m_underwaterUScrollRate * CameraView.position.X, 0));
         if (GameLogic.WaterHeight == m_waterHeight) return;
         Transform.Position += Transform.Forward * (GameLogic.WaterHeight - m_waterHeight);
         m_waterHeight = GameLogic.WaterHeight;

@@ -21,7 +21,7 @@ public sealed class FishExit(AIGenericFish fish)
         {
             var direction = Vector3.Transform(ahead, Maths.AngleAxis(angle, Vector3.UnitZ));
             if (!Physics.Ray(from, direction, out var hit, ViewLength, GameLogic.layerBitDefault, triggers: false)) return from + ViewLength * direction;
-            if (GameLogic.ms_gameCamera.IsOnScreen3D(hit.Point)) return hit.Point;
+            if (GameLogic.ms_gameCamera.View.IsOnScreen3D(hit.Point)) return hit.Point;
         }
         return from + ViewLength * ahead;
     }
@@ -29,7 +29,7 @@ public sealed class FishExit(AIGenericFish fish)
     internal void UpdateGoOutOfScreen()
     {
         fish.MoveTowardsPoint(m_outofScreenPoint, false, false);
-        if (GameLogic.ms_gameCamera.IsOnScreen3D(fish.Transform.Position))
+        if (GameLogic.ms_gameCamera.View.IsOnScreen3D(fish.Transform.Position))
         {
             if (Vector3.DistanceSquared(fish.Transform.Position, m_outofScreenPoint) <= 1) fish.SetStateWander();
             fish.m_stateTime += Clock.Delta;

@@ -47,7 +47,7 @@ public sealed class FishSenses(AIGenericFish fish)
 
     static bool IsNearCamera(Vector3 position)
     {
-        var camera = GameCamera.position;
+        var camera = CameraView.position;
         var (x, y) = (position.X - camera.X, position.Y - camera.Y);
         return x * x + y * y <= FoodChainRange * FoodChainRange;
     }

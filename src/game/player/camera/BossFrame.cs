@@ -1,7 +1,7 @@
 namespace Brinefang;
 
-// Bosses ask every frame to be shown; the camera moves aside and backs off to fit them in.
-public partial class GameCamera
+/// <summary>Bosses ask every frame to be shown; the game camera moves aside and backs off to fit them in.</summary>
+public sealed class BossFrame : Component
 {
     const float MostBackOff = 50;
 
@@ -14,11 +14,13 @@ public partial class GameCamera
     readonly List<(Transform Boss, float Weight)> bosses = [];
     readonly List<SceneObject> splineRoots = [];
 
+    public bool IsEmpty => bosses.Count == 0;
+
     /// <summary>Both distances are squared; from the first one to the second the boss counts more and more.</summary>
     public void CheckBossCam(Transform boss, float sqrStartDistance, float sqrEndDistance)
     {
-        if (!m_target || AreaTransitionManager.InHyperspace) return;
-        var weight = Maths.InverseLerp(sqrStartDistance, sqrEndDistance, Vector3.DistanceSquared(boss.Position, m_target.Position));
+        if (!GameLogic.ms_player || AreaTransitionManager.InHyperspace) return;
+        var weight = Maths.InverseLerp(sqrStartDistance, sqrEndDistance, Vector3.DistanceSquared(boss.Position, GameLogic.ms_player.position));
         if (weight > 0) NotifyBoss(boss, weight);
     }
 
@@ -33,19 +35,24 @@ public partial class GameCamera
         if (splineRoots.Count < m_maxNumberToTrack) splineRoots.Add(root);
     }
 
-    void FrameBosses()
+    internal void Clear()
     {
-        var shark = m_target.Position;
+        bosses.Clear();
+        splineRoots.Clear();
+    }
+
+    /// <summary>Where the camera sees them all, from its usual distance on.</summary>
+    internal Vector3 Place(Vector3 shark, float distance, float zoom, CameraView view)
+    {
         var box = new Bounds(shark, shark);
         foreach (var (boss, weight) in bosses)
             if (boss) box = box.With(Vector3.Lerp(shark, boss.Position, Math.Clamp(weight, 0, 1)));
-        var zoom = Shark.CameraZoom;
         var size = box.Size + new Vector3(2 * m_bossCamBoundsMargin * zoom);
 
         var aside = (box.Centre - shark) with { Z = 0 };
         if (aside.Length() > m_maxBossCamRange) aside = Vector3.Normalize(aside) * m_maxBossCamRange;
-        var usual = shark.Z - m_defaultDistance;
-        var needed = MathF.Max(size.X / fovFracX, size.Y / fovFracY);
-        m_desiredPosition = (shark + aside) with { Z = Math.Clamp(-needed, usual - MostBackOff * zoom * zoom, usual) };
+        var usual = shark.Z - distance;
+        var needed = MathF.Max(size.X / view.fovFracX, size.Y / view.fovFracY);
+        return (shark + aside) with { Z = Math.Clamp(-needed, usual - MostBackOff * zoom * zoom, usual) };
     }
 }

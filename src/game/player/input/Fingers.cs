@@ -1,10 +1,12 @@
 namespace Brinefang;
 
-// The first two fingers, or the mouse for the first, as maps and lists follow them. Positions are pixels of the screen.
-public partial class InputManager
+/// <summary>The first two fingers, or the mouse for the first, as maps and lists follow them. Positions are pixels of the screen.</summary>
+public sealed class Fingers
 {
     public delegate void StartTouch(Vector2 position, float time);
     public delegate void EndTouch(Vector2 position, float time);
+
+    readonly PlayerControl.TouchActions touch;
 
     /// <summary>The first finger came down or went up, at this second since the start of the game.</summary>
     public event StartTouch? OnStartTouchEvent;
@@ -19,18 +21,18 @@ public partial class InputManager
     /// <summary>The second one, too.</summary>
     public bool IsZooming { get; private set; }
 
-    public Vector2 GetPrimaryTouchPosition() => mPlayerControl.Touch.PrimaryFingerPosition.Value;
-    public Vector2 GetSecondaryTouchPosition() => mPlayerControl.Touch.SecondaryFingerPosition.Value;
-    public void ResetTouch() => IsPan = IsZooming = false;
-
-    void ListenToFingers()
+    public Fingers(PlayerControl.TouchActions touch)
     {
-        var touch = mPlayerControl.Touch;
+        this.touch = touch;
         touch.PrimaryContact.Started += StartTouchPrimary;
         touch.PrimaryContact.Cancelled += EndTouchPrimary;
         touch.SecondaryTouchContact.Started += _ => (IsZooming, InitialSecondaryTouch) = (true, GetSecondaryTouchPosition());
         touch.SecondaryTouchContact.Cancelled += _ => (IsZooming, InitialSecondaryTouch) = (false, Vector2.Zero);
     }
+
+    public Vector2 GetPrimaryTouchPosition() => touch.PrimaryFingerPosition.Value;
+    public Vector2 GetSecondaryTouchPosition() => touch.SecondaryFingerPosition.Value;
+    public void ResetTouch() => IsPan = IsZooming = false;
 
     void StartTouchPrimary(ActionEvent e)
     {

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
-// The game is heard from here: the sea below and above the water, the music, and jingles.
-public partial class GameCamera
+/// <summary>The run is heard from the game camera: the sea below and above the water, the music, and jingles.</summary>
+public sealed class RunSound : Component
 {
     const float SilentHeight = 20;   // the waves are not heard from higher up
 
@@ -14,10 +14,12 @@ public partial class GameCamera
     SoundSource? m_underWaterAudioSource;
     SoundSource m_aboveWaterAudioSource = null!, m_musicAudioSource = null!;
 
+    static Player Shark => GameLogic.ms_player;
+
     /// <summary>Jingles of the run are played on it.</summary>
     public SoundSource jingleSource { get; private set; } = null!;
 
-    void StartSound()
+    internal void Begin()
     {
         m_underWaterAudioSource = Get<SoundSource>();
         m_aboveWaterAudioSource = Add<SoundSource>();
@@ -28,12 +30,12 @@ public partial class GameCamera
         if (GUIRoot.Instance) GUIRoot.Instance.EnableAudioListener = false;
     }
 
-    void UpdateSound()
+    internal void Tick()
     {
         if (!m_underWaterAudioSource || !App.ms_soundPlayer) return;
         SwitchAmbience(!App.paused && !VelkNativeBinding.IsIPodMusicPlaying());
         var below = MathF.Min(-Transform.Position.Y / m_underwaterSoundAttenuationDistance, 1);
-        var near = Maths.InverseLerp(SilentHeight, 0, m_rigidBody.Transform.Position.Y);
+        var near = Maths.InverseLerp(SilentHeight, 0, Object.Parent!.Transform.Position.Y);   // without the shaking
         var starving = Shark.healthPower < Shark.healthPowerMax * App.ms_sharkStats.healthThresholdStarving / 100;
         var loudness = starving ? 0.5f : 1;
         m_underWaterAudioSource.Volume = below * loudness;
