@@ -30,7 +30,7 @@ public sealed partial class Animation : Component
     /// <summary>Plays from the start on.</summary>
     [Authored] public string FirstClip { get; set; } = "";
 
-    /// <summary>Runs on while the game is paused, for the UI.</summary>
+    /// <summary>Runs on while the game is paused, as everything in the UI does.</summary>
     [Authored] public bool RealTime { get; set; }
 
     /// <summary>Time goes on off screen, but nothing is posed there.</summary>
@@ -137,7 +137,7 @@ public sealed partial class Animation : Component
 
     void Step()
     {
-        var seconds = RealTime ? Clock.RealDelta : Clock.Delta;
+        var seconds = Clock.DeltaFor(Object, RealTime);
         if (seconds == 0 || playing.Count == 0) return;
         foreach (var state in playing) state.Advance(seconds);
         fadeLeft = MathF.Max(fadeLeft - seconds, 0);

@@ -26,7 +26,9 @@ public sealed class Clip
     /// <summary>Swimming waves, wing beats or steps in one run of the clip.</summary>
     public float Beats { get; init; }
     public Track[] Tracks { get; init; } = [];
-    public ClipEvent[] Events { get; init; } = [];
+
+    /// <summary>In the order of their times.</summary>
+    public ClipEvent[] Events { get; init => field = [.. value.OrderBy(static one => one.Time)]; } = [];
 }
 
 /// <summary>Raised by <see cref="Animation.Passed"/> when its time is passed.</summary>

@@ -46,6 +46,7 @@ public sealed class ClipState
     }
 
     float before, seen;
+    bool fresh, fromStart;
 
     /// <summary>Where the clip stands, from 0 to 1.</summary>
     internal float Place
@@ -61,11 +62,16 @@ public sealed class ClipState
 
     internal bool Ended => Wrap == ClipWrap.Once && (Speed < 0 ? NormalisedTime <= 0 : NormalisedTime >= 1);
 
-    internal void Rewind() => NormalisedTime = before = seen = Speed < 0 ? 1 : 0;
+    internal void Rewind()
+    {
+        NormalisedTime = before = seen = Speed < 0 ? 1 : 0;
+        fresh = true;
+    }
 
     internal void Advance(float seconds)
     {
         before = NormalisedTime;
+        (fromStart, fresh) = (fresh, false);
         NormalisedTime += seconds * Speed / Length;
     }
 
@@ -77,10 +83,12 @@ public sealed class ClipState
         return runs;
     }
 
-    /// <summary>The last step went over this time, in seconds.</summary>
+    /// <summary>The last step went over this time, in seconds, or set off from it.</summary>
     internal bool HasPassed(float time)
     {
         var at = time / Length;
+        if (fromStart && at == before) return true;
+        if (Wrap == ClipWrap.Once) return NormalisedTime > before ? before < at && at <= NormalisedTime : NormalisedTime <= at && at < before;
         if (Wrap != ClipWrap.BackAndForth) return Over(at, 1);
         return Over(at, 2) || Over(2 - at, 2);
 

@@ -58,7 +58,7 @@ public sealed class StateMachine : Component, IChecked
 
     [Authored] public float Speed { get; set; } = 1;
 
-    /// <summary>Goes on while the game is paused, for the UI.</summary>
+    /// <summary>Goes on while the game is paused, as everything in the UI does.</summary>
     [Authored] public bool RealTime { get; set; }
 
     public event Action<string>? Entered, Left;
@@ -107,7 +107,7 @@ public sealed class StateMachine : Component, IChecked
     void Advance()
     {
         if (state is null) return;
-        var seconds = (RealTime ? Clock.RealDelta : Clock.Delta) * Speed;
+        var seconds = Clock.DeltaFor(Object, RealTime) * Speed;
         time += seconds * state.Speed;
         fadeLeft = MathF.Max(fadeLeft - seconds, 0);
         if (!InTransition && Way(state) is { } way) Take(way);

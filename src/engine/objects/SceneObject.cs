@@ -71,6 +71,17 @@ public sealed class SceneObject : EngineObject
     /// <summary>Switched on together with all its parents, and in a scene.</summary>
     public bool Active { get; internal set; }
 
+    /// <summary>It stands in the UI: it has a rectangle, or something above it has.</summary>
+    internal bool IsUi
+    {
+        get
+        {
+            for (SceneObject? at = this; at; at = at.parent)
+                if (at.Transform.placement is not null) return true;
+            return false;
+        }
+    }
+
     public void SetActive(bool active)
     {
         if (activeSelf == active || Gone) return;
@@ -82,6 +93,7 @@ public sealed class SceneObject : EngineObject
     /// <summary>Without keeping the world pose, the local pose stays as it is.</summary>
     public void SetParent(SceneObject? newParent, bool keepWorldPose = true)
     {
+        if (Gone) return;
         if (newParent && (newParent == this || newParent.IsBelow(this)))
         {
             Log.Error($"{Path} can't move below itself");
@@ -239,20 +251,19 @@ public sealed class SceneObject : EngineObject
         return null;
     }
 
-    /// <summary>A child by name or by a path like "Body/Jaw", inactive ones included.</summary>
+    /// <summary>A child by name or by a path like "Body/Jaw"; inactive ones count unless told otherwise.</summary>
     [Living]
-    public SceneObject? Child(ReadOnlySpan<char> path)
+    public SceneObject? Child(ReadOnlySpan<char> path, bool inactiveToo = true)
     {
-        var at = this;
-        foreach (var part in path.Split('/'))
+        var cut = path.IndexOf('/');
+        var name = cut < 0 ? path : path[..cut];
+        foreach (var child in children)
         {
-            SceneObject? next = null;
-            foreach (var child in at.children)
-                if (!child.Gone && path[part].SequenceEqual(child.Name)) { next = child; break; }
-            if (!next) return null;
-            at = next;
+            if (child.Gone || !(inactiveToo || child.Active) || !name.SequenceEqual(child.Name)) continue;
+            if (cut < 0) return child;
+            if (child.Child(path[(cut + 1)..], inactiveToo) is { } found) return found;   // else a namesake may have it
         }
-        return at;
+        return null;
     }
 
     /// <summary>Calls every component that has the interface; nobody need answer.</summary>

@@ -71,7 +71,7 @@ public static partial class Scenes
         foreach (var root in World.Roots())
         {
             var found = cut < 0 ? root.FindActive(nameOrPath)
-                : nameOrPath.AsSpan(0, cut).SequenceEqual(root.Name) ? root.Child(nameOrPath.AsSpan(cut + 1)) : null;
+                : nameOrPath.AsSpan(0, cut).SequenceEqual(root.Name) ? root.Child(nameOrPath.AsSpan(cut + 1), inactiveToo: false) : null;
             if (found && found.Active) return found;
         }
         return null;

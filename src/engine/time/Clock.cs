@@ -35,6 +35,10 @@ public static class Clock
     public static DateTime Now => TimeZoneInfo.ConvertTimeFromUtc(UtcNow, Zone);
     public static DateTime ServerNow => Now + ServerOffset;
 
+    /// <summary>The frame's length for what moves by itself: the UI goes on while the game is slow or stands still.</summary>
+    internal static float DeltaFor(SceneObject one, bool realTime = false) =>
+        Delta != Step && (realTime || one.IsUi) ? Step : Delta;
+
     internal static void Advance()
     {
         Frame++;

@@ -17,14 +17,30 @@ public static class Wait
     /// <summary>Resumes after layout, at the very end of the frame.</summary>
     public static readonly object EndOfFrame = new();
 
-    public static IWait Seconds(float seconds) => new GameTime(Clock.ExactTime + seconds - Rounding);
-    public static IWait RealSeconds(float seconds) => new RealTime(Clock.ExactRealTime + seconds - Rounding);
+    public static IWait Seconds(float seconds) => new Pause(seconds, realTime: false);
+    public static IWait RealSeconds(float seconds) => new Pause(seconds, realTime: true);
     public static IWait For(Func<bool> condition) => new Condition(condition);
 
-    const double Rounding = 1e-6;   // sums of 1/60 fall short
+    /// <summary>Begins with the routine that yields it, so that one may be kept and used again and again.</summary>
+    internal sealed class Pause : IWait
+    {
+        const double Rounding = 1e-6;   // sums of 1/60 fall short
 
-    sealed class GameTime(double end) : IWait { public bool Done => Clock.ExactTime >= end; }
-    sealed class RealTime(double end) : IWait { public bool Done => Clock.ExactRealTime >= end; }
+        readonly float seconds;
+        readonly bool realTime;
+        readonly double end;
+
+        public Pause(float seconds, bool realTime)
+        {
+            (this.seconds, this.realTime) = (seconds, realTime);
+            end = EndFromNow;
+        }
+
+        public double EndFromNow => Now + seconds - Rounding;
+        public double Now => realTime ? Clock.ExactRealTime : Clock.ExactTime;
+        public bool Done => Now >= end;
+    }
+
     sealed class Condition(Func<bool> condition) : IWait { public bool Done => condition(); }
 }
 
@@ -33,6 +49,7 @@ public sealed class Routine : IWait
 {
     readonly Stack<IEnumerator> steps = new();
     object? waitingFor;
+    double pauseEnds;
     bool running, stopAsked;
     int resumeFrom;   // first frame in which it may go on
 
@@ -67,6 +84,7 @@ public sealed class Routine : IWait
         if (Done || running) return false;
         if (ReferenceEquals(waitingFor, Wait.EndOfFrame)) return atEndOfFrame;
         if (atEndOfFrame || resumeFrom > Clock.Frame) return false;
+        if (waitingFor is Wait.Pause pause) return pause.Now >= pauseEnds;
         try { return waitingFor is not IWait wait || wait.Done; }
         catch (Exception e)
         {
@@ -101,6 +119,7 @@ public sealed class Routine : IWait
             return Done = steps.Count == 0;
         }
         waitingFor = step.Current;
+        if (waitingFor is Wait.Pause pause) pauseEnds = pause.EndFromNow;
         if (stopAsked || waitingFor is not IEnumerator inner) return true;
         steps.Push(inner);
         return false;

@@ -9,6 +9,12 @@ public abstract class UiPart : Component
     [Living]
     public UiCanvas? Canvas => GetInParents<UiCanvas>(inactiveToo: true);
 
+    /// <summary>What it needs of room comes and goes with it.</summary>
+    internal override void OnSwitched(bool on)
+    {
+        if (Transform.placement is UiRect rect) rect.ContentChanged();
+    }
+
     /// <summary>The picture has to be made again.</summary>
     private protected void TellCanvas()
     {

@@ -41,6 +41,37 @@ public class AnimationTests : EngineTest
         Assert.Equal(1, model.pose.open, Tolerance);
     }
 
+    [Theory]
+    [InlineData(ClipWrap.Once, 1, "start early late end")]
+    [InlineData(ClipWrap.Once, -1, "end late early start")]
+    [InlineData(ClipWrap.Loop, 1, "start early late start early late")]
+    public void Events_come_at_both_ends_of_a_clip_too(ClipWrap wrap, float speed, string expected)
+    {
+        var heard = new List<string>();
+        ClipEvent[] events = [new(0.41f, "late"), new(0, "start"), new(0.1f, "early")];
+        if (wrap == ClipWrap.Once) events = [new(0.5f, "end"), .. events];
+        player.Clips = new ClipSet([new Clip { Name = "chew", Length = 0.5f, Wrap = wrap, Events = events }]);
+        player.Passed += one => heard.Add(one.Name);
+        player["chew"]!.Speed = speed;
+        player.Play("chew");
+        StepSeconds(0.95f);
+        Assert.Equal(expected, string.Join(" ", heard));
+    }
+
+    [Fact]
+    public void In_the_UI_clips_run_on_while_the_game_stands_still()
+    {
+        var picture = new SceneObject("Picture");
+        picture.Add<UiRect>();
+        player.Play("bite");
+        Clock.Scale = 0;
+        StepSeconds(1);
+        Assert.True(player.IsPlaying("bite"));
+        player.Object.SetParent(picture);
+        StepSeconds(1);
+        Assert.False(player.IsPlaying("bite"));
+    }
+
     [Fact]
     public void A_missing_clip_counts_as_finished_and_disturbs_nothing()
     {

@@ -68,6 +68,17 @@ public class TweenTests : EngineTest
     }
 
     [Fact]
+    public void Whole_numbers_move_too()
+    {
+        var coins = 5;
+        Tween.To(box, () => coins, value => coins = value, 8, 0.2f).Eased(Ease.Linear);
+        Step(4);
+        Assert.Equal(6, coins);
+        Step(10);
+        Assert.Equal(8, coins);
+    }
+
+    [Fact]
     public void Killed_or_with_its_owner_gone_it_ends_without_a_word()
     {
         Slide(1, 0.1f).OnComplete(() => told.Add("killed")).Kill();

@@ -226,6 +226,8 @@ public class LifecycleTests : EngineTest
         Assert.Null(Scenes.Find("Child"));
         Assert.Throws<InvalidOperationException>(() => child.Add<Logbook>());
         Assert.Throws<InvalidOperationException>(() => child.Instantiate());
+        child.SetParent(parent);
+        Assert.Empty(parent.Children);
     }
 
     [Fact]

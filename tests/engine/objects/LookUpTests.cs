@@ -67,6 +67,19 @@ public class LookUpTests : EngineTest
     }
 
     [Fact]
+    public void A_path_leads_past_namesakes()
+    {
+        var root = new SceneObject("Root");
+        var hidden = new SceneObject("Arm", root);
+        var arm = new SceneObject("Arm", root);
+        var hand = new SceneObject("Hand", arm);
+        hidden.SetActive(false);
+        Assert.Same(hidden, root.Child("Arm"));
+        Assert.Same(arm, Scenes.Find("Root/Arm"));
+        Assert.Same(hand, root.Child("Arm/Hand"));
+    }
+
+    [Fact]
     public void A_copy_is_found_by_its_tag_only_once_it_lives()
     {
         var template = new SceneObject("Shark", template: true) { Tag = "Player" };

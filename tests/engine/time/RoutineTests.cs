@@ -41,6 +41,36 @@ public class RoutineTests : EngineTest
     }
 
     [Fact]
+    public void A_wait_may_be_kept_and_used_again()
+    {
+        var pause = Wait.Seconds(0.1f);
+        worker.Run(Steps("twice", pause, pause));
+        Step(20);
+        Assert.Equal(["0 twice begins", "6 twice", "12 twice", "12 twice ends"], done);
+    }
+
+    /// <summary>Whatever becomes of a tween, nobody waits for it for ever.</summary>
+    [Fact]
+    public void A_routine_goes_on_after_a_tween_that_ran_back_or_lost_its_owner()
+    {
+        var (tween, owner) = (new Tween(worker, 0.05f, static _ => { }), new SceneObject("Owner"));
+        var paused = new Tween(owner, 1, static _ => { }).Pause();
+        worker.Run(Back());
+        worker.Run(Steps("paused", paused));
+        Step(3);
+        EngineObject.DestroyNow(owner);
+        Step(10);
+        Assert.Equal(["0 paused begins", "4 paused", "4 paused ends", "7 back"], done);
+
+        IEnumerator Back()
+        {
+            yield return tween;
+            yield return tween.PlayBackwards();
+            Note("back");
+        }
+    }
+
+    [Fact]
     public void Game_time_stands_still_at_scale_0_and_frames_go_on()
     {
         Clock.Scale = 0;

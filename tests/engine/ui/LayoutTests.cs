@@ -19,6 +19,29 @@ public class LayoutTests : UiTest
         Assert.Equal([-320, -430], items[2..].Select(X));
     }
 
+    [Fact]
+    public void What_a_part_says_about_the_layout_goes_with_it()
+    {
+        var row = Box(new(1000, 100)).Object.Add<Row>();
+        row.SizesWidth = true;
+        var label = Box(default, row.Object).Object.Add<Label>();
+        label.Text = "鲨鱼";
+        var ignored = Box(new(100, 50), row.Object).Object.Add<LayoutItem>();
+        ignored.Ignored = true;
+        var last = Box(default, row.Object);
+        last.Object.Add<LayoutItem>().Width = 100;
+        Assert.Equal(-500 + 72 + 50, X(last));
+        label.Enabled = false;
+        Assert.Equal(-450, X(last));
+        label.Enabled = true;
+        EngineObject.DestroyNow(label);
+        Assert.Equal(-450, X(last));
+        row.SizesWidth = false;
+        last.Width = 100;
+        EngineObject.DestroyNow(ignored);
+        Assert.Equal(-350, X(last));
+    }
+
     static float X(UiRect item) => item.Transform.Position.X;
 
     [Fact]

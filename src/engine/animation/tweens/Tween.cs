@@ -56,6 +56,9 @@ public class Tween : IWait
     /// <summary>At its end, or killed: a routine that waits for it goes on.</summary>
     public bool Done { get; private set; }
 
+    /// <summary>Nothing more comes by itself: it may also have run back to its start, or lost its owner while it was paused.</summary>
+    bool IWait.Done => Done || !Owner || (!Playing && backwards && time <= 0);
+
     /// <summary>The part of the present pass that has gone by, 0 to 1, falling on the way back.</summary>
     public float Fraction { get; private set; }
 
@@ -134,7 +137,7 @@ public class Tween : IWait
     internal void Step()
     {
         if (!Playing) return;
-        var step = realTime ?? IsUi(Owner) ? Clock.RealDelta : Clock.Delta;
+        var step = realTime is { } real ? real ? Clock.RealDelta : Clock.Delta : Clock.DeltaFor(Home);
         if (delayLeft > 0)
         {
             delayLeft -= step;
@@ -144,11 +147,11 @@ public class Tween : IWait
         if (step > 0) MoveTo(backwards ? time - step : time + step);
     }
 
-    static bool IsUi(EngineObject owner) => owner switch
+    SceneObject Home => Owner switch
     {
-        Component component => component.Transform.placement is not null,
-        SceneObject sceneObject => sceneObject.Transform.placement is not null,
-        _ => false,
+        Component component => component.Object,
+        Transform transform => transform.Object,
+        _ => (SceneObject)Owner,
     };
 
     /// <summary>Shows the state after so many seconds of all passes together, and ends where they end.</summary>

@@ -62,6 +62,8 @@ static class Blend<T> where T : struct
     static Delegate Find()
     {
         if (typeof(T) == typeof(float)) return (float a, float b, float way) => a + (b - a) * way;
+        if (typeof(T) == typeof(double)) return (double a, double b, float way) => a + (b - a) * way;
+        if (typeof(T) == typeof(int)) return (int a, int b, float way) => (int)Math.Round(a + ((double)b - a) * way);
         if (typeof(T) == typeof(Vector2)) return (Vector2 a, Vector2 b, float way) => a + (b - a) * way;
         if (typeof(T) == typeof(Vector3)) return (Vector3 a, Vector3 b, float way) => a + (b - a) * way;
         if (typeof(T) == typeof(Vector4)) return (Vector4 a, Vector4 b, float way) => a + (b - a) * way;

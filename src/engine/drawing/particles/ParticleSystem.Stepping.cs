@@ -92,7 +92,7 @@ public sealed partial class ParticleSystem
     bool IEffect.Step()
     {
         if (Gone || !Running) return false;
-        var delta = state == State.Paused ? 0 : RealTime ? Clock.RealDelta : Clock.Delta;
+        var delta = state == State.Paused ? 0 : Clock.DeltaFor(Object, RealTime);
         ReadPose();
         if (fresh && StartsFull && Loops && delta > 0) WarmUp();
         Advance(delta);

@@ -17,7 +17,7 @@ public sealed partial class ParticleSystem : Renderer, IEffect
     /// <summary>Starts as if it had played for long; for things that always float about.</summary>
     [Authored] public bool StartsFull { get; set; }
 
-    /// <summary>Runs on real time, as effects of the UI do.</summary>
+    /// <summary>Runs on while the game is paused, as everything in the UI does.</summary>
     [Authored] public bool RealTime { get; set; }
 
     /// <summary>Particles keep their place relative to the object and turn with it.</summary>

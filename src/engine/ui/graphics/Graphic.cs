@@ -42,7 +42,11 @@ public abstract class Graphic : UiPart
         if (Object && Transform.placement is UiRect rect) rect.ContentChanged();
     }
 
-    internal override void OnSwitched(bool on) => TellTree();
+    internal override void OnSwitched(bool on)
+    {
+        base.OnSwitched(on);
+        TellTree();
+    }
 
     /// <summary>Brings the mesh up to date.</summary>
     internal void Refresh()
