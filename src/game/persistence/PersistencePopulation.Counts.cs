@@ -37,16 +37,4 @@ public partial class PersistencePopulation
                 foreach (var count in CountsOfShark) keys.Carry($"VelkAnalytics.Shark[{shark}][{level}].{count}", 0);
         }
     }
-
-    /// <summary>Nobody has baby sharks yet: an empty squad for each basic shark.</summary>
-    static void CarrySquads(PersistencePopulation keys)
-    {
-        var squads = SharkStats.basicTypes.Count;
-        keys.Carry("SharkSquad_NumSharks", squads);
-        for (var squad = 0; squad < squads; squad++)
-        {
-            keys.Carry($"SharkSquad_NumBabySharks[{squad}]", 0);
-            keys.Carry($"SharkSquad_BabySharkOrder[{squad}].NextIndex", 0);
-        }
-    }
 }

@@ -55,6 +55,8 @@ public partial class PersistencePopulation
     static Key Text(string name, Place<string> place) =>
         new(keys => keys.AddValue(name, place()), keys => place() = keys.GetString(name, place()));
 
+    static Key Date(string name, Place<DateTime> place) =>
+        new(keys => keys.AddValue(name, place()), keys => place() = keys.GetDateTime(name, DateTime.MinValue));
     static Key PastDay(string name, Place<DateTime> place, Func<DateTime> otherwise) =>
         new(keys => keys.AddValue(name, place()), keys => place() = keys.GetPastDay(name, otherwise()));
 
@@ -66,6 +68,18 @@ public partial class PersistencePopulation
 
     /// <summary>What a manager keeps for itself; empty at its start.</summary>
     static Key Block(string name) => new(keys => keys.Carry(name, new Dictionary<string, object?>()), Nothing);
+
+    static Key Block(string name, Func<Dictionary<string, object?>> save, Action<Dictionary<string, object?>> load) =>
+        new(keys => keys.Put(name, save()), keys => load(keys.GetBlock(name)));
+
+    /// <summary>Empty where there is none, and where something else stands.</summary>
+    Dictionary<string, object?> GetBlock(string key)
+    {
+        if (Take(key) is not { } value) return [];
+        if (value is Dictionary<string, object?> block) return block;
+        Log.Error($"{key} in the save is no block but {value}; it starts empty");
+        return [];
+    }
 
     void Carry(string key, object start)
     {

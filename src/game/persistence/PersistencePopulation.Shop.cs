@@ -1,0 +1,126 @@
+namespace Brinefang;
+
+/// <summary>What the player owns and wears, and what the museum has counted.</summary>
+public partial class PersistencePopulation
+{
+    /// <summary>Older builds sold it.</summary>
+    const string SoldNoMore = "Healing potion";
+
+    static InventoryManager Owned => King._Instance._InventoryManager;
+
+    static void WriteMuseum(PersistencePopulation keys)
+    {
+        foreach (var group in King._Instance._MuseumManager.items)
+        {
+            keys.AddValue($"MuseumFish[{group.EnglishName}].TimesEaten", group.TimesEaten);
+            keys.AddValue($"MuseumFish[{group.EnglishName}].IsNew", group.IsNew);
+        }
+    }
+
+    static void ApplyMuseum(PersistencePopulation keys)
+    {
+        foreach (var group in King._Instance._MuseumManager.items)
+        {
+            group.TimesEaten = keys.GetInt32($"MuseumFish[{group.EnglishName}].TimesEaten", 0);
+            group.IsNew = keys.GetBoolean($"MuseumFish[{group.EnglishName}].IsNew", false);
+        }
+    }
+
+    static void WriteInteractions(PersistencePopulation keys)
+    {
+        var items = King._Instance._ShopManager.m_shopItems;
+        keys.AddValue("NumShopItemInteractions", items.Count);
+        for (var i = 0; i < items.Count; i++)
+        {
+            keys.AddValue($"ShopItemInteractions[{i}].name", items[i].id.ToUpperInvariant());
+            keys.AddValue($"ShopItemInteractions[{i}].descriptionRead", Owned.Interactions.GetShopItemInteractionDescriptionRead(items[i].id));
+        }
+    }
+
+    static void ApplyInteractions(PersistencePopulation keys)
+    {
+        Owned.Interactions.ClearShopItemInteractions();
+        for (int i = 0, count = keys.GetInt32("NumShopItemInteractions", 0); i < count; i++)
+            Owned.Interactions.SetShopItemInteractionDescriptionRead(keys.GetString($"ShopItemInteractions[{i}].name", ""),
+                keys.GetBoolean($"ShopItemInteractions[{i}].descriptionRead", true));
+    }
+
+    static void WriteInventory(PersistencePopulation keys)
+    {
+        var items = Owned.TheInventory.GetAllItems();
+        keys.AddValue("NumInventoryItems", items.Count);
+        var i = 0;
+        foreach (var item in items) keys.WriteItem($"Inventory[{i++}].", item);
+    }
+
+    void WriteItem(string key, Inventory.Item item)
+    {
+        AddValue(key + "Name", item.m_name);
+        AddValue(key + "Quantity", item.m_quantity);
+        AddValue(key + "Source", 1);
+        AddValue(key + "IsEnabled", item.m_isEnabled);
+        for (var shark = 0; shark < NumSharks; shark++) AddValue($"{key}IsEquipped[{shark}]", item.m_isEquipped[shark]);
+        if (!HasColours(item)) return;
+        AddValue(key + "skinColor1", item.m_shopItem.m_skinColor1);
+        AddValue(key + "skinColor2", item.m_shopItem.m_skinColor2);
+        AddValue(key + "skinColor3", item.m_shopItem.m_skinColor3);
+    }
+
+    static bool HasColours(Inventory.Item item) => item is { m_ItemType: ItemType.Skin, m_shopItem.m_isEditableSkin: true };
+
+    /// <summary>First all things are there, then each gets back how it was used.</summary>
+    static void ApplyInventory(PersistencePopulation keys)
+    {
+        Owned.TheInventory.ResetItems();
+        var count = keys.GetInt32("NumInventoryItems", 0);
+        for (var i = 0; i < count; i++)
+            if (keys.GetString($"Inventory[{i}].Name", "") is var name and not SoldNoMore)
+                Owned.AddItemToInventory(name, keys.GetInt32($"Inventory[{i}].Quantity", 0), autoEquip: false, SharkType.none);
+        for (var i = 0; i < count; i++)
+            if (Owned.TheInventory.FindItemByName(keys.GetString($"Inventory[{i}].Name", "")) is { } item) keys.ApplyItem($"Inventory[{i}].", item);
+    }
+
+    void ApplyItem(string key, Inventory.Item item)
+    {
+        item.m_isEnabled = GetBoolean(key + "IsEnabled", false);
+        if (!item.m_shopItem.removeFromInventory)
+            for (var shark = 0; shark < NumSharks; shark++) item.m_isEquipped[shark] = GetBoolean($"{key}IsEquipped[{shark}]", false);
+        if (!HasColours(item)) return;
+        item.m_shopItem.m_skinColor1 = GetColour(key + "skinColor1", item.m_shopItem.m_skinColor1);
+        item.m_shopItem.m_skinColor2 = GetColour(key + "skinColor2", item.m_shopItem.m_skinColor2);
+        item.m_shopItem.m_skinColor3 = GetColour(key + "skinColor3", item.m_shopItem.m_skinColor3);
+    }
+
+    string GetColour(string key, string otherwise) => GetString(key, otherwise) is var digits && Color.TryParse(digits, out _) ? digits : otherwise;
+
+    static void WriteSquads(PersistencePopulation keys)
+    {
+        var sharks = SharkStats.basicTypes;
+        keys.AddValue("SharkSquad_NumSharks", sharks.Count);
+        for (var i = 0; i < sharks.Count; i++)
+        {
+            var babies = Owned.Squads.SlotsOf(sharks[i]);
+            keys.AddValue($"SharkSquad_NumBabySharks[{i}]", babies.Count);
+            for (var place = 0; place < babies.Count; place++) keys.AddValue($"SharkSquad_BabySharkId[{i}][{place}].Id", babies[place] ?? "");
+            keys.AddValue($"SharkSquad_BabySharkOrder[{i}].NextIndex", Owned.Squads.NextIndexOf(sharks[i]));
+        }
+    }
+
+    static void ApplySquads(PersistencePopulation keys)
+    {
+        var (sharks, count) = (SharkStats.basicTypes, keys.GetInt32("SharkSquad_NumSharks", 0));
+        if (count > sharks.Count)
+            Log.Error($"Loaded 'CloudSaveData' has more BasicShaks: '{count}' than the current game can support: '{sharks.Count}'");
+        for (var i = 0; i < Math.Min(count, sharks.Count); i++)
+        {
+            var babies = new List<string?>();
+            for (int place = 0, places = keys.GetInt32($"SharkSquad_NumBabySharks[{i}]", 0); place < places; place++)
+                babies.Add(keys.GetString($"SharkSquad_BabySharkId[{i}][{place}].Id", "") is var baby && SwimsWith(baby, sharks[i]) ? baby : null);
+            Owned.Squads.Restore(sharks[i], babies, keys.GetInt32($"SharkSquad_BabySharkOrder[{i}].NextIndex", 0));
+        }
+    }
+
+    /// <summary>With the shark or with its evolved form.</summary>
+    static bool SwimsWith(string baby, SharkType shark) => Owned.TheInventory.FindItemByName(baby) is { } item &&
+        (item.m_isEquipped[(int)shark] || Sharks.GetStats(shark).evolvedSharkType is var evolved and not SharkType.none && item.m_isEquipped[(int)evolved]);
+}
