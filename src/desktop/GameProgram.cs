@@ -21,6 +21,8 @@ sealed unsafe class GameProgram(LaunchOptions options)
         {
             using var claim = OpenData();
             DescribeDevice();
+            if (options.Date is { } date) SetClock(date);
+            Device.Http = new WebConnection();
             if (options.Seed is { } seed) Rng.Seed(seed);
             using var window = new GameWindow(options);
             using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
@@ -96,6 +98,13 @@ sealed unsafe class GameProgram(LaunchOptions options)
         Console.Error.WriteLine(sentence);
         var byIcon = Environment.GetCommandLineArgs().Length == 1 && (Console.IsErrorRedirected || OperatingSystem.IsWindows());
         if (byIcon) SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Brinefang", sentence.Replace(": ", ":\n"), null);   // boxes wrap nothing
+    }
+
+    /// <summary>It goes on from there.</summary>
+    static void SetClock(DateTime date)
+    {
+        var ahead = date - DateTime.Now;
+        Clock.DeviceUtc = () => DateTime.UtcNow + ahead;
     }
 
     void LoadFirstScene()

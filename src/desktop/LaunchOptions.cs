@@ -23,6 +23,7 @@ sealed class LaunchOptions
     public DeviceProfile Profile { get; private set; } = DeviceProfile.Known[0];
     public DeviceTier? Tier { get; private set; }
     public string? Data { get; private set; }
+    public DateTime? Date { get; private set; }
     public bool Mute { get; private set; }
 
     static readonly (string Name, string Value, string Help, Func<LaunchOptions, string, bool> Take)[] Known =
@@ -38,6 +39,7 @@ sealed class LaunchOptions
         ("--profile", "NAME", "pretend to be another device: " + string.Join(", ", DeviceProfile.Known.Select(static one => one.Name)), TakeProfile),
         ("--tier", "NAME", "how strong the device is: low, medium, high, ultra", (o, v) => Name<DeviceTier>(v, out var tier) && (o.Tier = tier) is not null),
         ("--data", "DIR", "keep saved games, settings and the log here", (o, v) => (o.Data = v) != ""),
+        ("--date", "2030-12-24", "what the clock says at the start; also 2030-12-24T23:59", TakeDate),
         ("--mute", "", "no sound output", (o, _) => o.Mute = true),
     ];
 
@@ -70,6 +72,13 @@ sealed class LaunchOptions
         if (DeviceProfile.Known.FirstOrDefault(one => one.Name == value) is not { } known) return false;
         options.Profile = known;
         return true;
+    }
+
+    static bool TakeDate(LaunchOptions options, string value)
+    {
+        var good = DateTime.TryParseExact(value, ["yyyy-MM-dd", "yyyy-MM-ddTHH:mm"], CultureInfo.InvariantCulture, DateTimeStyles.None, out var date);
+        options.Date = date;
+        return good;
     }
 
     static bool TakeSize(LaunchOptions options, string value)

@@ -62,6 +62,7 @@ public sealed class BootSequence(FlowManager flow)
         Step("configuration", () => RemoteConfigManager.Instance.PopulateWithCachedOrDownloadedConfig());
         Step("daily rewards", ApplyRemoteConfig);
         Step("content", ApplyContentChanges);
+        Step("discounts", () => SharkDiscountsManager.Instance.ApplyDiscountsFromRemoteConfig());
         if (ForceAppUpdate.IsAppUpdateRequired())
         {
             ForceAppUpdate.ShowAppUpdateMessage();

@@ -2,9 +2,6 @@ using System.Text.Json;
 
 namespace Brinefang;
 
-/// <summary>How what stands in for the outside world behaves; for tests and scripts.</summary>
-public enum StandInMood { Well, Refuses, Silent, Slow, Half, Nonsense, Pending }
-
 /// <summary>
 /// Stands in for a store, and says so: before each purchase it asks the player, and takes no money. What was "paid" for is
 /// kept in a file until it is closed, as a real store would.

@@ -11,6 +11,9 @@ public class UIMenu_Main : UIMenu
     public Image m_priceIcon = null!;
     public SceneObject m_play = null!, m_buy = null!, m_lock = null!, m_progress = null!;
 
+    /// <summary>How much is off, and for how long.</summary>
+    public RichLabel m_discount = null!;
+
     /// <summary>For a new shark.</summary>
     public SceneObject m_celebration = null!;
     public UpgradeTile[] m_upgrades = [];
@@ -66,6 +69,9 @@ public class UIMenu_Main : UIMenu
         m_name.Text = stats.LocalisedName;
         m_level.Text = Localization.Format("MENU_LEVEL", stats.m_progress.sizeLevel);
         m_growth.Value = stats.m_progress.growth;
+        m_discount.Object.SetActive(!owned && Discount is not null);
+        if (Discount is { } discount)
+            m_discount.Text = $"{SharkStats.Stats.FormatDiscountToDown(locked ? discount.gemsDiscount : discount.coinsDiscount)}\n{Util.TimeLeftToString2Units(discount.GetSecondsLeft())}";
         m_price.Text = Texts.Number(BuyingProgress.PriceOf(stats, Discount, gems: locked));
         m_priceIcon.Sprite = Atlas.GetCurrencySprite(isGem: locked);
         m_play.SetActive(owned);

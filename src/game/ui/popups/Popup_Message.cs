@@ -40,11 +40,16 @@ public class Popup_Message : UIPopup
         else ButtonSelectedForJoystick = (type == ELayoutType.One_Button ? m_oneButtonAcceptLabel : m_twoButtonsAcceptLabel).Object.Parent;
     }
 
+    /// <summary>The window grows by the picture, and the text stands below it.</summary>
     public void SetImage(Sprite sprite)
     {
         if (!m_image) return;
         m_image.Sprite = sprite;
+        if (m_image.Object.ActiveSelf) return;
         m_image.Object.SetActive(true);
+        var room = m_image.Object.Get<UiRect>()!.SizeDelta with { X = 0 };
+        Object.Find("Holder")!.Get<UiRect>()!.SizeDelta += room;
+        m_messageLabel.Object.Get<UiRect>()!.OffsetMax -= room;
     }
 
     public void SetImage(string path)
