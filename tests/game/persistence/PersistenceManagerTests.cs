@@ -145,14 +145,47 @@ public sealed class PersistenceManagerTests : RestartTest
         Assert.Equal(someInOrder, keys.Where(someInOrder.Contains));
         Assert.Equal(0, document["VelkAnalytics.Shark[33][20].GemsCollected"]);
 
-        document["NumInventoryItems"] = 1;
-        document["Inventory[0].Name"] = "Jet Pack";
-        document["DailyRewards.day"] = 4;
+        document["RatedThisApp"] = true;
+        document["OfferWall.day"] = 4;
         King._PersistenceManager.SaveNow(false);
         Restart();
         King._PersistenceManager.SaveNow(false);
         document = King._PersistenceManager.rixPersistenceData;
-        Assert.Equal([1L, "Jet Pack", 4L], [document["NumInventoryItems"], document["Inventory[0].Name"], document["DailyRewards.day"]]);
+        Assert.Equal([true, 4L], [document["RatedThisApp"], document["OfferWall.day"]]);
+    }
+
+    [Fact]
+    public void Every_item_is_found_again_as_it_was_used()
+    {
+        Boot();
+        var (shop, owned) = (King._Instance._ShopManager, King._Instance._InventoryManager);
+        owned.AddItemToInventory("Shark Signal Upgrade1", 1, autoEquip: false, SharkType.none);
+        foreach (var item in shop.m_shopItems)
+        {
+            owned.AddItemToInventory(item.id, item.MaxCarryable, autoEquip: false, SharkType.none);
+            owned.SetEquipped(item.sharkExclusivityID == SharkType.none ? SharkType.reef : item.sharkExclusivityID, item.id, true);
+        }
+        var skin = shop.GetItemFromName("Skin Reef Clownfish")!;
+        skin.SkinColor1 = Color.Parse("#102030");
+        owned.Interactions.SetShopItemInteractionDescriptionRead("Tie", true);
+        owned.TheInventory.FindItemByName("Antidote")!.m_quantity = 0;   // used up
+        var before = Describe();
+
+        King._PersistenceManager.SaveNow(false);
+        Restart();
+        Assert.Equal(before, Describe());
+        Assert.Contains("Baby", before[^1]);
+
+        static List<string> Describe()
+        {
+            var owned = King._Instance._InventoryManager;
+            return
+            [
+                .. owned.TheInventory.GetAllItems().Select(item => $"{item.m_name} {item.m_quantity} {item.m_isEnabled} {string.Join(',', item.m_isEquipped)} {item.m_shopItem.m_skinColor1}"),
+                $"{owned.Interactions.GetShopItemInteractionDescriptionRead("Tie")} {owned.Interactions.GetShopItemInteractionDescriptionRead("Bicorne")}",
+                string.Join('|', owned.Squads.SlotsOf(SharkType.reef)) + owned.Squads.NextIndexOf(SharkType.reef),
+            ];
+        }
     }
 
     [Fact]

@@ -3,9 +3,9 @@ namespace Brinefang.Tests;
 /// <summary>A device that keeps its files while the program ends and starts again.</summary>
 public abstract class RestartTest : FlowTest
 {
-    readonly string folder = Directory.CreateTempSubdirectory("brinefang-save").FullName;
+    protected string Folder { get; } = Directory.CreateTempSubdirectory("brinefang-save").FullName;
 
-    protected string SaveFile => Path.Combine(folder, "local.sav");
+    protected string SaveFile => Path.Combine(Folder, "local.sav");
     protected static SharkStats Sharks => King._Instance._SharkStats;
 
     protected RestartTest() => SwitchOn();
@@ -13,13 +13,13 @@ public abstract class RestartTest : FlowTest
     public override void Dispose()
     {
         base.Dispose();
-        Directory.Delete(folder, recursive: true);
+        Directory.Delete(Folder, recursive: true);
     }
 
-    void SwitchOn()
+    protected void SwitchOn()
     {
-        Device.DataDirectory = folder;
-        Preferences.Open(Path.Combine(folder, "preferences.json"));
+        Device.DataDirectory = Folder;
+        Preferences.Open(Path.Combine(Folder, "preferences.json"));
     }
 
     /// <summary>The program dies and starts again.</summary>

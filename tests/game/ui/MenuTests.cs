@@ -25,22 +25,24 @@ public sealed class MenuTests : FlowTest
         var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
         var next = Sharks.Unlocks.GetNextBasicSharkType(SharkType.reef);
         var stats = Sharks.GetStats(next);
+        var discount = SharkDiscountsManager.Instance.GetSharkDiscountIfExists(next, ignoreTimeExpiration: false);
+        var price = BuyingProgress.PriceOf(stats, discount, gems: false);
         menu.OnButton_Next();
         Step(10);
-        Sharks.Currency = stats.priceInCoins;
-        Sharks.PremiumCurrency = stats.priceInGems - 1;
+        Sharks.Currency = price;
+        Sharks.PremiumCurrency = BuyingProgress.PriceOf(stats, discount, gems: true) - 1;
         menu.OnButton_Buy();   // only for gems until the first one is grown
         DeclineOffer();
         Assert.Equal((true, SharkType.reef), (stats.m_progress.playLocked, Sharks.currentShark));
 
         stats.m_progress.buyLocked = false;
         menu.UpdateSharkProgress();
-        Sharks.Currency = stats.priceInCoins - 1;
+        Sharks.Currency = price - 1;
         menu.OnButton_Buy();
         DeclineOffer();
         Assert.True(stats.m_progress.playLocked);
 
-        Sharks.Currency = stats.priceInCoins;
+        Sharks.Currency = price;
         menu.OnButton_Buy();
         Assert.Equal((false, 0, next), (stats.m_progress.playLocked, Sharks.Currency, Sharks.currentShark));
         Assert.True(menu.m_play.Active);

@@ -1,0 +1,169 @@
+using ClientExcelData;
+
+namespace Brinefang.Tests;
+
+public sealed class StoreTests : RestartTest
+{
+    static IAPCheckout Checkout => InAppPurchase.Instance.Checkout;
+    static ILocalStoreProduct Product(string name) => InAppPurchase.Instance.getByAnalyticsName(name)!;
+    static Popup_Message? Question => PopupManager.Instance.GetCurrentPopup<Popup_Message>();
+    static Popup_IAP_InProgress? Progress => PopupManager.Instance.GetCurrentPopup<Popup_IAP_InProgress>();
+
+    [Fact]
+    public void The_table_is_what_its_readable_file_says() =>
+        Assert.True(Content.Bytes("Buffers/IAPAndroid")!.AsSpan().SequenceEqual(IAPAndroid.Write(Content.Load<IAPAndroid[]>("store/IAPAndroid")!)),
+            "Run: dotnet run tools/tables.cs");
+
+    [Fact]
+    public void The_catalogue_holds_all_kinds_once()
+    {
+        Boot();
+        var store = InAppPurchase.Instance;
+        Assert.Equal((6, 6, 2), (store.coinProductLis.Count, store.gemProductLis.Count, store.battlePassList.Count));
+        Assert.Equal(SharkType.tiger, store.getOneKeyFull(SharkType.tiger)!.Shark);
+        Assert.Null(store.getOneKeyFull(SharkType.kraken));
+        Assert.NotNull(store.getByPropID(store.packsLegacyLis[0].VessickSettings.propID));
+        Assert.Null(store.GetByProductId(store.packsLegacyLis[0].ProductIdentifier));
+        Assert.Equal(130, Assert.IsType<GemsLocalStoreProduct>(store.SmallestPack(gems: true, 61)).NumGems);
+        Assert.Equal(5000, Assert.IsType<GemsLocalStoreProduct>(store.SmallestPack(gems: true, 99999)).NumGems);
+        Assert.All(store.Products, product => Assert.NotEqual("", product.GetPackTitle()));
+    }
+
+    static BuyingProgress.Result? Buy(string product, StandInMood mood, bool take)
+    {
+        BuyingProgress.Result? result = null;
+        TestStore.Mood = mood;
+        BuyingProgress.Instance.BuyIAP(Product(product), VelkAnalytics.EIAPOrigin.IAP_ShopPopup, answer => result = answer);
+        Step(5);
+        if (Question) (take ? (Action)Question!.OnAcceptClicked : Question!.OnCancelClicked)();
+        Step(15);
+        if (Progress && Progress!.ShowClosePopupButton) Progress.OnButtonClose();
+        Step(15);
+        return result;
+    }
+
+    [Theory]
+    [InlineData(StandInMood.Well, true, BuyingProgress.Result.Purchased, 60)]
+    [InlineData(StandInMood.Well, false, BuyingProgress.Result.Cancelled, 0)]
+    [InlineData(StandInMood.Refuses, true, BuyingProgress.Result.Failed, 0)]
+    [InlineData(StandInMood.Half, true, BuyingProgress.Result.Failed, 0)]
+    [InlineData(StandInMood.Pending, true, BuyingProgress.Result.PendingPurchase, 0)]
+    public void A_purchase_ends_as_the_store_says(StandInMood mood, bool take, BuyingProgress.Result expected, int gems)
+    {
+        Boot();
+        var before = Sharks.PremiumCurrency;
+        Assert.Equal(expected, Buy("gems1", mood, take));
+        Assert.Equal(before + gems, Sharks.PremiumCurrency);
+        if (mood != StandInMood.Pending) return;
+        TestStore.Mood = StandInMood.Well;
+        StepSeconds(25);
+        Assert.Equal(before + 60, Sharks.PremiumCurrency);
+    }
+
+    [Fact]
+    public void A_silent_store_lets_the_player_go()
+    {
+        Boot();
+        Assert.Null(Buy("gems1", StandInMood.Silent, take: true));
+        StepSeconds(16);
+        Progress!.OnButtonClose();
+        Step(5);
+        Assert.Equal(0, PopupManager.Instance.GetPopupsCount());
+    }
+
+    [Fact]
+    public void Whoever_is_short_buys_on_as_soon_as_they_can_pay()
+    {
+        Boot();
+        Sharks.PremiumCurrency = 0;
+        var mako = Sharks.GetStats(SharkType.mako);
+        var bought = false;
+        BuyingProgress.Instance.BuyShark(SharkType.mako, null, answer => bought = answer, useGemsToBuySpecialShark: false);
+        for (var question = 0; question < 2; question++)
+        {
+            Step(10);
+            Question!.OnAcceptClicked();   // the pack, then the test store's own question
+        }
+        Step(20);
+        Assert.True(bought);
+        Assert.Equal(60 - mako.priceInGems, Sharks.PremiumCurrency);
+        Assert.Empty(Checkout.Store.Open);
+    }
+
+    /// <summary>
+    /// The program dies after any frame and in the middle of any write between the tap and the closed purchase. The player gets
+    /// everything once, as soon as the store has taken the money.
+    /// </summary>
+    [Fact]
+    public void Killed_anywhere_in_a_purchase_nothing_is_lost_and_nothing_comes_twice()
+    {
+        Boot();
+        VelkAnalytics.m_GameLoopCount = VelkAnalytics.m_GameLoopDone = 1;
+        King._PersistenceManager.SaveNow(false);
+        var (coins, gems) = (Sharks.Currency, Sharks.PremiumCurrency);
+        var disk = new DyingDisk(Folder);
+        BuyingProgress.Instance.BuyIAP(Product("firstcharge"), VelkAnalytics.EIAPOrigin.IAP_ShopPopup, _ => { });
+        for (var frame = 0; frame < 40; frame++)
+        {
+            if (frame == 6) Question!.OnAcceptClicked();
+            Step();
+            disk.Look();
+        }
+        Assert.Equal((coins + 6000, gems + 60), (Sharks.Currency, Sharks.PremiumCurrency));
+        Assert.True(disk.States.Count >= 5, "Too little was written");
+
+        foreach (var state in disk.States)
+        {
+            Engine.Reset();
+            disk.Restore(state);
+            SwitchOn();
+            Boot();
+            Assert.Equal(DyingDisk.IsPaid(state) ? (coins + 6000, gems + 60, 1) : (coins, gems, 0),
+                (Sharks.Currency, Sharks.PremiumCurrency, King._Instance._InventoryManager.GetItemQuantity("Baby Mako")));
+            Assert.Empty(Checkout.Store.Open);
+        }
+    }
+
+    /// <summary>What can't be given is tried again; the rest doesn't come twice.</summary>
+    [Fact]
+    public void A_part_that_fails_follows_later()
+    {
+        Boot();
+        var mended = false;
+        var given = new HashSet<string>();
+        var counts = new int[2];
+        for (var attempt = 0; attempt < 2; attempt++, mended = true)
+        {
+            var delivery = new IAPDelivery(new StoreTransaction("1", "pack"), given);
+            delivery.Give("a", () => counts[0]++);
+            if (!mended) ExpectError("could not give b");
+            delivery.Give("b", () => { if (!mended) throw new InvalidOperationException("no room"); counts[1]++; });
+            Assert.Equal(mended, delivery.Complete);
+        }
+        Assert.Equal([1, 1], counts);
+    }
+
+    [Theory]
+    [InlineData("UsdPriceEstimation", "six", "UsdPriceEstimation is \"six\", not a whole number")]
+    [InlineData("GoodsShopItems", "Moon:1", "the shop has no Moon")]
+    [InlineData("GoodsShopItems", "Antidote:many", "Antidote is \"many\", not a whole number")]
+    [InlineData("ProductIdentifier", "", "it has no product id")]
+    public void A_damaged_row_costs_itself(string column, string value, string mistake)
+    {
+        var rows = Content.Load<IAPAndroid[]>("store/IAPAndroid")!;
+        typeof(IAPAndroid).GetField(column)!.SetValue(Array.Find(rows, row => row.id == "firstcharge"), value);
+        IAPAndroid.Instance.dataList = IAPAndroid.Read(IAPAndroid.Write(rows));
+        ExpectError("The store can't sell the pack firstcharge: " + mistake);
+        Boot();
+        Assert.Null(Product("firstcharge"));
+        Assert.NotNull(Product("explorer"));
+    }
+
+    [Fact]
+    public void A_table_that_ends_early_keeps_what_came_before()
+    {
+        var table = Content.Bytes("Buffers/IAPAndroid")!;
+        ExpectError("IAPAndroid is damaged after");
+        Assert.InRange(IAPAndroid.Read(table[..(table.Length / 2)]).Count, 3, 15);
+    }
+}
