@@ -24,14 +24,14 @@ public sealed class SoundPlayerTests : RunFixture
     {
         Play(sfx_Music, music);
         Play(sfx_GoldRushMusic, jingles);
-        Assert.Equal((false, true), (music.IsPlaying, Sounds.IsJingling()));
+        Assert.Equal((false, true), (music.IsPlaying, Sounds.Jingles.IsJingling()));
 
         Sounds.StopSoundEffect(jingles);
         StepSeconds(1);
         Assert.Equal(0.5f, jingles.Volume, 1);
         Assert.False(music.IsPlaying);
         StepSeconds(1.05f);
-        Assert.Equal((true, false), (music.IsPlaying, Sounds.IsJingling()));
+        Assert.Equal((true, false), (music.IsPlaying, Sounds.Jingles.IsJingling()));
         Assert.Equal(0, music.Volume, 1);
         StepSeconds(0.5f);
         Assert.Equal(0.5f, music.Volume, 1);
@@ -47,7 +47,7 @@ public sealed class SoundPlayerTests : RunFixture
         StepSeconds(1);
         Assert.Equal(sfx_Illegal, Play(sfx_GoldRushMusic, jingles));
         StepSeconds(3);
-        Assert.True(Sounds.IsJingling());
+        Assert.True(Sounds.Jingles.IsJingling());
         Assert.Equal(0.5f, jingles.Volume, 1);
     }
 
@@ -79,7 +79,7 @@ public sealed class SoundPlayerTests : RunFixture
         jingles.Loops = false;
         jingles.Time = jingles.Clip!.Length - 0.1f;
         StepSeconds(0.2f);
-        Assert.False(Sounds.IsJingling());
+        Assert.False(Sounds.Jingles.IsJingling());
 
         Play(sfx_hyperspace_music, jingles);
         Sounds.StopSoundEffect(jingles);
@@ -94,7 +94,7 @@ public sealed class SoundPlayerTests : RunFixture
         Assert.Equal(sfx_Illegal, Play(sfx_tuka_female_2, Source()));
         Assert.Equal(sfx_tuka_male_1, Play(sfx_tuka_male_1, Source()));
 
-        Sounds.RemoveTukkaVoice(sfx_tuka_female_2);
+        Sounds.Voices.RemoveTukkaVoice(sfx_tuka_female_2);
         Sounds.IsSoundMuted = true;
         Assert.Equal(sfx_Illegal, Play(sfx_tuka_female_2, Source()));   // takes no place
         Sounds.IsSoundMuted = false;

@@ -88,13 +88,6 @@ public static partial class Util
         Physics.OverlapCapsule(end, otherEnd, capsule.Radius, found, layer);
     }
 
-    /// <summary>A shark for the menus below `container`; null when it has no template.</summary>
-    public static Menu_Shark? LoadMenuShark(SharkStats.Stats stats, SceneObject container)
-    {
-        var template = Content.Load<SceneObject>($"Prefabs/MenuSharks/PF_MenuShark{stats.sharkType}");
-        return template ? template.Instantiate(container).Get<Menu_Shark>() : null;
-    }
-
     static (Vector3, Vector3) CapsuleEnds(Transform transform, CapsuleCollider capsule)
     {
         var axis = capsule.Axis switch { 0 => Vector3.UnitX, 1 => Vector3.UnitY, _ => Vector3.UnitZ };

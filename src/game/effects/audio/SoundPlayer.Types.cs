@@ -31,6 +31,4 @@ public partial class SoundPlayer
         internal SoundSource? PlayingSource;
         internal bool PlayingSourceIsPooledSource;
     }
-
-    readonly record struct ActiveAudioSource(SoundSource m_audioSource, SoundEffect m_id);
 }

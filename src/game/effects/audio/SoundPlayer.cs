@@ -17,6 +17,12 @@ public partial class SoundPlayer : Component
     bool m_IsSoundMuted;
     float m_chatterTimer;
 
+    public SoundPlayer() => Active = new(this);
+
+    public Jingles Jingles { get; } = new();
+    public ActiveSounds Active { get; }
+    public TukkaVoices Voices { get; } = new();
+
     /// <summary>Holds the whole output. It stays silent for requests too.</summary>
     public bool IsSoundMuted
     {
@@ -32,21 +38,21 @@ public partial class SoundPlayer : Component
     protected override void OnCreate()
     {
         foreach (var (id, info) in m_sounds)
-            if (!IsHumanScream(id)) soundInfos[(int)id] = info;
+            if (!TukkaVoices.IsHumanScream(id)) soundInfos[(int)id] = info;
     }
 
     protected override void OnUpdate()
     {
         if (App.paused)
         {
-            if (!m_allPaused && King._FlowManager.State is FlowManager.EState.InGame or FlowManager.EState.ResultsScreen) PauseAll();
+            if (!Active.m_allPaused && King._FlowManager.State is FlowManager.EState.InGame or FlowManager.EState.ResultsScreen) Active.PauseAll();
             return;
         }
-        if (m_allPaused) UnPauseAll();
+        if (Active.m_allPaused) Active.UnPauseAll();
         m_chatterTimer = MathF.Max(0, m_chatterTimer - Clock.Delta);
-        FadeMusicIn();
-        UpdateActiveAudioRegister();
-        UpdateJingleDebounce();
+        Jingles.FadeMusicIn();
+        Active.UpdateActiveAudioRegister();
+        Jingles.UpdateJingleDebounce();
     }
 
     /// <summary>Plays on the caller's source; tells what started, or `sfx_Illegal` when nothing did.</summary>
@@ -55,7 +61,7 @@ public partial class SoundPlayer : Component
 
     public SoundEffect PlaySoundEffectFromSource(SoundEffect sfx, SoundSource? source, bool sourceIsFromPool, bool overrideVals, float volume, float pitch, float time)
     {
-        if (HasTooManyVoices(sfx) || m_IsSoundMuted || !PlayStateWithRespectToIPodAudio(sfx)) return SoundEffect.sfx_Illegal;
+        if (Voices.HasTooManyVoices(sfx) || m_IsSoundMuted || !PlayStateWithRespectToIPodAudio(sfx)) return SoundEffect.sfx_Illegal;
         if (Info(sfx) is not { } requested) return SoundEffect.sfx_Illegal;
 
         var chosen = OneOfGroup(sfx, requested.m_randGroup);
@@ -63,12 +69,12 @@ public partial class SoundPlayer : Component
         if (!MayRestart(info, source, sourceIsFromPool)) return SoundEffect.sfx_Illegal;
         if (info.m_isChatter && m_chatterTimer > 0) return SoundEffect.sfx_Illegal;
 
-        if (info.m_isBGM) m_bgmSource = source;
-        else Register(info, chosen, source, sourceIsFromPool);
-        if (info.m_isJingle && !BeginJingle(sfx, chosen, source)) return SoundEffect.sfx_Illegal;
+        if (info.m_isBGM) Jingles.m_bgmSource = source;
+        else Active.Register(info, chosen, source, sourceIsFromPool);
+        if (info.m_isJingle && !Jingles.BeginJingle(sfx, chosen, source)) return SoundEffect.sfx_Illegal;
 
         Start(info, source, overrideVals ? volume : info.m_volume, overrideVals ? pitch : 1, time);
-        CountVoice(chosen, 1);
+        Voices.CountVoice(chosen, 1);
         if (info.m_isChatter) m_chatterTimer = m_chatterTimout;
         return chosen;
     }
@@ -96,16 +102,14 @@ public partial class SoundPlayer : Component
     /// <summary>At once; a jingle fades out.</summary>
     public void StopSoundEffect(SoundSource? source)
     {
-        if (!source) return;
-        if (source == m_jingleSource) m_jingleDebounceTimout = m_jingleDebounceThreshold;
-        else source.Stop();
+        if (source && !Jingles.StopJingle(source)) source.Stop();
     }
 
     /// <summary>Music of another app is not disturbed by ours.</summary>
     public bool PlayStateWithRespectToIPodAudio(SoundEffect sfx) =>
         !VelkNativeBinding.IsIPodMusicPlaying() || Info(sfx) is not ({ m_isJingle: true } or { m_isBGM: true });
 
-    SoundInfo? Info(SoundEffect sfx) => (uint)sfx < soundInfos.Length ? soundInfos[(int)sfx] : null;
+    internal SoundInfo? Info(SoundEffect sfx) => (uint)sfx < soundInfos.Length ? soundInfos[(int)sfx] : null;
 
     /// <summary>A group of 1 still means two sounds.</summary>
     static SoundEffect OneOfGroup(SoundEffect first, int group) =>

@@ -39,7 +39,7 @@ public class PlayRandomSoundAtStart : Component
 
     protected override void OnDestroy()
     {
-        if (App.ms_soundPlayer) App.ms_soundPlayer.RemoveTukkaVoice(m_currentSoundEffect);
+        if (App.ms_soundPlayer) App.ms_soundPlayer.Voices.RemoveTukkaVoice(m_currentSoundEffect);
     }
 }
 

@@ -1,22 +1,25 @@
+using static Brinefang.SoundPlayer;
+
 namespace Brinefang;
 
-// Short pieces of music that push the background music aside.
-public partial class SoundPlayer
+/// <summary>Short pieces of music that push the background music aside.</summary>
+public sealed class Jingles
 {
     const float MusicFadeIn = 1;   // seconds
+    const float m_jingleDebounceThreshold = 2;   // seconds in which a stopped jingle fades out
 
-    /// <summary>Seconds in which a stopped jingle fades out.</summary>
-    public float m_jingleDebounceThreshold = 2;
-
-    SoundSource? m_bgmSource, m_jingleSource;
+    /// <summary>Plays the background music.</summary>
+    public SoundSource? m_bgmSource;
+    SoundSource? m_jingleSource;
     SoundEffect m_currentJingleID = SoundEffect.sfx_Illegal;
     float m_bgmFadeTime, m_jingleDebounceTimout;
     bool preJingleBGMPlayingState;
 
+    public bool IsJingle(SoundSource source) => m_jingleSource && source == m_jingleSource;
     public bool IsJingling() => m_jingleSource && m_jingleSource.IsPlaying;
 
     /// <summary>False when the one that plays goes on.</summary>
-    bool BeginJingle(SoundEffect requested, SoundEffect jingle, SoundSource source)
+    public bool BeginJingle(SoundEffect requested, SoundEffect jingle, SoundSource source)
     {
         var replaces = IsJingling();
         if (replaces)
@@ -49,6 +52,14 @@ public partial class SoundPlayer
         if (playing) m_bgmSource!.Pause();
     }
 
+    /// <summary>Fades it out if it is the jingle that plays.</summary>
+    public bool StopJingle(SoundSource source)
+    {
+        if (!IsJingle(source)) return false;
+        m_jingleDebounceTimout = m_jingleDebounceThreshold;
+        return true;
+    }
+
     public void UpdateJingleDebounce()
     {
         if (m_jingleDebounceTimout <= 0) return;
@@ -57,7 +68,7 @@ public partial class SoundPlayer
         if (m_jingleDebounceTimout <= 0) EndJingle();
     }
 
-    void EndJingle()
+    public void EndJingle()
     {
         m_jingleDebounceTimout = 0;
         if (!m_jingleSource) return;
@@ -74,7 +85,7 @@ public partial class SoundPlayer
         m_bgmSource.Resume();
     }
 
-    void FadeMusicIn()
+    public void FadeMusicIn()
     {
         if (m_bgmFadeTime <= 0) return;
         m_bgmFadeTime = MathF.Max(0, m_bgmFadeTime - Clock.Delta);

@@ -1,12 +1,17 @@
+using static Brinefang.SoundPlayer;
+
 namespace Brinefang;
 
-// Remembers which sources play, so that they stop and go on with the run.
-public partial class SoundPlayer
+/// <summary>Remembers which sources play, so that they stop and go on with the run.</summary>
+public sealed class ActiveSounds(SoundPlayer sounds)
 {
-    readonly List<ActiveAudioSource> m_activeAudioSources = [];
-    bool m_allPaused;
+    readonly record struct ActiveAudioSource(SoundSource m_audioSource, SoundEffect m_id);
 
-    void Register(SoundInfo info, SoundEffect id, SoundSource source, bool sourceIsFromPool)
+    readonly List<ActiveAudioSource> m_activeAudioSources = [];
+
+    public bool m_allPaused { get; private set; }
+
+    public void Register(SoundInfo info, SoundEffect id, SoundSource source, bool sourceIsFromPool)
     {
         if (info.m_pauseProof || FindMatchingAudioSourceInActiveAudioRegister(source)) return;
         m_activeAudioSources.Add(new ActiveAudioSource(source, id));
@@ -16,16 +21,16 @@ public partial class SoundPlayer
     public void PauseAll()
     {
         foreach (var (source, id) in m_activeAudioSources)
-            if (source && Info(id) is { m_pauseProof: false }) source.Pause();
+            if (source && sounds.Info(id) is { m_pauseProof: false }) source.Pause();
         m_allPaused = true;
     }
 
     /// <summary>While the output is muted, what was paused stays so for good; after a jingle the music still goes on.</summary>
     public void UnPauseAll()
     {
-        if (m_IsSoundMuted)
+        if (sounds.IsSoundMuted)
         {
-            if (m_jingleSource && FindMatchingAudioSourceInActiveAudioRegister(m_jingleSource)) EndJingle();
+            if (m_activeAudioSources.Exists(active => sounds.Jingles.IsJingle(active.m_audioSource))) sounds.Jingles.EndJingle();
             ClearActiveAudioRegister();
         }
         foreach (var (source, _) in m_activeAudioSources)

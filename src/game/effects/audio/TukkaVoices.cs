@@ -1,15 +1,16 @@
-
 using static Brinefang.SoundPlayer.SoundEffect;
+using SoundEffect = Brinefang.SoundPlayer.SoundEffect;
 
 namespace Brinefang;
-// People are heard only so many at a time, and never scream.
-public partial class SoundPlayer
+
+/// <summary>People are heard only so many at a time, and never scream.</summary>
+public sealed class TukkaVoices
 {
-    public int m_maxTukkaMaleVoices = 3, m_maxTukkaFemaleVoices = 3;
+    const int m_maxTukkaMaleVoices = 3, m_maxTukkaFemaleVoices = 3;
 
     int m_countTukkaMaleVoices, m_countTukkaFemaleVoices;
 
-    static bool IsHumanScream(SoundEffect sfx) => sfx is sfx_man_scream or sfx_man_scream2 or sfx_woman_scream or sfx_woman_scream2
+    public static bool IsHumanScream(SoundEffect sfx) => sfx is sfx_man_scream or sfx_man_scream2 or sfx_woman_scream or sfx_woman_scream2
         or (>= sfx_beachbystander_female_aarrgh and <= sfx_beachbystander_male_ohmygod_02) or sfx_boatpop_manscream
         or (>= sfx_DiverUnderwaterScream1 and <= sfx_DiverUnderwaterScream3)
         or (>= sfx_FemaleScream1 and <= sfx_MaleScream3)
@@ -29,10 +30,10 @@ public partial class SoundPlayer
     /// <summary>Gives a voice's place back.</summary>
     public void RemoveTukkaVoice(SoundEffect voice) => CountVoice(voice, -1);
 
-    bool HasTooManyVoices(SoundEffect voice) =>
+    public bool HasTooManyVoices(SoundEffect voice) =>
         (IsFemale(voice) && m_countTukkaFemaleVoices >= m_maxTukkaFemaleVoices) || (IsMale(voice) && m_countTukkaMaleVoices >= m_maxTukkaMaleVoices);
 
-    void CountVoice(SoundEffect voice, int change)
+    public void CountVoice(SoundEffect voice, int change)
     {
         if (IsFemale(voice)) m_countTukkaFemaleVoices = Math.Max(0, m_countTukkaFemaleVoices + change);
         if (IsMale(voice)) m_countTukkaMaleVoices = Math.Max(0, m_countTukkaMaleVoices + change);
