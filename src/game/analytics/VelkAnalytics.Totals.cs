@@ -12,7 +12,6 @@ public partial class VelkAnalytics
     }
 
     static readonly PerSession<int[]> totals = new(static () => new int[Enum.GetValues<ETotal>().Length]);
-    static readonly PerSession<long> openTime = new();
 
     public static ref int Total(ETotal total) => ref totals.Value[(int)total];
 
@@ -20,7 +19,7 @@ public partial class VelkAnalytics
     public static ref int m_TimeSpentInGame => ref Total(ETotal.TimeTotal);
 
     /// <summary>Seconds in which the program ran, up to the last save.</summary>
-    public static long m_TotalAppOpenTime { get => openTime.Value; set => openTime.Value = value; }
+    [PerSession] public static partial long m_TotalAppOpenTime { get; set; }
 
     public static void ReportGameEnded(int time, int score, int coins, int gems, int continuesUsed,
         IReadOnlyDictionary<AreaTransitionManager.Area, float> areaGameTimes, float loadingSeconds, float averageFps, float minFps, float maxFps)

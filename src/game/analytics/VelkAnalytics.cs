@@ -15,12 +15,9 @@ public partial class VelkAnalytics
         GiantEnemyCrab, TimerRanOut, Inuit, Iceshark, MegaShark, AlienShark, Snowman, Santa, Stingray, Quit, Unknown,
     }
 
-    static readonly PerSession<string> killedBy = new(static () => "");
-    static readonly PerSession<int> goldRushes = new();
-
     /// <summary>What ended the run: a name of the list above, or the kind of the attacker.</summary>
-    public static string m_KilledBy { get => killedBy.Value; set => killedBy.Value = value; }
-    public static int m_nbGoldRushDone { get => goldRushes.Value; set => goldRushes.Value = value; }
+    [PerSession("")] public static partial string m_KilledBy { get; set; }
+    [PerSession] public static partial int m_nbGoldRushDone { get; set; }
 
     /// <summary>What the shark was like at the start of the run.</summary>
     public static void NoteStart(float health, float healthDrain, float speed, float boostTime, float goldRushDuration, int goldRushPointsMultiplier) { }

@@ -1,11 +1,9 @@
 namespace Brinefang;
 
 /// <summary>Covers the loading of a run with tips, records and a bar. The game stands still meanwhile, so all runs on real time.</summary>
-public class LoadingScreenManager : Component
+public partial class LoadingScreenManager : Component
 {
     const int Dots = 3;   // the loading text ends in so many, and they come one by one
-
-    static readonly PerSession<LoadingScreenManager?> instance = new();
 
     public RichLabel m_highScoreValue = null!;
     public RichLabel m_survivalValue = null!;
@@ -32,8 +30,7 @@ public class LoadingScreenManager : Component
     int m_loadingIndex;
 
     /// <summary>Absent unless a run is loading.</summary>
-    [Living]
-    public static LoadingScreenManager Instance => instance.Value!;
+    [PerSession] public static partial LoadingScreenManager Instance { get; private set; }
 
     /// <summary>The run may start.</summary>
     public bool PlayerIsReady { get; private set; }
@@ -54,7 +51,7 @@ public class LoadingScreenManager : Component
 
     protected override void OnCreate()
     {
-        instance.Value = this;
+        Instance = this;
         ChooseTips();
         GetNextTip(firstTip: true);
         var records = King._Instance._GameStats;

@@ -3,17 +3,15 @@ using System.Collections;
 namespace Brinefang;
 
 /// <summary>Starts a run without menus, for developers and tests.</summary>
-public static class QuickStart
+public static partial class QuickStart
 {
-    static readonly PerSession<bool> playing = new();
-
     /// <summary>The game was started for one shark; nothing is saved.</summary>
-    public static bool Playing => playing.Value;
+    [PerSession] public static partial bool Playing { get; private set; }
 
     /// <summary>The shark is owned and equipped for this start only.</summary>
     public static void Play(SharkType shark)
     {
-        playing.Value = true;
+        Playing = true;
         if (!King._Instance) Scenes.Load("MainMenu");
         King._Instance.Run(PlayWhenBooted(shark));
     }

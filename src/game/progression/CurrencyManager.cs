@@ -7,11 +7,8 @@ public partial class CurrencyManager : Component
 
     public UICurrency m_uISimpleCurrencyScript = null!, m_uIMultpleCurrencyScript = null!;
 
-    static readonly PerSession<CurrencyManager?> instance = new();
-
     /// <summary>Absent before there is any UI.</summary>
-    [Living]
-    public static CurrencyManager Instance => instance.Value!;
+    [PerSession] public static partial CurrencyManager Instance { get; private set; }
 
     /// <summary>The bar of the menus.</summary>
     public UICurrency? m_uICurrencyScript { get; private set; }
@@ -21,7 +18,7 @@ public partial class CurrencyManager : Component
     protected override void OnCreate()
     {
         if (Instance) return;   // the root that it belongs to is about to go
-        instance.Value = this;
+        Instance = this;
         m_uICurrencyScript = m_uIMultpleCurrencyScript;
         if (Flies) MakeIcons();
     }

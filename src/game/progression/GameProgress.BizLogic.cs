@@ -7,39 +7,29 @@ public static partial class GameProgress
     {
         public enum EGameMapFlow { AvailableInShop, AvailableInGame, AvailableForFree }
 
-        sealed class Values
-        {
-            public DateTime startedOrResumedAt = Clock.Now;
-            public bool controlsNessieShown, isAdsFree, userInCleanGroup;
-            public bool frameRateAt60fps, frameRateChanged, frameRateEnabled, frameRateSet30fps, frameRateSet60fps;
-            public bool enabledContactButton = true, forceContactUsWebsite;
-            public string forceContactUsWebsiteUntilVersion = "", contactUsURL = "";
-            public PlatformUtils.DeviceType frameRateMinDeviceType = PlatformUtils.DeviceType.ultra;
-        }
-
-        static readonly PerSession<Values> values = new(static () => new());
+        static readonly PerSession<DateTime> startedOrResumedAt = new(static () => Clock.Now);
 
         /// <summary>The start of this stretch of play, for notifications that count from it.</summary>
-        public static ref DateTime m_AppStartedOrResumedAt => ref values.Value.startedOrResumedAt;
-        public static ref bool ControlsNessieShown => ref values.Value.controlsNessieShown;
-        public static ref bool IsAdsFree => ref values.Value.isAdsFree;
+        public static ref DateTime m_AppStartedOrResumedAt => ref startedOrResumedAt.Value;
+        [PerSession] public static partial ref bool ControlsNessieShown { get; }
+        [PerSession] public static partial ref bool IsAdsFree { get; }
 
         /// <summary>Sees no tests and no offers, for comparison.</summary>
-        public static ref bool m_userInCleanGroup => ref values.Value.userInCleanGroup;
+        [PerSession] public static partial ref bool m_userInCleanGroup { get; }
 
         // Pictures a second: the player's choice, once `m_frameRateChanged` is set
-        public static ref bool m_frameRateAt60fps => ref values.Value.frameRateAt60fps;
-        public static ref bool m_frameRateChanged => ref values.Value.frameRateChanged;
-        public static ref bool m_frameRateEnabled => ref values.Value.frameRateEnabled;
-        public static ref bool m_frameRateSet30fpsByDefault => ref values.Value.frameRateSet30fps;
-        public static ref bool m_frameRateSet60fpsByDefault => ref values.Value.frameRateSet60fps;
-        public static ref PlatformUtils.DeviceType m_frameRateMinDeviceType => ref values.Value.frameRateMinDeviceType;
+        [PerSession] public static partial ref bool m_frameRateAt60fps { get; }
+        [PerSession] public static partial ref bool m_frameRateChanged { get; }
+        [PerSession] public static partial ref bool m_frameRateEnabled { get; }
+        [PerSession] public static partial ref bool m_frameRateSet30fpsByDefault { get; }
+        [PerSession] public static partial ref bool m_frameRateSet60fpsByDefault { get; }
+        [PerSession(PlatformUtils.DeviceType.ultra)] public static partial ref PlatformUtils.DeviceType m_frameRateMinDeviceType { get; }
 
         // Customer support
-        public static ref bool m_enabledContactButton => ref values.Value.enabledContactButton;
-        public static ref bool m_forceContactUsWebsite => ref values.Value.forceContactUsWebsite;
-        public static ref string m_forceContactUsWebsiteUntilVersion => ref values.Value.forceContactUsWebsiteUntilVersion;
-        public static ref string m_contactUsURL => ref values.Value.contactUsURL;
+        [PerSession(true)] public static partial ref bool m_enabledContactButton { get; }
+        [PerSession] public static partial ref bool m_forceContactUsWebsite { get; }
+        [PerSession("")] public static partial ref string m_forceContactUsWebsiteUntilVersion { get; }
+        [PerSession("")] public static partial ref string m_contactUsURL { get; }
 
         /// <summary>How often the coins of a run are paid after a video, and without one to those who bought the ads away.</summary>
         public static int mResultsVideoAdMultiplier => 2;

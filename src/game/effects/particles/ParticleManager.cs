@@ -6,19 +6,16 @@ namespace Brinefang;
 /// </summary>
 public partial class ParticleManager : Component
 {
-    static readonly PerSession<ParticleManager?> m_instance = new();
-
     ParticleSystem? candy;
 
     /// <summary>Of the current run. Without one, nothing is shown.</summary>
-    [Living]
-    public static ParticleManager Instance => m_instance.Value!;
+    [PerSession] public static partial ParticleManager Instance { get; private set; }
 
-    static bool Present => Alive(m_instance.Value);
+    static bool Present => Alive(Instance);
 
     protected override void OnCreate()
     {
-        m_instance.Value = this;
+        Instance = this;
         if (Content.Load<SceneObject>("Effects/Prefabs/PS_RixBatBit") is { } regional) m_batSmoke = regional;
         InitPresets();
         if (m_start) candy = m_start.Instantiate().GetInChildren<ParticleSystem>();

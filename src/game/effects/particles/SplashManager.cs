@@ -3,22 +3,19 @@ using static Brinefang.SharkType;
 
 namespace Brinefang;
 /// <summary>The wake and the splashes of the player's shark.</summary>
-public class SplashManager : Component
+public partial class SplashManager : Component
 {
     /// <summary>Horizontal speeds in units per second: from which a shark leaves a wake, and above which it is a larger one.</summary>
     readonly record struct Wake(float Min, float Medium, float Large);
 
-    static readonly PerSession<SplashManager?> instance = new();
-
     readonly Emitter?[] m_frothEmitters = new Emitter?[4];
     bool m_frothPauseDelay;
 
-    [Living]
-    public static SplashManager? Instance => instance.Value;
+    [PerSession] public static partial SplashManager? Instance { get; private set; }
 
     protected override void OnStart()
     {
-        instance.Value = this;
+        Instance = this;
         var shark = GameLogic.ms_player ? GameLogic.ms_player.Transform : null;
         for (var i = 0; i < m_frothEmitters.Length; i++)
         {

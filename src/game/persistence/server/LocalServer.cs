@@ -5,13 +5,12 @@ using Record = System.Collections.Generic.Dictionary<string, object?>;
 namespace Brinefang;
 
 /// <summary>Answers in place of the game's servers where no address is set: nobody else plays there, and nothing is on.</summary>
-public class LocalServer : IHttp
+public partial class LocalServer : IHttp
 {
     const int SlowSeconds = 30;
     const string Country = "cn";
 
-    static readonly PerSession<StandInMood> mood = new();
-    public static StandInMood Mood { get => mood.Value; set => mood.Value = value; }
+    [PerSession] public static partial StandInMood Mood { get; set; }
 
     public void Send(HttpCall call, Action<HttpAnswer> answer)
     {

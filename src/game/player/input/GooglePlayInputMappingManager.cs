@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Tells a platform with a keyboard which keys do what, so that it can show them.</summary>
-public sealed class GooglePlayInputMappingManager
+public sealed partial class GooglePlayInputMappingManager
 {
     public enum EAction { LEFT, RIGHT, UP, DOWN, BOOST, ABILITY, MISSIONS, MAP, ACCEPT, CANCEL, PAUSE }
 
@@ -10,12 +10,10 @@ public sealed class GooglePlayInputMappingManager
     public sealed record Group(string Label, IReadOnlyList<MappedAction> Actions);
     public sealed record InputMap(IReadOnlyList<Group> Groups, bool AllowMouseSensitivity, bool InvertMouse);
 
-    static readonly PerSession<GooglePlayInputMappingManager?> provider = new();
-
     /// <summary>Who answers when the platform asks; null where it never will.</summary>
-    public static GooglePlayInputMappingManager? Provider => provider.Value;
+    [PerSession] public static partial GooglePlayInputMappingManager? Provider { get; private set; }
 
-    public static void Init() => provider.Value = new();
+    public static void Init() => Provider = new();
 
     public InputMap OnProvideInputMap() => new(
     [

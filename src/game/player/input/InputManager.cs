@@ -1,15 +1,13 @@
 namespace Brinefang;
 
 /// <summary>The one place to ask what the player wants, whatever the device. It stays for the whole session.</summary>
-public sealed class InputManager : Component
+public sealed partial class InputManager : Component
 {
     const string DEBUG_TAG = "[INPUT]";
 
-    static readonly PerSession<InputManager?> instance = new();
-
     readonly TiltSteering tilt = new();
 
-    public static InputManager Instance { get => instance.Value!; set => instance.Value = value; }
+    [PerSession] public static partial InputManager Instance { get; set; }
 
     public PlayerControl mPlayerControl { get; private set; } = null!;
     public Fingers Fingers { get; private set; } = null!;

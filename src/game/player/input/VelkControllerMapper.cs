@@ -14,16 +14,13 @@ public partial class VelkControllerMapper : Component
     const float SecondsBetweenPolls = 2;
     const string FingerprintSensor = "uinput-fpc";
 
-    static readonly PerSession<VelkControllerMapper?> m_instance = new();
-
     /// <summary>Paths of the files that say what a kind of controller calls its sticks and buttons, in the order of `ControllerMaps`.</summary>
     public string[] m_platformMappings = [];
 
     Dictionary<string, string> m_controllerDictionary = [];
     ControllerMaps m_currentlyLoadedControllerMap = ControllerMaps.NONE;
 
-    [Living]
-    public static VelkControllerMapper Instance => m_instance.Value!;
+    [PerSession] public static partial VelkControllerMapper Instance { get; private set; }
 
     /// <summary>One of a make that we know.</summary>
     public bool ControllerConnected { get; private set; }
@@ -74,7 +71,7 @@ public partial class VelkControllerMapper : Component
             Destroy(Object);
             return;
         }
-        m_instance.Value = this;
+        Instance = this;
         Run(CheckForControllers());
     }
 

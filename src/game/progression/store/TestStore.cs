@@ -6,12 +6,11 @@ namespace Brinefang;
 /// Stands in for a store, and says so: before each purchase it asks the player, and takes no money. What was "paid" for is
 /// kept in a file until it is closed, as a real store would.
 /// </summary>
-public class TestStore : IStore
+public partial class TestStore : IStore
 {
     const int SlowSeconds = 30, PendingSeconds = 20;
 
-    static readonly PerSession<StandInMood> mood = new();
-    public static StandInMood Mood { get => mood.Value; set => mood.Value = value; }
+    [PerSession] public static partial StandInMood Mood { get; set; }
 
     readonly List<StoreTransaction> open;
 

@@ -1,12 +1,10 @@
 namespace Brinefang;
 
 [Pending("nobody can be challenged")]
-public class PVPUIManager : RixMonoSingleton<PVPUIManager>
+public partial class PVPUIManager : RixMonoSingleton<PVPUIManager>
 {
-    static readonly PerSession<bool> playing = new();
-
     /// <summary>The run is part of a duel.</summary>
-    public static bool isPVP { get => playing.Value; set => playing.Value = value; }
+    [PerSession] public static partial bool isPVP { get; set; }
 
     /// <summary>Open from the second basic shark on.</summary>
     public static bool isEnablePVPMode =>

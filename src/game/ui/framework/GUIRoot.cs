@@ -19,11 +19,8 @@ public partial class GUIRoot : Component
     /// <summary>The look of the equip buttons, as the save keeps it; -1 until it does.</summary>
     [NotAuthored] public int m_abTestEquiButton = -1;
 
-    static readonly PerSession<GUIRoot?> instance = new();
-
     /// <summary>Absent before the main menu was first loaded.</summary>
-    [Living]
-    public static GUIRoot Instance => instance.Value!;
+    [PerSession] public static partial GUIRoot Instance { get; private set; }
 
     public UiInput GetEventSystem => m_eventSystem;
     public UIFontLoader FontLoader { get; private set; } = null!;
@@ -43,7 +40,7 @@ public partial class GUIRoot : Component
             Destroy(Object);
             return;
         }
-        instance.Value = this;
+        Instance = this;
         Object.StayOnLoad();
         FontLoader = Get<UIFontLoader>()!;
         m_spinnerLayer.SetActive(false);

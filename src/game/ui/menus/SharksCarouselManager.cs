@@ -2,7 +2,7 @@ namespace Brinefang;
 
 /// <summary>The shark that the menu talks about, swimming in front of the player. Others come from the side that was chosen.</summary>
 [Pending("one shark at a time; there is nothing to drag")]
-public class SharksCarouselManager : Component
+public partial class SharksCarouselManager : Component
 {
     const float Length = 10, AwayAt = 20, SecondsToCome = 0.45f;   // units
 
@@ -11,16 +11,13 @@ public class SharksCarouselManager : Component
     /// <summary>Where the shark swims.</summary>
     public SceneObject m_stage = null!;
 
-    static readonly PerSession<SharksCarouselManager?> instance = new();
-
     SceneObject? shown;
     SharkType shark = SharkType.none;
 
     /// <summary>Absent during a run.</summary>
-    [Living]
-    public static SharksCarouselManager? Instance => instance.Value;
+    [PerSession] public static partial SharksCarouselManager? Instance { get; private set; }
 
-    protected override void OnCreate() => instance.Value = this;
+    protected override void OnCreate() => Instance = this;
 
     public void LoadSharks() => Show(King._Instance._SharkStats.currentShark, 0);
 

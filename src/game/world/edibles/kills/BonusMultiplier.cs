@@ -1,13 +1,11 @@
 namespace Brinefang;
 
 /// <summary>The two bonuses at the end of a run: for surviving, and for the kinds of bonus objects eaten.</summary>
-public class BonusMultiplier
+public partial class BonusMultiplier
 {
-    static readonly PerSession<BonusMultiplier> instance = new(static () => new());
-
     readonly HashSet<TypeAttributes.TypeID> collectedBonusObjects = [];
 
-    public static BonusMultiplier Instance => instance.Value;
+    [PerSession] public static partial BonusMultiplier Instance { get; }
 
     /// <summary>Points for one kind, for two, and so on.</summary>
     static ReadOnlySpan<int> BonusObjectMultiplier =>
