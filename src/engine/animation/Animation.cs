@@ -1,14 +1,17 @@
+using System.Numerics;
+
 namespace Keel;
 
 /// <summary>
 /// Plays the clips of a model: they pose its meshes, and place and turn this object and named parts below it. Put it
 /// below a creature's body, so that both can turn. A clip that the set lacks counts as finished at once.
 /// </summary>
-public sealed partial class Animation : Component
+public sealed class Animation : Component
 {
     static readonly CallbackList all = new();
     static readonly Action<Component> step = static one => ((Animation)one).Step();
 
+    readonly PoseMixer mixer;
     readonly List<ClipState> playing = [];   // lower layers first
     ClipState[] states = [];
     ClipSet? clips;
@@ -22,8 +25,7 @@ public sealed partial class Animation : Component
             Stop();
             clips = value;
             states = value is null ? [] : Array.ConvertAll(value.Clips, clip => new ClipState(this, clip));
-            parts = [];
-            shown = [];
+            mixer.ForgetClips();
         }
     }
 
@@ -35,6 +37,14 @@ public sealed partial class Animation : Component
 
     /// <summary>Time goes on off screen, but nothing is posed there.</summary>
     [Authored] public bool CullsOffScreen { get; set; }
+
+    /// <summary>Added to the pose that the clips make: a bend into the curve, a mouth that opens in the chase.</summary>
+    [NotAuthored] public Pose added;
+
+    /// <summary>Turns the animated object before its clips do: a fish that shows its flank while its body rolls.</summary>
+    public Quaternion Turned { get; set; } = Quaternion.Identity;
+
+    public Animation() => mixer = new PoseMixer(this);
 
     /// <summary>An event of a playing clip was passed.</summary>
     public event Action<ClipEvent>? Passed;
@@ -65,7 +75,7 @@ public sealed partial class Animation : Component
     public void CrossFade(string clip, float seconds)
     {
         if (this[clip] is not { } state) return;
-        KeepPose(seconds);
+        mixer.KeepPose(seconds);
         StopLayer(state.Layer);
         Start(state);
     }
@@ -90,12 +100,12 @@ public sealed partial class Animation : Component
     /// <summary>Shows the clips at their present times without waiting for the next frame.</summary>
     public void Sample()
     {
-        Mix();
-        Show();
+        mixer.Mix(playing);
+        mixer.Show(added);
     }
 
     /// <summary>Clips place and turn the object from where it is now; for code that has put it elsewhere after its creation.</summary>
-    public void StartFromHere() => parts = [];
+    public void StartFromHere() => mixer.ForgetPlaces();
 
     protected internal override void OnCreate()
     {
@@ -103,7 +113,7 @@ public sealed partial class Animation : Component
         if (FirstClip.Length > 0) Play(FirstClip);
     }
 
-    protected internal override void OnChildrenChanged() => models = null;
+    protected internal override void OnChildrenChanged() => mixer.ForgetModels();
 
     internal static void StepAll()
     {
@@ -140,9 +150,9 @@ public sealed partial class Animation : Component
         var seconds = Clock.DeltaFor(Object, RealTime);
         if (seconds == 0 || playing.Count == 0) return;
         foreach (var state in playing) state.Advance(seconds);
-        fadeLeft = MathF.Max(fadeLeft - seconds, 0);
-        Mix();
-        if (!CullsOffScreen || Seen()) Show();
+        mixer.Fade(seconds);
+        mixer.Mix(playing);
+        if (!CullsOffScreen || mixer.Seen()) mixer.Show(added);
         Report();
     }
 

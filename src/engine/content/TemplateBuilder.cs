@@ -7,27 +7,8 @@ namespace Keel;
 /// are matched by name or class, and the uppermost value counts. First all objects and components of a tree come to be,
 /// then their fields are read, so that any of them can refer to any other, also across templates.
 /// </summary>
-static partial class TemplateBuilder
+static class TemplateBuilder
 {
-    /// <summary>One file's words about one object or component.</summary>
-    readonly record struct Layer(DataNode Node, Source Source);
-
-    /// <summary>A file at the place where it is used; paths in it start at the object that it describes.</summary>
-    sealed class Source(string path, Source? usedBy)
-    {
-        public SceneObject? Root { get; set; }
-        public string Path => path;
-
-        public bool Uses(string other)
-        {
-            for (var at = this; at is not null; at = at.UsedBy)
-                if (at.Path.Equals(other, StringComparison.OrdinalIgnoreCase)) return true;
-            return false;
-        }
-
-        Source? UsedBy => usedBy;
-    }
-
     static readonly string[] ObjectWords = ["name", "tag", "layer", "active", "position", "rotation", "scale", "components", "children"];
     static readonly string[] RootWords = [.. ObjectWords, "extends"];
     static readonly string[] ChildWords = [.. ObjectWords, "template", "remove"];
@@ -40,12 +21,12 @@ static partial class TemplateBuilder
         SceneObject? made = null;
         Mistakes.Catch(node, () =>
         {
-            var layers = LayersOf(node, new Source(entry.Path, null), "extends");
+            var layers = LayersOf(node, new TemplateSource(entry.Path, null), "extends");
             made = Build(layers, entry.Path[(entry.Path.LastIndexOf('/') + 1)..]);
             made.TemplatePath = entry.Path;
             Content.Remember(typeof(SceneObject), path, made);
         });
-        ReadFields();
+        TemplateFields.Read();
         return made;
     }
 
@@ -60,15 +41,15 @@ static partial class TemplateBuilder
         var folder = new SceneObject(name, template: true);
         Mistakes.Catch(node, () =>
         {
-            var source = new Source(entry.Path, null) { Root = folder };
-            var layers = new List<Layer>();
+            var source = new TemplateSource(entry.Path, null) { Root = folder };
+            var layers = new List<TemplateLayer>();
             Include(node, source, layers);
             foreach (var part in Merge(layers, "objects", ChildName)) Attach(part, folder);
             foreach (var layer in layers)
                 foreach (var builder in layer.Node["builders"]?.Items ?? [])
                     Mistakes.Catch(builder, () => ((ISceneBuilder)ValueReader.Record(builder, typeof(ISceneBuilder), new Place(folder, folder))).Build(folder));
         });
-        ReadFields();
+        TemplateFields.Read();
         return folder.ReleaseChildren();
     }
 
@@ -80,7 +61,7 @@ static partial class TemplateBuilder
     }
 
     /// <summary>The scenes that this one extends, then the scene itself.</summary>
-    static void Include(DataNode scene, Source source, List<Layer> into)
+    static void Include(DataNode scene, TemplateSource source, List<TemplateLayer> into)
     {
         CheckWords(scene, SceneWords);
         var bases = scene["extends"] is { } named ? named.Kind == DataKind.List ? named.Items : [named] : [];
@@ -88,32 +69,32 @@ static partial class TemplateBuilder
             Mistakes.Catch(name, () =>
             {
                 var (entry, node) = Base(name, "scenes/" + name.Text, source);
-                Include(node, new Source(entry.Path, source) { Root = source.Root }, into);
+                Include(node, new TemplateSource(entry.Path, source) { Root = source.Root }, into);
             });
-        into.Add(new Layer(scene, source));
+        into.Add(new TemplateLayer(scene, source));
     }
 
     /// <summary>What all files say about an object, from the farthest base to the file itself.</summary>
-    static List<Layer> LayersOf(DataNode node, Source source, string baseWord)
+    static List<TemplateLayer> LayersOf(DataNode node, TemplateSource source, string baseWord)
     {
-        var layers = new List<Layer>();
+        var layers = new List<TemplateLayer>();
         Add(node, source, baseWord);
         return layers;
 
-        void Add(DataNode node, Source source, string baseWord)
+        void Add(DataNode node, TemplateSource source, string baseWord)
         {
             CheckWords(node, baseWord == "extends" ? RootWords : ChildWords);
             if (node[baseWord] is { } path)
                 Mistakes.Catch(path, () =>
                 {
                     var (entry, below) = Base(path, path.Text ?? "", source);
-                    Add(below, new Source(entry.Path, source), "extends");
+                    Add(below, new TemplateSource(entry.Path, source), "extends");
                 });
-            layers.Add(new Layer(node, source));
+            layers.Add(new TemplateLayer(node, source));
         }
     }
 
-    static (ContentEntry, DataNode) Base(DataNode at, string path, Source usedBy)
+    static (ContentEntry, DataNode) Base(DataNode at, string path, TemplateSource usedBy)
     {
         if (File(path) is not var (entry, node)) throw at.Mistake($"there is no template {at}{Content.NearPath(path)}");
         if (usedBy.Uses(entry.Path)) throw at.Mistake($"{at} would contain itself without end");
@@ -128,7 +109,7 @@ static partial class TemplateBuilder
             else if (node[word] != value) Mistakes.Add(value.Mistake($"\"{word}\" is given twice"));
     }
 
-    static SceneObject Build(List<Layer> layers, string name)
+    static SceneObject Build(List<TemplateLayer> layers, string name)
     {
         var made = new SceneObject(name, template: true);
         foreach (var (node, source) in layers)
@@ -142,7 +123,7 @@ static partial class TemplateBuilder
         return made;
     }
 
-    static void Attach(List<Layer> part, SceneObject parent) => Mistakes.Catch(part[^1].Node, () =>
+    static void Attach(List<TemplateLayer> part, SceneObject parent) => Mistakes.Catch(part[^1].Node, () =>
     {
         var layers = part.SelectMany(static layer => LayersOf(layer.Node, layer.Source, "template")).ToList();
         var child = Build(layers, ChildName(part[0].Node) ?? "Object");
@@ -170,10 +151,10 @@ static partial class TemplateBuilder
 
     static T Value<T>(DataNode node) => (T)ValueReader.Read(node, typeof(T), default)!;
 
-    static void AddComponent(SceneObject owner, List<Layer> layers)
+    static void AddComponent(SceneObject owner, List<TemplateLayer> layers)
     {
         var type = layers[0].Node["type"] ?? throw layers[0].Node.Mistake("a component needs its \"type\"");
-        Unread.Enqueue((owner.Add(ClassNames.Find(type, typeof(Component))), layers));
+        TemplateFields.Add(owner.Add(ClassNames.Find(type, typeof(Component))), layers);
     }
 
     /// <summary>The name by which a child is known to files that extend this one: its own, or that of its template.</summary>
@@ -184,7 +165,7 @@ static partial class TemplateBuilder
     /// Brings together what all layers say about the same parts: the first "Fin" of an upper layer changes the first "Fin" of
     /// the lower ones, the second the second, and what is left over is new.
     /// </summary>
-    static List<List<Layer>> Merge(List<Layer> owners, string section, Func<DataNode, string?> nameOf)
+    static List<List<TemplateLayer>> Merge(List<TemplateLayer> owners, string section, Func<DataNode, string?> nameOf)
     {
         var parts = new List<Part>();
         foreach (var (owner, source) in owners)
@@ -202,11 +183,30 @@ static partial class TemplateBuilder
                 else parts.Add(part = new Part(name, []));
 
                 if (removes || node["template"] is not null) part?.Layers.Clear();
-                if (!removes) part!.Layers.Add(new Layer(node, source));
+                if (!removes) part!.Layers.Add(new TemplateLayer(node, source));
             }
         }
         return parts.Where(static part => part.Layers.Count > 0).Select(static part => part.Layers).ToList();
     }
 
-    sealed record Part(string? Name, List<Layer> Layers);
+    sealed record Part(string? Name, List<TemplateLayer> Layers);
+}
+
+/// <summary>One file's words about one object or component.</summary>
+readonly record struct TemplateLayer(DataNode Node, TemplateSource Source);
+
+/// <summary>A file at the place where it is used; paths in it start at the object that it describes.</summary>
+sealed class TemplateSource(string path, TemplateSource? usedBy)
+{
+    public SceneObject? Root { get; set; }
+    public string Path => path;
+
+    public bool Uses(string other)
+    {
+        for (var at = this; at is not null; at = at.UsedBy)
+            if (at.Path.Equals(other, StringComparison.OrdinalIgnoreCase)) return true;
+        return false;
+    }
+
+    TemplateSource? UsedBy => usedBy;
 }

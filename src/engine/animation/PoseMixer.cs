@@ -2,50 +2,42 @@ using System.Numerics;
 
 namespace Keel;
 
-// From clips to poses: the values of all channels are mixed, then written to meshes and transforms.
-public sealed partial class Animation
+/// <summary>
+/// From clips to poses: mixes the values of all channels of one player, then writes them to its meshes and to the objects
+/// that its clips move.
+/// </summary>
+sealed class PoseMixer(Animation player)
 {
     Part[] parts = [];
     MeshRenderer[]? models;
     float[] mixed = [], shown = [], left = [];
     float phase, fadeLeft, fadeSeconds;
 
-    /// <summary>Added to the pose that the clips make: a bend into the curve, a mouth that opens in the chase.</summary>
-    [NotAuthored] public Pose added;
-
-    /// <summary>Turns the animated object before its clips do: a fish that shows its flank while its body rolls.</summary>
-    public Quaternion Turned { get; set; } = Quaternion.Identity;
-
     /// <summary>An object that clips place and turn, from where it was before any clip.</summary>
     readonly record struct Part(Transform Target, Vector3 Place, Quaternion Turn);
 
-    void Bind()
+    /// <summary>Other clips, which may move other things.</summary>
+    public void ForgetClips()
     {
-        models ??= [.. GetAllInChildren<MeshRenderer>(inactiveToo: true).FindAll(IsMine)];
-        if (parts.Length > 0 || clips is null) return;
-        parts = Array.ConvertAll(clips.Parts, path =>
-        {
-            var target = path.Length == 0 ? Object : Object.Child(path);
-            if (target) return new Part(target!.Transform, target.Transform.LocalPosition, target.Transform.LocalRotation);
-            Log.Error($"The clips {clips} move \"{path}\", which {Name} lacks");
-            return default;
-        });
-        if (shown.Length > 0) return;
-        mixed = new float[parts.Length * ClipSet.Channels];
-        shown = new float[mixed.Length];
-        left = new float[mixed.Length];
+        parts = [];
+        shown = [];
     }
 
-    bool IsMine(MeshRenderer model) => model.GetInParents<Animation>(inactiveToo: true) == this;
+    /// <summary>Clips place and turn their objects from where these are now.</summary>
+    public void ForgetPlaces() => parts = [];
+    public void ForgetModels() => models = null;
 
-    void KeepPose(float seconds)
+    /// <summary>The pose of this moment passes over into what follows.</summary>
+    public void KeepPose(float seconds)
     {
         fadeLeft = fadeSeconds = shown.Length > 0 ? seconds : 0;
         if (fadeLeft > 0) shown.CopyTo(left, 0);
     }
 
+    public void Fade(float seconds) => fadeLeft = MathF.Max(fadeLeft - seconds, 0);
+
     /// <summary>The lowest layer's clips share the pose by weight; higher ones cover the channels that they move.</summary>
-    void Mix()
+    public void Mix(List<ClipState> playing)
     {
         if (playing.Count == 0) return;
         Bind();
@@ -65,6 +57,44 @@ public sealed partial class Animation
         for (var i = 0; i < mixed.Length; i++) shown[i] = mixed[i] + (left[i] - mixed[i]) * old;
     }
 
+    /// <summary>Any of the meshes is in view.</summary>
+    public bool Seen()
+    {
+        foreach (var model in models!)
+            if (model.Visible) return true;
+        return false;
+    }
+
+    /// <param name="added">What code adds to the pose of the clips.</param>
+    public void Show(in Pose added)
+    {
+        if (shown.Length == 0) return;
+        ReadOnlySpan<float> values = shown;
+        var pose = PoseFrom(values, added);
+        foreach (var model in models!) model.pose = pose;
+        for (var i = 0; i < parts.Length; i++)
+            if (player.Clips!.Places[i] && parts[i].Target) Place(i == 0 ? parts[i] with { Turn = player.Turned * parts[i].Turn } : parts[i], values[(i * ClipSet.Channels)..]);
+    }
+
+    void Bind()
+    {
+        models ??= [.. player.GetAllInChildren<MeshRenderer>(inactiveToo: true).FindAll(IsMine)];
+        if (parts.Length > 0 || player.Clips is null) return;
+        parts = Array.ConvertAll(player.Clips.Parts, path =>
+        {
+            var target = path.Length == 0 ? player.Object : player.Object.Child(path);
+            if (target) return new Part(target!.Transform, target.Transform.LocalPosition, target.Transform.LocalRotation);
+            Log.Error($"The clips {player.Clips} move \"{path}\", which {player.Name} lacks");
+            return default;
+        });
+        if (shown.Length > 0) return;
+        mixed = new float[parts.Length * ClipSet.Channels];
+        shown = new float[mixed.Length];
+        left = new float[mixed.Length];
+    }
+
+    bool IsMine(MeshRenderer model) => model.GetInParents<Animation>(inactiveToo: true) == player;
+
     void Share(ClipState state, float share)
     {
         var time = state.Place * state.Length;
@@ -78,24 +108,7 @@ public sealed partial class Animation
         foreach (var track in state.Clip.Tracks) mixed[track.Slot] += (track.At(time) - mixed[track.Slot]) * weight;
     }
 
-    bool Seen()
-    {
-        foreach (var model in models!)
-            if (model.Visible) return true;
-        return false;
-    }
-
-    void Show()
-    {
-        if (shown.Length == 0) return;
-        ReadOnlySpan<float> values = shown;
-        var pose = PoseFrom(values);
-        foreach (var model in models!) model.pose = pose;
-        for (var i = 0; i < parts.Length; i++)
-            if (clips!.Places[i] && parts[i].Target) Place(i == 0 ? parts[i] with { Turn = Turned * parts[i].Turn } : parts[i], values[(i * ClipSet.Channels)..]);
-    }
-
-    Pose PoseFrom(ReadOnlySpan<float> values) => new()
+    Pose PoseFrom(ReadOnlySpan<float> values, in Pose added) => new()
     {
         phase = phase + added.phase,
         height = values[(int)Channel.Height] + added.height,

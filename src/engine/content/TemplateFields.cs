@@ -1,14 +1,16 @@
 namespace Keel;
 
-// The second half of a load: all objects exist, now their components take their values.
-static partial class TemplateBuilder
+/// <summary>The second half of a load: all objects exist, now their components take their values.</summary>
+static class TemplateFields
 {
-    static readonly Queue<(Component Component, List<Layer> Layers)> Unread = new();
+    static readonly Queue<(Component Component, List<TemplateLayer> Layers)> Unread = new();
     static readonly List<(Component Component, AuthoredField Field, DataNode Path)> MissingAssets = [];
     static readonly List<(Component Component, DataNode Node)> Unchecked = [];
     static bool reading;
 
-    static void ReadFields()
+    public static void Add(Component component, List<TemplateLayer> layers) => Unread.Enqueue((component, layers));
+
+    public static void Read()
     {
         if (reading) return;   // whoever began goes on with these
         reading = true;
@@ -16,7 +18,7 @@ static partial class TemplateBuilder
         {
             while (Unread.Count > 0)
             {
-                while (Unread.TryDequeue(out var next)) ReadFields(next.Component, next.Layers);
+                while (Unread.TryDequeue(out var next)) Read(next.Component, next.Layers);
                 SetAssets();   // may bring new templates
             }
             foreach (var (component, node) in Unchecked) ValueReader.Check(component, node);
@@ -28,7 +30,7 @@ static partial class TemplateBuilder
         }
     }
 
-    static void ReadFields(Component component, List<Layer> layers)
+    static void Read(Component component, List<TemplateLayer> layers)
     {
         for (var i = 0; i < layers.Count; i++)
         {
@@ -41,7 +43,7 @@ static partial class TemplateBuilder
     }
 
     /// <summary>Records add to each other; any other value hides the ones below it.</summary>
-    static bool IsReplaced(string field, List<Layer> layers, int from)
+    static bool IsReplaced(string field, List<TemplateLayer> layers, int from)
     {
         for (var i = from; i < layers.Count; i++)
             if (layers[i].Node[field] is { Kind: not DataKind.Record }) return true;
