@@ -5,6 +5,7 @@ public class PlayerMovementControl : MovementControl
 {
     const float SkateboardGravityScale = 5;
     const float DeathSpin = 2;   // radians a second, about the upright axis
+    const float FloorSteepness = 0.5f, FloorMemory = 0.1f;   // least upward part of the normal, and seconds
 
     /// <summary>Walks on land.</summary>
     public bool m_canWalk;
@@ -22,10 +23,15 @@ public class PlayerMovementControl : MovementControl
     /// <summary>Leaps without a boost, too, right after another leap.</summary>
     public bool m_leapsFreely;
 
+    /// <summary>How fast it takes up speed, in units a second each second; large sharks are heavy.</summary>
+    public float m_acceleration = 256;
+
     /// <summary>Turns slower above the water.</summary>
     public bool m_reduceBlendAmount = true;
 
     Player m_player = null!;
+    Vector3 m_floor;
+    float m_floorSeconds;
 
     public bool turnAnimEnabled { get; set; } = true;
     public bool beached { get; set; }
@@ -88,6 +94,7 @@ public class PlayerMovementControl : MovementControl
         if (beached && beachedOnLand) desiredVelocity = OnLand(desiredVelocity);
         if (canSlideOnLand && m_player.Gear.isSkateBoardInUse && !beached && !m_player.Jets.isJetPackBoosting && desiredVelocity.Y > 0)
             desiredVelocity = new(desiredVelocity.X, desiredVelocity.Y * 0.5f, 0);
+        if (m_floorSeconds > 0) desiredVelocity = AlongFloor(desiredVelocity);
         var wanted = desiredVelocity;
 
         var velocity = m_rigidbody!.Velocity;
@@ -140,9 +147,29 @@ public class PlayerMovementControl : MovementControl
             : AnimControl.TurnType.horizontal;
     }
 
+    /// <summary>Walls throw it back; along the sea floor it slides.</summary>
     public override void CheckJoltCollision(Contact collInfo)
     {
-        if (!canSlideOnLand && !m_canWalk && !m_player.isDead) base.CheckJoltCollision(collInfo);
+        if (canSlideOnLand || m_canWalk || m_player.isDead) return;
+        var floor = Vector3.Zero;
+        foreach (var point in collInfo.Points)
+        {
+            if (point.Normal.Y > FloorSteepness) floor += point.Normal;
+            else
+            {
+                base.CheckJoltCollision(collInfo);
+                return;
+            }
+        }
+        (m_floor, m_floorSeconds) = (Util.NormalizedXY(floor), FloorMemory);
+    }
+
+    /// <summary>Nearly all of the wish to go deeper is lost; the rest keeps it there.</summary>
+    Vector3 AlongFloor(Vector3 desired)
+    {
+        m_floorSeconds -= Clock.Delta;
+        var into = MathF.Min(Vector3.Dot(desired, m_floor), 0);
+        return desired - m_floor * (0.9f * into);
     }
 
     /// <summary>The swimming ring bounces off everything but the sea floor.</summary>
@@ -173,7 +200,7 @@ public class PlayerMovementControl : MovementControl
     /// <summary>Crisp in the water, sluggish in the air, and faster with fast jets.</summary>
     float ApproachRate(Vector3 desired)
     {
-        var rate = (IsFalling && !beached) || m_smoothVelocityChange ? 32 : 256;
+        var rate = (IsFalling && !beached) || m_smoothVelocityChange ? 32 : m_acceleration;
         return m_player.Jets.isJetPackBoosting ? rate * Util.Remap(desired.Length(), 25, 60, 1, 2) : rate;
     }
 }

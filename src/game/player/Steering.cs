@@ -4,6 +4,7 @@ namespace Brinefang;
 public sealed class Steering : SharkPart
 {
     const float GlideSeconds = 1;            // from letting go to standing still
+    const float Throw = 8;                   // units a second faster than it should glide
     const float DeathSinkSpeed = 3;
     const float HyperspaceMargin = 2.5f;     // kept from the upper and lower edge of the screen
 
@@ -12,7 +13,7 @@ public sealed class Steering : SharkPart
 
     Vector3 m_previousPos;
     bool m_isLiveEventLoading = true;
-    bool mIsDeaccelerating;
+    bool mIsDeaccelerating, m_wasInAir;
     Vector3 mInitialSpeed;
     float mDeaccelerateTime;
     float m_lastStruggleAngle;
@@ -152,27 +153,28 @@ public sealed class Steering : SharkPart
     Vector3 SteeredVelocity(float speed)
     {
         var direction = InputManager.Instance.GetMoveDirection();
-        if (direction == Vector2.Zero) return GlidingVelocity();
-        mIsDeaccelerating = false;
-        return new(direction * speed, 0);
+        var desired = direction == Vector2.Zero ? GlidingVelocity() : new Vector3(direction * speed, 0);
+        mIsDeaccelerating &= direction == Vector2.Zero;
+        m_wasInAir = !IsUnderWater;
+        return desired;
     }
 
-    /// <summary>After one frame of braking it glides on from the speed at which the player let go.</summary>
+    /// <summary>It glides on from the speed at which the player let go, or at which something threw it through the water.</summary>
     Vector3 GlidingVelocity()
     {
         if (Shark.Jets.jetpackInAdvancedMode && Shark.Jets.isJetPackBoosting && Shark.position.Y > GameLogic.WaterHeight + 5) return Vector3.Zero;
-        if (!mIsDeaccelerating && Shark.velocity != Vector3.Zero)
+        var own = (Shark.velocity - Shark.MovementControl.waterCurrentVelocity) with { Z = 0 };
+        if (!mIsDeaccelerating || (IsUnderWater && (m_wasInAir || own.Length() > Glide().Length() + Throw)))
         {
             mIsDeaccelerating = true;
             mDeaccelerateTime = 0;
-            mInitialSpeed = Shark.velocity with { Z = 0 };
-            return Vector3.Zero;
+            mInitialSpeed = own;
         }
         mDeaccelerateTime += Clock.Delta;
-        if (mDeaccelerateTime < GlideSeconds) return mInitialSpeed * (1 - mDeaccelerateTime / GlideSeconds);
-        mIsDeaccelerating = false;
-        return Vector3.Zero;
+        return Glide();
     }
+
+    Vector3 Glide() => mInitialSpeed * MathF.Max(1 - mDeaccelerateTime / GlideSeconds, 0);
 
     /// <summary>The board keeps the last push, and rolls on with it when there is none.</summary>
     Vector3 Skated(Vector3 desired)

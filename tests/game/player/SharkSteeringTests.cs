@@ -20,12 +20,65 @@ public sealed class SharkSteeringTests : SharkTest
         StepSeconds(0.5f);
         Release(Key.RightArrow);
         Step(3);
-        var start = Body.Velocity.X;
-        Assert.InRange(start, 7, 10);
+        Assert.InRange(Body.Velocity.X, 9, 10);
         StepSeconds(0.5f);
         Assert.InRange(Body.Velocity.X, 4, 5.5f);
         StepSeconds(0.6f);
         Assert.Equal(0, Body.Velocity.Length(), 0.01f);
+    }
+
+    [Fact]
+    public void It_plunges_when_it_falls_into_the_water()
+    {
+        Play(at: new(0, 6, 0));
+        StepWhile(() => Shark.position.Y > 0);
+        var speed = -Body.Velocity.Y;
+        StepSeconds(0.3f);
+        Assert.InRange(-Body.Velocity.Y, 0.6f * speed, 0.8f * speed);
+        StepSeconds(0.8f);
+        Assert.Equal(0, Body.Velocity.Length(), 0.01f);
+    }
+
+    [Fact]
+    public void It_slides_along_the_sea_floor_and_turns_back_from_walls()
+    {
+        Play();
+        Block(new(0, -54, 0), new(200, 4, 4));
+        Block(new(14, -50, 0), new(4, 40, 4));
+        Hold(Key.DownArrow, Key.RightArrow);
+        StepSeconds(0.7f);
+        for (var frame = 0; frame < 40; frame++)
+        {
+            Step();
+            Assert.InRange(Shark.position.Y, -52, -51);
+            Assert.True(Body.Velocity.X > 5);
+        }
+        StepWhile(() => Body.Velocity.X > 0);
+
+        static void Block(Vector3 at, Vector3 size)
+        {
+            var block = new SceneObject("Block");
+            block.Transform.Position = at;
+            block.Add<BoxCollider>().Size = size;
+        }
+    }
+
+    [Fact]
+    public void A_current_carries_it_evenly()
+    {
+        Play();
+        var stream = new SceneObject("Stream");
+        stream.Transform.Position = new(0, -50, 0);
+        var water = stream.Add<BoxCollider>();
+        (water.Size, water.IsTrigger) = (new(100, 10, 10), true);
+        var current = stream.Add<WaterCurrent>();
+        current.m_strengthStart = current.m_strengthEnd = 4;
+        StepSeconds(0.2f);
+        for (var frame = 0; frame < 150; frame++)
+        {
+            Step();
+            Assert.Equal(4, Body.Velocity.X, 0.1f);
+        }
     }
 
     [Theory]

@@ -21,7 +21,8 @@ public sealed class GameCamera : Component
     const float MostPull = 15;       // how much faster than its distance the camera follows, a second
     const float Ceiling = 100;       // nothing above this height is shown
     const float MegaBreachDistance = 25;
-    const float m_maxZoomOffset = 20, m_zoomOffsetBlendRate = 10;
+    const float m_maxZoomOffset = 20, m_zoomOffsetBlendRate = 10;   // units, and units a second
+    const float ZoomReturnRate = 28, ReturnHaste = 2;   // after a boost it comes near again faster than it backed off
     const float MostAhead = 12;
     const float AheadFilter = 0.1f;          // weight of a new value
     const float FastShare = 0.9f;            // of the shark's own speed: from here on the camera backs off
@@ -193,7 +194,9 @@ public sealed class GameCamera : Component
     void Approach()
     {
         m_rigidBody.Kinematic = false;
-        var depth = float.Lerp(m_rigidBody.Transform.Position.Z, m_desiredPosition.Z, Clock.Delta * m_zoomLerpUnitsPerSecond);
+        var at = m_rigidBody.Transform.Position.Z;
+        var haste = m_desiredPosition.Z > at ? ReturnHaste : 1;
+        var depth = float.Lerp(at, m_desiredPosition.Z, MathF.Min(Clock.Delta * m_zoomLerpUnitsPerSecond * haste, 1));
         m_updatedPos = m_desiredPosition with { Z = depth };
         m_updatedRot = Maths.RotateTowards(m_updatedRot, Quaternion.Identity, Clock.Delta * TurnSpeed);
     }
@@ -290,7 +293,8 @@ public sealed class GameCamera : Component
         var usual = App.ms_sharkStats.Current.sharkSpeed;
         var surplus = (m_targetRigidbody ? m_targetRigidbody.Velocity.Length() : 0) - FastShare * usual;
         var goal = surplus > 0 && m_target.Position.Y < SurfaceDepth ? m_maxZoomOffset * MathF.Min(surplus / usual, 1) : 0;
-        return m_lastZoomOffset = Util.MoveTowardsWithDamping(m_lastZoomOffset, goal, Clock.Delta * m_zoomOffsetBlendRate, 1, 0.125f);
+        var rate = goal < m_lastZoomOffset ? ZoomReturnRate : m_zoomOffsetBlendRate;
+        return m_lastZoomOffset = Util.MoveTowardsWithDamping(m_lastZoomOffset, goal, Clock.Delta * rate, 1, 0.125f);
     }
 
     float HeightZoom() => Shark.m_highAltitudeZoomOut * Maths.InverseLerp(0, m_airJawsHeightThreshold, m_target.Position.Y);
