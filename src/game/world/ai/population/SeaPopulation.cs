@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>
-/// Fills the main sea with spawners: evenly over its water, each with a dweller of its place that has room there.
+/// Fills a sea with spawners: evenly over its water, each with a dweller of its place that has room there.
 /// </summary>
 public sealed class SeaPopulation : ISceneBuilder
 {
@@ -15,6 +15,8 @@ public sealed class SeaPopulation : ISceneBuilder
     const float Margin = 1;
 
     public SeaLife life = new();
+    public SeaPlan plan = new();
+    public AreaTransitionManager.Area area = AreaTransitionManager.Area.MainMap;
 
     /// <summary>Of what the places ask for; weaker devices get less.</summary>
     public float share = 1;
@@ -25,7 +27,7 @@ public sealed class SeaPopulation : ISceneBuilder
 
     public void Build(SceneObject scene)
     {
-        map = SeaMap.Current ?? SeaMap.Load();
+        map = plan.Map;
         dice = new Random(life.seed);
         foreach (var place in map.Places)
             if (life.places.TryGetValue(place.name, out var here)) Settle(scene, place, here);
@@ -92,6 +94,7 @@ public sealed class SeaPopulation : ISceneBuilder
         var room = MathF.Min(map.Clearance(home.X, home.Y), -home.Y) - Margin;
 
         var spawner = dweller.shoal.X > 0 ? AddShoal(place, dweller, room) : place.Add<Spawner>();
+        spawner.m_area = area;
         spawner.m_spawnObject = dweller.creature;
         (spawner.m_minSpawn, spawner.m_maxSpawn) = (dweller.least, dweller.most);
         (spawner.m_scaleMin, spawner.m_scaleMax) = (dweller.scale.X, dweller.scale.Y);

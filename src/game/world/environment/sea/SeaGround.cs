@@ -1,6 +1,6 @@
 namespace Brinefang;
 
-/// <summary>The main sea's solid ground and its outer limits, made when the scene loads.</summary>
+/// <summary>A sea's solid ground and its outer limits, made when the scene loads.</summary>
 public sealed class SeaGround : Component
 {
     const string CollisionName = "level_01_collision";   // landing sharks look for it
@@ -8,10 +8,11 @@ public sealed class SeaGround : Component
     const float Width = 120;         // of one part of the ground
     const float LimitThickness = 40;
 
-    SeaMap? map;
+    public SeaPlan m_plan = new();
+    public AreaTransitionManager.Area m_area = AreaTransitionManager.Area.MainMap;
 
     /// <summary>There from the first moment, whatever the order in which a scene's components wake up.</summary>
-    public SeaMap Map => map ??= SeaMap.Load();
+    public SeaMap Map => m_plan.Map;
 
     protected override void OnCreate()
     {

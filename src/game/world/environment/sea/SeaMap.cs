@@ -1,6 +1,6 @@
 namespace Brinefang;
 
-/// <summary>Answers where there is ground and water in the main sea, what its places are called and where they lie.</summary>
+/// <summary>Answers where there is ground and water in a sea, what its places are called and where they lie.</summary>
 public sealed class SeaMap
 {
     readonly SeaPlan plan;
@@ -12,17 +12,17 @@ public sealed class SeaMap
         Outlines = SeaOutline.Trace(Ground);
     }
 
-    /// <summary>The map of the loaded run; none in menus and test scenes.</summary>
-    public static SeaMap? Current
+    /// <summary>The sea that the shark is in; none in menus and test scenes.</summary>
+    public static SeaMap? Current => Of(AreaTransitionManager.Instance is var areas && areas ? areas.currentArea : AreaTransitionManager.Area.MainMap);
+
+    public static SeaMap? Of(AreaTransitionManager.Area area)
     {
-        get
-        {
-            var ground = Scenes.FindByType<SeaGround>();
-            return ground ? ground.Map : null;
-        }
+        foreach (var ground in Scenes.FindAllByType<SeaGround>())
+            if (ground.m_area == area) return ground.Map;
+        return null;
     }
 
-    /// <summary>The one that `content/sea/places.json` describes.</summary>
+    /// <summary>The main sea, made anew.</summary>
     public static SeaMap Load() => new(Content.Load<SeaPlan>("sea/places") ?? new SeaPlan());
 
     public SeaPlan Plan => plan;

@@ -1,8 +1,12 @@
 namespace Brinefang;
 
-/// <summary>The hand-placed part of a sea, `content/sea/places.json`. The generator adds the rest from the seed.</summary>
+/// <summary>
+/// The hand-placed part of a sea; the generator adds the rest from the seed. Each sea has a stretch of the world's x for itself.
+/// </summary>
 public sealed class SeaPlan : Asset
 {
+    SeaMap? map;
+
     public int seed = 1;
 
     /// <summary>Outer limits in units: left, bottom, right, top.</summary>
@@ -19,6 +23,12 @@ public sealed class SeaPlan : Asset
 
     public List<SeaPlace> places = [];
     public List<SeaLandmark> landmarks = [];
+
+    /// <summary>Shaped when first asked for, and the same for all runs.</summary>
+    public SeaMap Map
+    {
+        get { lock (places) return map ??= new SeaMap(this); }
+    }
 }
 
 /// <summary>A chain of discs: x, y and radius of each, joined smoothly.</summary>

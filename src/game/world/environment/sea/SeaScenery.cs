@@ -1,50 +1,42 @@
-using System.Collections.Concurrent;
-
 namespace Brinefang;
 
 /// <summary>
-/// Shows the main sea around the camera: ground in tiles that are made when the camera comes near, ridges far behind,
-/// the water's surface, open water and sky.
+/// Shows a sea around the camera: ground in tiles that are made when the camera comes near, and ridges far behind. A sea
+/// that the camera is not in waits unseen; when the shark is on its way there, everything is put up piece by piece.
 /// </summary>
 public sealed class SeaScenery : Component
 {
     const float Ahead = 70;          // units around the picture where tiles are made in advance
+    const float Beyond = 190;        // the far ground reaches so far beyond the sea's limits
+    static readonly Vector3 ArrivalView = new(60, 40, 0);   // units that may be seen to each side of a shark that arrives
 
+    /// <summary>The main sea of a scene has one, and with it water, specks and sky for all others.</summary>
     public SeaLook? m_look;
+    public SeaPlan m_plan = new();
 
-    /// <summary>A small sea of its own, for menus; without one it shows that of the run.</summary>
-    public SeaPlan? m_plan;
-
-    readonly Dictionary<(int Column, int Row), Task<Tile>> tiles = [];
     readonly HashSet<(int Column, int Row)> shown = [];
-    readonly ConcurrentBag<GroundMesher> meshers = [];
+    readonly Queue<Action> toAdd = new();
     readonly Mesh halo = SeaBackdrop.Square();
     Material ground = null!, plants = null!, halos = null!;
     SeaMap map = null!;
-    GroundPalette palette = null!;
-    SeaPlanter planter = null!;
-    Range shownLast, madeLast;
-    float fineness;
-    SeaBackdrop backdrop = null!;
+    Task<SeaTiles>? making;
+    SeaTiles.Range shownLast, madeLast;
+    SeaBackdrop? backdrop;
 
-    readonly record struct Tile(Mesh? Ground, List<Planted> Planted);
+    /// <summary>Waits for them if need be.</summary>
+    SeaTiles Tiles => making!.Result;
 
     protected override void OnStart()
     {
-        map = m_plan is null ? SeaMap.Current! : new SeaMap(m_plan);
+        map = m_plan.Map;
         (ground, plants, halos) = (SeaBackdrop.Material("Ground"), SeaBackdrop.Material("Plants"), SeaBackdrop.Material("Halos"));
-        var grounds = Content.Load<SeaGrounds>("sea/grounds") ?? new SeaGrounds();
-        palette = new GroundPalette(map, grounds.kinds);
-        planter = new SeaPlanter(map, grounds, Device.Tier == DeviceTier.Low ? 0.55f : 1);
-        fineness = Device.Tier == DeviceTier.Low ? 2.5f : 1.5f;
+        if (m_look is null) return;
         Drawing.Globals.Set("_InSea", 1);
         Drawing.Globals.SetKeyword("LOW_DETAIL", Device.Tier == DeviceTier.Low);
         Drawing.Globals.Set("rockTexture", SeaTextures.Rock());
         Drawing.Globals.Set("causticTexture", SeaTextures.Caustics());
-        AddFarGround();
-        foreach (var landmark in map.Plan.landmarks) Add(landmark);
         backdrop = new SceneObject("Backdrop", Object).Add<SeaBackdrop>();
-        if (m_look is not null) Show(m_look);
+        Show(m_look);
     }
 
     /// <summary>Colours everything.</summary>
@@ -56,10 +48,13 @@ public sealed class SeaScenery : Component
         values.Set("m_waterDeeperFogColor", look.m_waterDeeperFogColor);
         values.Set("m_deepSeaFogColor", look.m_deepSeaFogColor);
         values.Set("m_fogStart", look.m_fogStart);
-        backdrop.Show(look);
+        backdrop!.Show(look);
     }
 
-    protected override void OnDestroy() => Drawing.Globals.Set("_InSea", 0);
+    protected override void OnDestroy()
+    {
+        if (m_look is not null) Drawing.Globals.Set("_InSea", 0);
+    }
 
     /// <summary>Moves the camera to a place by its name, or to a point like "12,-30"; ":50" behind it is the distance.</summary>
     public static void LookAt(string place)
@@ -67,7 +62,8 @@ public sealed class SeaScenery : Component
         var parts = place.Split(':');
         var distance = parts.Length > 1 && float.TryParse(parts[1], out var given) ? given : 34;
         var point = parts[0].Split(',');
-        if (SeaMap.Current?.Place(parts[0]) is { } known) Move(known.start);
+        var known = Scenes.FindAllByType<SeaGround>().Select(sea => sea.Map.Place(parts[0])).FirstOrDefault(static one => one is not null);
+        if (known is not null) Move(known.start);
         else if (point.Length == 2 && float.TryParse(point[0], out var x) && float.TryParse(point[1], out var y)) Move(new Vector2(x, y));
         else Log.Warning($"There is no place \"{place}\" in the sea");
 
@@ -79,66 +75,76 @@ public sealed class SeaScenery : Component
         var camera = Camera.Main;
         if (!camera) return;
         var view = camera.VisibleAt(GroundMesher.Back);
-        ShowAll(new Range(view));
-        MakeOne(new Range(view.Grown(Ahead)));
-    }
-
-    /// <summary>Tiles from the lower left one to the upper right one.</summary>
-    readonly record struct Range(int Left, int Bottom, int Right, int Top)
-    {
-        public Range(Bounds area) : this(Index(area.Min.X), Index(area.Min.Y), Index(area.Max.X), Index(area.Max.Y)) { }
-
-        static int Index(float at) => (int)MathF.Floor(at / GroundMesher.Tile);
-    }
-
-    void ShowAll(Range seen)
-    {
-        if (seen == shownLast) return;
-        shownLast = seen;
-        for (var row = seen.Bottom; row <= seen.Top; row++)   // all at once, on several threads
-            for (var column = seen.Left; column <= seen.Right; column++) Make((column, row));
-        for (var row = seen.Bottom; row <= seen.Top; row++)
-            for (var column = seen.Left; column <= seen.Right; column++)
-                if (shown.Add((column, row))) Add(Make((column, row)).Result);
-    }
-
-    /// <summary>The next missing tile around the picture, so that none has to be waited for later.</summary>
-    void MakeOne(Range around)
-    {
-        if (around == madeLast) return;
-        for (var row = around.Bottom; row <= around.Top; row++)
-            for (var column = around.Left; column <= around.Right; column++)
-            {
-                if (tiles.ContainsKey((column, row))) continue;
-                Make((column, row));
-                return;
-            }
-        madeLast = around;
-    }
-
-    Task<Tile> Make((int Column, int Row) at)
-    {
-        if (tiles.TryGetValue(at, out var known)) return known;
-        return tiles[at] = Task.Run(() =>
+        if (view.Max.X > m_plan.left - Beyond && view.Min.X < m_plan.right + Beyond)
         {
-            if (!meshers.TryTake(out var mesher)) mesher = new GroundMesher(map, palette, fineness);
-            var mesh = mesher.Build(at.Column * GroundMesher.Tile, at.Row * GroundMesher.Tile);
-            meshers.Add(mesher);
-            return new Tile(mesh, mesh is null ? [] : planter.Plant(mesh));
+            Prepare();
+            while (toAdd.TryDequeue(out var add)) add();
+            ShowAll(new(view));
+            MakeOne(new(view.Grown(Ahead)));
+        }
+        if (AreaTransitionManager.Instance is var areas && areas && areas.currentTransition is { } trip &&
+            trip.targetPos.X > m_plan.left && trip.targetPos.X < m_plan.right) ExpectAt(trip.targetPos);
+    }
+
+    /// <summary>Everything but the tiles begins to be made.</summary>
+    void Prepare()
+    {
+        if (making is not null) return;
+        var grounds = Content.Load<SeaGrounds>("sea/grounds") ?? new SeaGrounds();
+        making = Task.Run(() => new SeaTiles(map, grounds));
+        toAdd.Enqueue(() =>
+        {
+            var far = SeaBackdrop.Material("FarGround");
+            foreach (var ridge in Tiles.FarGround) toAdd.Enqueue(() => Add(ridge, far));
+            foreach (var landmark in m_plan.landmarks) toAdd.Enqueue(() => Add(landmark));
         });
     }
 
-    void Add(Tile tile)
+    /// <summary>One piece in each frame, as soon as it has been made.</summary>
+    void ExpectAt(Vector3 place)
     {
-        if (tile.Ground is null) return;
-        Add(tile.Ground, ground);
-        Add(tile.Planted);
+        Prepare();
+        if (!making!.IsCompleted) return;
+        var around = new SeaTiles.Range(new Bounds(place - ArrivalView, place + ArrivalView));
+        foreach (var at in around.All()) Tiles.Make(at);
+        if (toAdd.TryDequeue(out var add)) add();
+        foreach (var at in around.All())
+        {
+            if (shown.Contains(at) || !Tiles.Make(at).IsCompleted) continue;
+            shown.Add(at);
+            Add(Tiles.Make(at).Result, ground);
+            return;
+        }
     }
 
-    void Add(List<Planted> all)
+    void ShowAll(SeaTiles.Range seen)
     {
+        if (seen == shownLast) return;
+        shownLast = seen;
+        foreach (var at in seen.All()) Tiles.Make(at);   // all at once, on several threads
+        foreach (var at in seen.All())
+            if (shown.Add(at)) Add(Tiles.Make(at).Result, ground);
+    }
+
+    /// <summary>The next missing tile around the picture, so that none has to be waited for later.</summary>
+    void MakeOne(SeaTiles.Range around)
+    {
+        if (around == madeLast) return;
+        foreach (var at in around.All())
+        {
+            if (Tiles.Knows(at)) continue;
+            Tiles.Make(at);
+            return;
+        }
+        madeLast = around;
+    }
+
+    void Add(SeaTiles.Tile tile, Material material)
+    {
+        if (tile.Ground is null) return;
+        Add(tile.Ground, material);
         var (things, lights) = (Scatter("Plants", plants), Scatter("Halos", halos));
-        foreach (var planted in all)
+        foreach (var planted in tile.Planted)
         {
             things.Add(planted.Model, planted.World, planted.Tint);
             if (planted.Halo.A > 0) lights.Add(halo, planted.HaloWorld, planted.Halo.Vector);
@@ -152,16 +158,6 @@ public sealed class SeaScenery : Component
         return scatter;
     }
 
-    void AddFarGround()
-    {
-        var far = SeaBackdrop.Material("FarGround");
-        foreach (var mesh in FarGround.Build(map))
-        {
-            Add(mesh, far);
-            if (mesh.Bounds.Min.Z < FarGround.Nearest) Add(planter.PlantCrest(mesh));
-        }
-    }
-
     void Add(SeaLandmark landmark)
     {
         if (landmark.model is not { } model) return;
@@ -170,7 +166,7 @@ public sealed class SeaScenery : Component
         if (landmark.onGround) at.Y += map.FloorBelow(at.X, map.Plan.top);
         renderer.Transform.SetPose(at, Maths.FromEuler(landmark.turn));
         renderer.Transform.LocalScale = new Vector3(landmark.scale);
-        renderer.tint = landmark.color.WithAlpha(palette.Daylight(at.X, at.Y + 4)).Vector;
+        renderer.tint = landmark.color.WithAlpha(Tiles.Palette.Daylight(at.X, at.Y + 4)).Vector;
         if (landmark.floats) renderer.Add<Afloat>();
     }
 
