@@ -10,7 +10,7 @@ namespace Brinefang.Desktop;
 /// <summary>The window and its loop: takes in events, runs logic frames, and draws a picture after them.</summary>
 sealed unsafe class GameWindow : IScriptedWindow, IDisposable
 {
-    static readonly Dictionary<string, Action> tricks = new(StandIns.Tricks) { ["hunt"] = static () => Hunter.Start() };
+    static readonly Dictionary<string, Action> tricks = StandIns.Tricks.Concat(Tricks.All).ToDictionary();
 
     readonly LaunchOptions options;
     readonly SDL_Window* window;

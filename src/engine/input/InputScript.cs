@@ -84,7 +84,7 @@ public sealed class InputScript
     Line Read(string[] words)
     {
         var time = Number(words[0]);
-        if (words.Length == 2 && tricks.TryGetValue(words[1], out var trick)) return new Line(time, (_, _) => trick(), []);
+        if (tricks.TryGetValue(string.Join(' ', words[1..]), out var trick)) return new Line(time, (_, _) => trick(), []);
         if (words.Length < 2 || !Commands.TryGetValue(words[1], out var command))
             throw new FormatException($"expected one of {string.Join(", ", Commands.Keys.Concat(tricks.Keys))} after the time");
         var values = words[2..];

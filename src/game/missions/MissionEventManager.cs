@@ -28,4 +28,6 @@ public class MissionEventManager
     public static void FirePlayerPoisonedEvent() { }
     public static void FirePlayerGoldRush() { }
     public static void FireReachSharkLevelEvent(int level) { }
+    public static void FireBreakWallEvent() { }
+    public static void FireEnterCrabCaveEvent() { }
 }

@@ -11,6 +11,9 @@ public abstract class FlowTest : EngineTest
         StepUntil(() => King._Instance && Flow.State == FlowManager.EState.InFrontEnd);
     }
 
+    /// <summary>The next run takes place in a world without ground, which loads at once.</summary>
+    protected static void ChooseEmptySea() => (GameEventManager.Instance.IsPlayingGameEvent, GameEventManager.Instance.WorldToLoad) = (true, "EmptyRun");
+
     protected static void PlayARun()
     {
         King._Instance.Run(Flow.RunStart.LaunchGamePlay_fromLoadingTips());

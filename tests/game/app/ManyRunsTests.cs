@@ -5,7 +5,6 @@ public sealed class ManyRunsTests : FlowTest
 {
     const int MostBytesPerRun = 500;
 
-    /// <summary>In the world of clean-up runs: it has no ground yet and loads at once.</summary>
     [Fact]
     public void Fifty_runs_leave_no_object_and_no_memory_behind()
     {
@@ -33,7 +32,7 @@ public sealed class ManyRunsTests : FlowTest
     {
         for (var run = 0; run < runs; run++)
         {
-            GGJManager.Instance.mIsGGJRun = true;
+            ChooseEmptySea();
             PlayARun();
             Step(10);
             BackToTheMenu();

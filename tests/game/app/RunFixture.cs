@@ -10,6 +10,6 @@ public abstract class RunFixture : EngineTest
     {
         Scenes.Load("MainMenu");
         before?.Invoke();
-        Scenes.Load("World_Mangrove");
+        Scenes.Load("EmptyRun");
     }
 }

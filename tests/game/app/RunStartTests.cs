@@ -20,7 +20,7 @@ public sealed class RunStartTests : FlowTest
     public void The_game_stands_still_until_the_controls_were_read()
     {
         Boot();
-        GGJManager.Instance.mIsGGJRun = true;
+        ChooseEmptySea();
         King._Instance.Run(Flow.RunStart.LaunchGamePlay_fromLoadingTips());
         Step();
         Assert.True(App.paused);

@@ -32,7 +32,7 @@ public sealed class RunStateTests : RunFixture
         GameLogic.distSwamThisTime = GameLogic.distTravelledThisTime = 12.6f;
         GameLogic.mNumSaveMeDone = 2;
         Stats.SetStat(GameStats.StatsType.highestScore, 700);
-        Scenes.Load("World_Mangrove");
+        Scenes.Load("EmptyRun");
 
         Assert.Equal((0, 0, 0, 0), (GameLogic.playerScore, GameLogic.m_sessionStandardCurrency, GameLogic.numEats, GameLogic.mNumSaveMeDone));
         Assert.Equal((0, 12.6f), (GameLogic.distSwamThisTime, GameLogic.distTravelledThisTime));

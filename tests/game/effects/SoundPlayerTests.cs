@@ -151,7 +151,7 @@ public sealed class SoundPlayerTests : RunFixture
     public void A_run_that_began_muted_gets_its_music_later()
     {
         Sounds.IsSoundMuted = true;
-        Scenes.Load("World_Mangrove");
+        Scenes.Load("EmptyRun");
         Step(2);
         Assert.DoesNotContain(GameLogic.ms_gameCamera.GetAll<SoundSource>(), IsMusic);
         Sounds.IsSoundMuted = false;

@@ -4,18 +4,15 @@ public sealed class SharkCinematicsTests : SharkTest
 {
     static Portal Door()
     {
-        var door = new SceneObject("Door").Add<Portal>();
-        door.m_outsidePoint = Point(new(0, -50, 0));
-        door.m_insideGuidePoint = Point(new(2, -50, 2));
-        door.m_insidePoint = Point(new(3, -50, 12));
+        var place = new SceneObject("Door");
+        Point("OutsidePoint", new(0, -50, 0));
+        Point("InsideGuidePoint", new(2, -50, 2));
+        Point("InsidePoint", new(3, -50, 12));
+        var door = place.Add<Portal>();
+        door.m_destinationPortal = place;
         return door;
 
-        static Transform Point(Vector3 at)
-        {
-            var point = new SceneObject("Point").Transform;
-            point.Position = at;
-            return point;
-        }
+        void Point(string name, Vector3 at) => new SceneObject(name, place).Transform.Position = at;
     }
 
     [Theory]

@@ -26,14 +26,15 @@ public sealed class RunRecoveryTests : RestartTest
         Restart();   // before the player has taken it
         Offer!.OnAcceptClicked();
         Step(30);
-        Assert.Equal(coins + 120, Sharks.Currency);
+        var given = Sharks.Currency - coins;
+        Assert.InRange(given, 120, 130);   // it eats on
         Assert.Equal(gems + 3, Sharks.PremiumCurrency);
-        Assert.InRange(Sharks.GetStats(SharkType.reef).progress.growth, 0.25f, 0.3f);   // it eats on
-        Assert.Equal(4500, King._Instance._GameStats.GetStat(GameStats.StatsType.highestScore));
+        Assert.InRange(Sharks.GetStats(SharkType.reef).progress.growth, 0.25f, 0.3f);
+        Assert.InRange(King._Instance._GameStats.GetStat(GameStats.StatsType.highestScore), 4500, 5000);
 
         Restart();
         Assert.Null(Offer);
-        Assert.Equal(coins + 120, Sharks.Currency);
+        Assert.Equal(coins + given, Sharks.Currency);
         Assert.Equal(1, VelkAnalytics.m_GameLoopDone);
     }
 

@@ -8,7 +8,7 @@ public sealed class HudTests : FlowTest
     void StartRun()
     {
         Boot();
-        GGJManager.Instance.mIsGGJRun = true;   // a world that loads at once
+        ChooseEmptySea();
         PlayARun();
         Step(2);
     }

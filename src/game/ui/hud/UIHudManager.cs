@@ -130,7 +130,7 @@ public partial class UIHudManager : Component
         if (m_updateTimeCoolDown < SecondsBetweenTimes) return;
         m_updateTimeCoolDown = 0;
         if (!PVPUIManager.isPVP) m_hud.SetTime(GameLogic.GameTime);
-        if (AreaTransitionManager.Instance is { } areas) m_hud.SetSpecialWorldtime(areas.TimeRestriction);
+        if (AreaTransitionManager.Instance is { } areas) m_hud.SetSpecialWorldtime(areas.IsTimed ? areas.TimeRestriction : 0);
     }
 
     /// <summary>In a gold rush the score blinks, and the gold-rush bar in step with it.</summary>

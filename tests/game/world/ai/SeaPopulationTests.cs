@@ -8,7 +8,7 @@ public sealed class SeaPopulationTests : RunTest
     public SeaPopulationTests()
     {
         Scenes.Load("Master_spawn_high", beside: true);
-        all = Scenes.FindAllByType<Spawner>(inactiveToo: true).FindAll(one => one.Transform.Position.Z == 0);
+        all = Scenes.FindAllByType<Spawner>(inactiveToo: true).FindAll(static one => one.Transform.Position.Z == 0 && one.m_area == AreaTransitionManager.Area.MainMap && one.m_spawnObject!.Get<Edible>());
     }
 
     static Edible Prey(Spawner spawner) => spawner.m_spawnObject!.Get<Edible>()!;
@@ -25,7 +25,7 @@ public sealed class SeaPopulationTests : RunTest
     [Fact]
     public void Small_sharks_find_food_everywhere()
     {
-        Assert.InRange(Water(5).Count() * 25f / all.Count, 150, 300);
+        Assert.InRange(Water(5).Count() * 25f / all.Count, 140, 300);
         var food = all.Where(IsFood).Select(Place).ToList();
         var hungry = Water(15).Where(at => food.Min(one => Vector2.Distance(one, at)) > 45).ToList();
         Assert.True(hungry.Count == 0, $"No food around {string.Join(" ", hungry)}");

@@ -15,6 +15,7 @@ public sealed class AreaTests : RunFixture
         Load();
         Shark.Object.SetActive(true);
         Step();
+        Areas.m_areaTransitions.Clear();
         Areas.m_areaTransitions.Add(new() { area = Area.Titanic, targetPos = Wreck, m_timeRestriction = 20 });
     }
 

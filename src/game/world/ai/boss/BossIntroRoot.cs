@@ -14,7 +14,7 @@ public sealed class BossIntroRoot : Component
         var player = GameLogic.ms_player;
         if (App.paused || introCompleted || !player) return;
         var way = player.position - Transform.Position;
-        if (MathF.Abs(way.X) < maxDetectDistanceX && MathF.Abs(way.Y) < maxDetectDistanceY) TreasureChest.TryOpenChest();
+        if (MathF.Abs(way.X) < maxDetectDistanceX && MathF.Abs(way.Y) < maxDetectDistanceY) TreasureChest.m_Instance?.TryOpenChest();
     }
 
     /// <summary>Wired to the end of the intro.</summary>

@@ -103,6 +103,7 @@ public sealed class SeaPopulation : ISceneBuilder
         spawner.m_baseRespawnTime = dweller.returns;
         spawner.m_randomSpawnPercent = dweller.chance;
         spawner.m_minSharkType = dweller.forSharksFrom;
+        spawner.m_eventPointsCheckLower = true;   // in runs of events, too
         if (dweller.shoal.X > 0 || dweller.lives == LivesIn.Floor) return;
 
         var ranges = place.Add<AIGenericFishData>();

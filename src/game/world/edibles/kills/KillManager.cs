@@ -28,6 +28,9 @@ public class KillManager : Component
         if (collected > App.ms_GameStats.GetStat(GameStats.StatsType.mostItems)) App.ms_GameStats.SetStat(GameStats.StatsType.mostItems, collected);
     }
 
+    /// <summary>One of the things that lie in the sea once.</summary>
+    public bool HasFound(TypeAttributes.TypeID id) => m_isCollectableCollected[id - TypeAttributes.TypeID.collectableItem1];
+
     protected override void OnUpdate()
     {
         if (App.paused) return;

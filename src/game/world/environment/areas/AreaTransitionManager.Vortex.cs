@@ -22,6 +22,7 @@ public partial class AreaTransitionManager
             return new NullTransition();
         }
         currentTransition = areaTransition;
+        Destination = areaTransition.targetPos;
         m_originalSharkScale = Shark.Transform.LocalScale;
         Shark.ConstantForce.Enabled = false;
 
@@ -92,6 +93,7 @@ public partial class AreaTransitionManager
         Shark.Cinematics.EnablePortalBubbles = false;
         m_originalPlayerPosition = Shark.position;
         Shark.Transform.Position = destination.targetPos;
+        Destination = null;
         Shark.velocity = Vector3.Zero;
         m_timeRestriction = m_timeLimit = destination.m_timeRestriction;
         GameLogic.ms_gameCamera.Snap();

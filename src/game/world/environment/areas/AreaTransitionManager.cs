@@ -36,11 +36,16 @@ public partial class AreaTransitionManager : Component
     public AreaTransition? currentTransition { get; private set; }
     public bool IsInTransition => currentTransition is not null;
 
+    /// <summary>Where the shark will be in a moment, so that what is seen there can be put up before.</summary>
+    [NotAuthored] public Vector3? Destination;
+
+    /// <summary>The clock runs here. The Arctic has a time limit too, but only so that it heals and lets nobody die.</summary>
+    public bool IsTimed => currentArea is Area.VolcanoIsland or Area.Titanic;
+
     /// <summary>Seconds left in a timed area; never more than it began with.</summary>
     public float TimeRestriction { get => m_timeRestriction; set => m_timeRestriction = MathF.Min(value, m_timeLimit); }
 
     static Player Shark => GameLogic.ms_player;
-    bool IsTimed => currentArea is Area.VolcanoIsland or Area.Titanic;
 
     protected override void OnCreate()
     {

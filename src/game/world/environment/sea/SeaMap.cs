@@ -13,12 +13,20 @@ public sealed class SeaMap
     }
 
     /// <summary>The sea that the shark is in; none in menus and test scenes.</summary>
-    public static SeaMap? Current => Of(AreaTransitionManager.Instance is var areas && areas ? areas.currentArea : AreaTransitionManager.Area.MainMap);
+    public static SeaMap? Current => Of(AreaTransitionManager.Instance is { } areas ? areas.currentArea : AreaTransitionManager.Area.MainMap);
 
     public static SeaMap? Of(AreaTransitionManager.Area area)
     {
         foreach (var ground in Scenes.FindAllByType<SeaGround>())
             if (ground.m_area == area) return ground.Map;
+        return null;
+    }
+
+    /// <summary>The sea at some place of the world.</summary>
+    public static SeaMap? Around(float x)
+    {
+        foreach (var ground in Scenes.FindAllByType<SeaGround>())
+            if (x > ground.m_plan.left && x < ground.m_plan.right) return ground.Map;
         return null;
     }
 

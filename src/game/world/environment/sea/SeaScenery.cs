@@ -82,8 +82,8 @@ public sealed class SeaScenery : Component
             ShowAll(new(view));
             MakeOne(new(view.Grown(Ahead)));
         }
-        if (AreaTransitionManager.Instance is var areas && areas && areas.currentTransition is { } trip &&
-            trip.targetPos.X > m_plan.left && trip.targetPos.X < m_plan.right) ExpectAt(trip.targetPos);
+        if (AreaTransitionManager.Instance is { } areas && areas.Destination is { } soon && soon.X > m_plan.left && soon.X < m_plan.right)
+            ExpectAt(soon);
     }
 
     /// <summary>Everything but the tiles begins to be made.</summary>

@@ -105,12 +105,13 @@ public sealed class SeaShaper
         ground.Measure();
     }
 
-    /// <summary>Where the middle of a large shark can swim to from the open sea.</summary>
-    static bool[] Reached(ClearanceGrid ground)
+    /// <summary>Where the middle of a large shark can swim to from the open sea, or from where it begins in a place.</summary>
+    bool[] Reached(ClearanceGrid ground)
     {
         var reached = new bool[ground.Columns * ground.Rows];
         var next = new Stack<(int Column, int Row)>();
         for (var column = 0; column < ground.Columns; column++) Visit(column, ground.Rows - 1);
+        foreach (var place in plan.places) Visit((int)((place.start.X - ground.Left) / ClearanceGrid.Cell), (int)((place.start.Y - ground.Bottom) / ClearanceGrid.Cell));
         while (next.TryPop(out var at))
         {
             Visit(at.Column - 1, at.Row);

@@ -1,0 +1,46 @@
+using Area = Brinefang.AreaTransitionManager.Area;
+
+namespace Brinefang;
+
+/// <summary>What a `--script` can do besides moving the controls.</summary>
+public static class Tricks
+{
+    public static IReadOnlyDictionary<string, Action> All { get; } = Enum.GetValues<Area>().Where(static area => area != Area.None)
+        .ToDictionary(static area => $"enter {area}", static area => (Action)(() => Enter(area)))
+        .Append(new("enter Mangrove", EnterMangrove))
+        .Append(new("hunt", static () => Hunter.Start()))
+        .ToDictionary();
+
+    /// <summary>By the way that its world has: a vortex, a door, or none.</summary>
+    static void Enter(Area area)
+    {
+        var areas = AreaTransitionManager.Instance!;
+        if (areas.m_areaTransitions.Find(one => one.area == area) is { } way)
+        {
+            areas.CreateVortexAreaTransition(way, suckIn: false, GameLogic.ms_player.position, null).Begin();
+            return;
+        }
+        if (area == Area.Hyperspace)
+        {
+            if (!Scenes.Find("HyperSpace")) Scenes.Load("HyperSpace", beside: true);   // only some sharks bring it along
+            GameLogic.ms_player.Transform.Position = Scenes.Find("HyperSpace")!.Transform.Position;
+            GameLogic.ms_gameCamera.Snap();
+            areas.EnterArea(area);
+            return;
+        }
+        var door = Scenes.FindAllByType<Portal>().Find(one => one.dest.m_area == area);
+        if (!door) Log.Warning($"There is no way to {area}");
+        else
+        {
+            GameLogic.ms_player.Transform.Position = door.m_outsidePoint!.Position;
+            door.GoIn();
+        }
+    }
+
+    /// <summary>It is the world of runs of its own.</summary>
+    static void EnterMangrove()
+    {
+        GGJManager.Instance.mIsGGJRun = true;
+        King._Instance.Run(King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips());
+    }
+}

@@ -1,4 +1,0 @@
-namespace Brinefang;
-
-[Pending("nobody plays football yet")]
-public class Football : Component;

@@ -1,0 +1,117 @@
+using System.Collections;
+
+namespace Brinefang;
+
+/// <summary>Opens and closes the map of the main sea: a scene of its own over the run, which stands still meanwhile.</summary>
+public sealed class MapManager
+{
+    const string Scene = "Map";
+    static readonly Vector3 LargeShark = new(3), SmallShark = new(5);   // scales on the whole map
+
+    /// <summary>It is being opened or closed; until that is done the key does nothing.</summary>
+    bool busy;
+    DateTime m_gamePausedAt = Clock.Now;
+    Scene? scene;
+    SceneObject m_mapObj = null!;
+    Vector3 m_originalVelocity, m_originalSharkScale;
+    Quaternion m_originalSharkRot;
+
+    public bool m_isMapOpened { get; private set; }
+
+    static Player Shark => GameLogic.ms_player;
+    static UIHudManager Hud => UIHudManager.Instance;
+
+    public static bool HasBoughtMapItem(string name) => App.ms_InventoryManager.GetItemQuantity(name) > 0;
+
+    public bool CanShowMap()
+    {
+        if (FlowManager.IsEventRun || InputManager.Instance.IsRemote) return false;
+        if (AreaTransitionManager.Instance is { } areas && areas.currentArea != AreaTransitionManager.Area.MainMap) return false;
+        return HasBoughtMapItem("Basic Map") || GameProgress.BizLogic.mGameMapFlow == GameProgress.BizLogic.EGameMapFlow.AvailableForFree;
+    }
+
+    public void OnButtonMapClicked()
+    {
+        if (busy) return;
+        busy = true;
+        m_isMapOpened = !m_isMapOpened;
+        if (m_isMapOpened) StartMap();
+        else King._Instance.Run(UnloadMap());
+    }
+
+    void StartMap()
+    {
+        m_gamePausedAt = Clock.Now;
+        VelkAnalytics.ReportMapUsed(Shark.position.X, Shark.position.Y);
+        ShowHud(false);
+        GUIRoot.Instance.InteractableUI = false;
+        SwitchEars(false);
+        King._Instance.Run(LoadMap());
+    }
+
+    static void ShowHud(bool on)
+    {
+        if (UIHudManager.ScreenMessage is { } messages) messages.Object.SetActive(on);
+        Hud.Abilities.HideAbilityButton(!on);
+        Hud.EnableTouch(on);
+        Hud.Buttons.ShowMissionsButton(on);
+    }
+
+    static void SwitchEars(bool on) => GameLogic.ms_gameCamera.Get<SoundListener>()!.Enabled = on;
+
+    IEnumerator LoadMap()
+    {
+        var loading = Scenes.LoadSlowly(Scene, beside: true);
+        yield return loading;
+        scene = Scenes.Loaded[^1];
+        InputManager.Instance.Fingers.ResetTouch();
+        m_mapObj = Scenes.Find("map")!;
+        App.AddToPauseStack(m_mapObj);
+        if (!HasBoughtMapItem("Treasure Map")) Scenes.Find("CollectableItems")!.SetActive(false);
+
+        var view = GameLogic.ms_gameCamera.Transform.Position;
+        var camera = Scenes.Find("PF_MapCamera")!.Transform;
+        camera.Position = view with { Z = camera.Position.Z };
+        SceneFog.Enabled = false;
+        if (UIHudManager.ScreenMessage is { } messages) messages.DesactivateAllTexts();
+        LayOutShark();
+        GUIRoot.Instance.InteractableUI = true;
+        busy = false;
+    }
+
+    /// <summary>It lies on the map, large enough to be found.</summary>
+    void LayOutShark()
+    {
+        m_originalVelocity = Shark.velocity;
+        Shark.cachedRigidbody.Kinematic = true;
+        (m_originalSharkScale, m_originalSharkRot) = (Shark.Transform.LocalScale, Shark.Transform.LocalRotation);
+        Shark.Transform.LocalRotation = Quaternion.Identity;
+        Shark.Add<MapObjectResizer>().m_scaleMaxOrtho = Shark.SharkType == SharkType.cookieCutter ? SmallShark : LargeShark;
+        Shark.Clips.ActivateSnakeMovement(false);
+    }
+
+    IEnumerator UnloadMap()
+    {
+        SceneFog.Enabled = true;
+        SwitchEars(true);
+        App.RemoveFromPauseStack(m_mapObj);
+        PickUpShark();
+        App.ms_spawnerManager.MissionShells.RemoveMissionShellsFromMap();
+        if (scene is not null) Scenes.Unload(scene);
+        ShowHud(true);
+        var paused = (int)(Clock.Now - m_gamePausedAt).TotalSeconds;
+        if (paused > 0) SharkInvadersManager.Instance.OnGamePlay_GamePlayResumed(paused);
+        yield return null;
+        busy = false;
+    }
+
+    /// <summary>Under water it has to gather speed again.</summary>
+    void PickUpShark()
+    {
+        EngineObject.DestroyNow(Shark.Get<MapObjectResizer>());
+        (Shark.Transform.LocalScale, Shark.Transform.LocalRotation) = (m_originalSharkScale, m_originalSharkRot);
+        Shark.cachedRigidbody.Kinematic = false;
+        if (Shark.position.Y > GameLogic.WaterHeight) Shark.velocity = m_originalVelocity;
+        Shark.Clips.ActivateSnakeMovement(true);
+    }
+}

@@ -1,0 +1,89 @@
+using System.Collections;
+
+namespace Brinefang;
+
+/// <summary>A chest on the sea floor that opens once a day and holds the day's reward.</summary>
+public sealed class TreasureChest : Component
+{
+    const string Open = "open";
+    const float SecondsUntilReward = 0.5f, SecondsUntilClosed = 0.5f;
+    static readonly Vector3 View = new(0, 1, -13);   // of the camera, from the chest
+
+    static readonly PerSession<TreasureChest?> instance = new();
+
+    Animation m_animation = null!;
+    SceneObject m_particles = null!;
+
+    /// <summary>The chest of this run.</summary>
+    [Living]
+    public static TreasureChest? m_Instance => instance.Value;
+
+    public bool WasOpened { get; private set; }
+
+    static Player Shark => GameLogic.ms_player;
+    SceneObject Surroundings => Object.Parent!;
+
+    protected override void OnStart()
+    {
+        m_animation = GetInChildren<Animation>()!;
+        m_particles = Surroundings.Child("sparkles")!;
+        m_particles.SetActive(false);
+        instance.Value = this;
+    }
+
+    /// <summary>Called as long as the shark is near.</summary>
+    public void TryOpenChest()
+    {
+        if (WasOpened || !DailyRewardManager.Instance.IsDue) return;
+        WasOpened = true;
+        InitialiseParticles();
+        Shark.Holds.Still.Take(this);
+        m_animation.Play(Open);
+        App.ms_soundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_TreasureChestOpening, Transform.Position);
+        GameLogic.ms_gameCamera.OverrideDesiredPosition = Transform.Position + View;
+        Sparkle(true);
+        Delay(m_animation[Open]!.Length + SecondsUntilReward, FinishedOpenChest);
+    }
+
+    public void InitialiseParticles() => m_particles.SetActive(true);
+
+    void Sparkle(bool on)
+    {
+        foreach (var sparks in Surroundings.GetAllInChildren<ParticleSystem>())
+        {
+            sparks.Emission = on;
+            if (on) sparks.Play();
+            else sparks.Stop();
+        }
+    }
+
+    /// <summary>The shark is free again in the end, whether there was a reward or not.</summary>
+    void FinishedOpenChest()
+    {
+        var rewards = DailyRewardManager.Instance;
+        var popup = rewards.IsDue ? PopupManager.Instance.GetPopup<Popup_DailyReward>(PopupManager.EPopupType.DailyReward) : null;
+        if (rewards.IsDue)
+            rewards.GiveRewardAndIncreaseCycle(rewards.CalcDayToReward(), DailyRewardManager.EDailyRewardOrigin.IngameChest, null, isDoubleReward: false);
+        if (!popup)
+        {
+            CloseChest();
+            return;
+        }
+        popup.Setup();
+        popup.ShowPopup(_ => CloseChest());
+        App.AddToPauseStack(popup.Object);
+    }
+
+    public void CloseChest() => Run(Close());
+
+    IEnumerator Close()
+    {
+        yield return Wait.Seconds(SecondsUntilClosed);
+        Shark.Holds.Still.Release(this);
+        Shark.Steering.ResetVelocity();
+        m_animation[Open]!.Speed = -1;
+        m_animation.Play(Open);
+        GameLogic.ms_gameCamera.OverrideDesiredPosition = null;
+        Sparkle(false);
+    }
+}
