@@ -6,7 +6,7 @@ namespace Brinefang.Tests;
 
 /// <summary>
 /// State that changes lives in objects, so that `Engine.Reset()` brings the first moment back. A static name that the game
-/// needs reads it from a `static readonly PerSession`.
+/// needs is marked `[PerSession]`, or reads it from a `static readonly PerSession`.
 /// </summary>
 public class StaticStateTests : EngineTest
 {

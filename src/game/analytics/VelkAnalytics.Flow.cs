@@ -20,38 +20,31 @@ public partial class VelkAnalytics
         VideoAdFailedToPlay, VideoAdShown, UserOwnsAdsFree,
     }
 
-    sealed class Counters
-    {
-        public int runsStarted, runsDone, session, keepPlayedSeconds;
-        public bool playing;
-        public readonly DateTime?[] loadingSince = new DateTime?[3];
-    }
-
-    static readonly PerSession<Counters> counters = new(static () => new());
-
     /// <summary>Runs that were started, ever.</summary>
-    public static ref int m_GameLoopCount => ref counters.Value.runsStarted;
+    [PerSession] public static partial ref int m_GameLoopCount { get; }
 
     /// <summary>Runs whose results were shown.</summary>
-    public static ref int m_GameLoopDone => ref counters.Value.runsDone;
-    public static ref int m_SessionNum => ref counters.Value.session;
+    [PerSession] public static partial ref int m_GameLoopDone { get; }
+    [PerSession] public static partial ref int m_SessionNum { get; }
 
     /// <summary>Seconds of play between saves, added up.</summary>
-    public static ref int m_KeepPlayedTime => ref counters.Value.keepPlayedSeconds;
-    public static bool m_GamePlaySessionRunning => counters.Value.playing;
+    [PerSession] public static partial ref int m_KeepPlayedTime { get; }
+    [PerSession] public static partial bool m_GamePlaySessionRunning { get; private set; }
+
+    static readonly PerSession<DateTime?[]> loadingSince = new(static () => new DateTime?[3]);
 
     public static void ReportGameStarted(SharkType shark, bool multiplayer) => m_GameLoopCount++;
-    public static void ReportGamePlaySessionStart() => counters.Value.playing = true;
-    public static void ReportGamePlaySessionResumed() => counters.Value.playing = true;
-    public static void ReportGamePlaySessionStop() => counters.Value.playing = false;
+    public static void ReportGamePlaySessionStart() => m_GamePlaySessionRunning = true;
+    public static void ReportGamePlaySessionResumed() => m_GamePlaySessionRunning = true;
+    public static void ReportGamePlaySessionStop() => m_GamePlaySessionRunning = false;
 
     /// <summary>The first start counts until its end was reported.</summary>
-    public static void ReportLoadingTimeStart(ELoadingTimesAction action) => counters.Value.loadingSince[(int)action] ??= Clock.Now;
+    public static void ReportLoadingTimeStart(ELoadingTimesAction action) => loadingSince.Value[(int)action] ??= Clock.Now;
 
     /// <summary>Seconds since the start; 0 without one.</summary>
     public static float ReportLoadingTimeNow(ELoadingTimesAction action)
     {
-        ref var since = ref counters.Value.loadingSince[(int)action];
+        ref var since = ref loadingSince.Value[(int)action];
         var seconds = since is { } start ? (Clock.Now - start).TotalSeconds : 0;
         since = null;
         return (float)seconds;

@@ -3,6 +3,8 @@ namespace Brinefang;
 /// <summary>The one root of all screens. It stays, with its layers of menus, popups and what lies over them.</summary>
 public partial class GUIRoot : Component
 {
+    const string TouchLayer = "GUIRoot/Canvas/TouchLayer";
+
     public enum EAspect { Aspect_4_3, Aspect_16_9, Aspect_16_10, Aspect_19_9 }
 
     public SceneObject m_menusLayer = null!;
@@ -69,4 +71,100 @@ public partial class GUIRoot : Component
     }
 
     public bool IsSpinnerEnabled() => m_spinnerLayer.ActiveSelf;
+
+    public SceneObject SetMenuLayer(SceneObject template, bool cleanLayer)
+    {
+        if (cleanLayer) CleanMenuLayer();
+        LetMenusAnswer();
+        return instantiateOnMenuLayer(template);
+    }
+
+    public SceneObject instantiateOnMenuLayer(SceneObject template) => template.Instantiate(m_menusLayer);
+
+    /// <summary>With `disableCanvasGroup`, the menu below takes no more input.</summary>
+    public SceneObject AddToPopupLayer(SceneObject template, bool disableCanvasGroup)
+    {
+        if (CurrencyManager.Instance) CurrencyManager.Instance.FadeCurrencyBar();
+        if (disableCanvasGroup) m_menuCanvasGroup.Interactable = false;
+        return template.Instantiate(m_popupsLayer);
+    }
+
+    public SceneObject AddToTopLayer(SceneObject template) => template.Instantiate(m_topLayer);
+    public SceneObject? topLayerChild() => m_topLayer.Children.Count > 0 ? m_topLayer.Children[0] : null;
+    public SceneObject instantiateOnTouchLayer(SceneObject template) => template.Instantiate(Scenes.Find(TouchLayer));
+
+    /// <summary>The old menu lives on until the end of the frame.</summary>
+    public void CleanMenuLayer()
+    {
+        foreach (var child in m_menusLayer.Children) Destroy(child);
+    }
+
+    /// <summary>Popups go without a call to those who opened them.</summary>
+    public void CleanPopupLayer()
+    {
+        Empty(m_popupsLayer);
+        PopupManager.Instance.ClearPopupsStack();
+        LetMenusAnswer();
+    }
+
+    public void CleanTopLayer() => Empty(m_topLayer);
+
+    void LetMenusAnswer()
+    {
+        m_menuCanvasGroup.Interactable = true;
+        if (CurrencyManager.Instance) CurrencyManager.Instance.ShowCurrencyBar();
+    }
+
+    static void Empty(SceneObject layer)
+    {
+        while (layer.Children.Count > 0) DestroyNow(layer.Children[0]);
+    }
+
+    public Vector3 GetMenuLayerScale() => m_menusLayer.Transform.LocalScale;
+
+    public EAspect GetAspect()
+    {
+        var rounded = MathF.Round(m_uiCamera.Aspect, 2);
+        Log.Info($"Camera apect: {m_uiCamera.Aspect} Rounded Float aspect: {rounded:0.00}");
+        return rounded switch
+        {
+            <= 1.33f => EAspect.Aspect_4_3,
+            <= 1.6f => EAspect.Aspect_16_10,
+            <= 1.78f => EAspect.Aspect_16_9,
+            _ => EAspect.Aspect_19_9,
+        };
+    }
+
+    /// <summary>Pixels from the lower left.</summary>
+    public bool RayCastUI(float x, float y) => UiInput.HitTest(new Vector2(x, y)) != null;
+
+    /// <summary>Whether its place lies on the screen, or at most `margin` pixels outside of it; its size counts for nothing.</summary>
+    public bool ContainsRectTransform(UiRect rect, float margin)
+    {
+        var point = m_uiCamera.WorldToScreen(rect.Transform.Position);
+        return !RectOutForLeft(rect, margin) && !RectOutForRight(rect, margin) && point.Y > -margin && point.Y < Device.ScreenSize.Y + margin;
+    }
+
+    public bool RectOutForLeft(UiRect rect, float margin) => m_uiCamera.WorldToScreen(rect.Transform.Position).X < -margin;
+    public bool RectOutForRight(UiRect rect, float margin) => m_uiCamera.WorldToScreen(rect.Transform.Position).X > Device.ScreenSize.X + margin;
+
+    public static void SetLeft(UiRect rect, float value) => rect.OffsetMin = rect.OffsetMin with { X = value };
+    public static void SetRight(UiRect rect, float value) => rect.OffsetMax = rect.OffsetMax with { X = -value };
+    public static void SetTop(UiRect rect, float value) => rect.OffsetMax = rect.OffsetMax with { Y = -value };
+    public static void SetBottom(UiRect rect, float value) => rect.OffsetMin = rect.OffsetMin with { Y = value };
+
+    /// <summary>Left, right, top, bottom. Both sides get the larger margin, so that the middle stays the middle.</summary>
+    public void SetCutOutMargins(SceneObject layer, IReadOnlyList<short> margins)
+    {
+        var side = Math.Max(margins[0], margins[1]);
+        if (side <= 0 || layer.Get<UiRect>() is not { } rect) return;
+        SetLeft(rect, side);
+        SetRight(rect, side);
+    }
+
+    void ChangeMargins()
+    {
+        var margins = PlatformUtils.GetMarginOffsets_LeftRightTopBottom();
+        foreach (var layer in (ReadOnlySpan<SceneObject>)[m_menusLayer, m_popupsLayer, m_topLayer, m_currencyLayer]) SetCutOutMargins(layer, margins);
+    }
 }
