@@ -1,5 +1,5 @@
-// How light falls on whatever has a body: sun with a soft step, bright ambient, a blue rim; in the sea also its daylight,
-// caustics and fog. `place` and `normal` are in the world.
+// How light falls on whatever has a body: sun with a soft step, bright ambient, a bright rim, wet gloss; in the sea also
+// its daylight, caustics and fog. `place` and `normal` are in the world.
 #include "sea.glsl"
 
 uniform vec4 _FogColor;       // of scenes without a sea, with its distances from the camera
@@ -14,7 +14,7 @@ vec3 daylight(vec3 surface, vec3 place, vec3 normal, float rim)
     float up = normal.y * 0.5 + 0.5;
     float facing = dot(normal, SUN_WAY);
     float sun = 0.45 * smoothstep(-0.05, 0.2, facing) + 0.55 * smoothstep(0.35, 0.55, facing);
-    float edge = rim * rim * rim * (0.3 + 0.7 * up);
+    float edge = rim * rim * (0.1 + 0.9 * up * up);
 #ifdef _InSea
     // Daylight fades with depth, but creatures stay readable even in the deep.
     float day = sunlight(place.y);
@@ -22,8 +22,13 @@ vec3 daylight(vec3 surface, vec3 place, vec3 normal, float rim)
     vec3 light = sunColor();
     vec3 water = waterColor(place.y);
     vec3 ambient = mix(vec3(0.60, 0.68, 0.94), vec3(0.74, 0.82, 0.90), day) * (0.68 + 0.32 * up) + water * 0.12;
-    vec3 lit = surface * (ambient + light * (sun * 0.6 * (0.2 + 0.8 * day))) + (water * 0.75 + mix(vec3(0.30, 0.55, 0.90), vec3(0.15), day)) * edge;
-    if (place.y < 0.0) lit += light * caustics(place.xy * 3.0) * up * up * day * 0.25;
+    ambient += water * ((1.0 - up) * 0.35 * day);   // the sea shines up at bellies
+    vec3 lit = surface * (ambient + light * (sun * 0.6 * (0.2 + 0.8 * day))) + (water * 0.7 + mix(vec3(0.30, 0.55, 0.90), vec3(0.30), day)) * edge;
+
+    // Wet gloss along the back, broken up by the net of light.
+    float net = place.y < seaLevel ? caustics(place.xy * 3.0) : 0.4;
+    float gloss = smoothstep(0.88, 0.985, dot(normal, normalize(SUN_WAY + normalize(cameraPosition - place))));
+    lit += light * ((gloss * (0.08 + 0.6 * net) + up * up * net * 0.4) * (0.2 + 0.8 * day));
     float fog = clamp((place.z - 4.0) * 0.013, 0.0, 0.85);
     return mix(lit, water, place.y > 0.0 ? fog * 0.3 : fog);
 #else

@@ -11,7 +11,6 @@ uniform sampler2D _AlphaMaskTex;   // which of three colours paints which part
 uniform vec4 _ColorR, _ColorG, _ColorB;
 uniform vec4 _Color = vec4(1.0);   // laid over everything
 uniform vec4 _TintColor = vec4(1.0);   // lamps dim and flicker by it
-uniform vec4 _Tint;                    // the water's colour, for fish in the background
 uniform float _Alpha = 1.0;
 uniform float _EmissionIntensity;
 uniform vec4 _FresnelColor = vec4(0.5, 0.9, 1.0, 1.0);
@@ -99,10 +98,10 @@ void main()
 #endif
 #endif
     vec3 tinted = tint.rgb * (0.3 + dot(lit, vec3(0.3, 0.6, 0.1))) + 0.15 * lit;   // light and shade stay visible
-    lit = tint.w < 0.0 ? lit * max(1.0 + tint.w, 0.0) : mix(lit, tinted, min(tint.w, 1.0));
+    lit = tint.w < 0.0 ? lit * max(1.0 + tint.w, 0.0) : mix(lit, tinted, min(tint.w, 1.0) * 0.65 * (1.0 - smoothstep(0.5, 0.95, rim)));   // the outline stays
 
 #ifdef FADES_INTO_WATER
-    lit = mix(lit, _Tint.rgb, 0.65);   // nobody should take them for prey
+    lit = mix(lit, waterColor(place.y) * 1.08, 0.8);   // nobody should take them for prey
 #endif
     float opacity = _Alpha;
     if (color.a < 0.99)   // glass: clear in the middle, bright at the rim

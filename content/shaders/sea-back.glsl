@@ -22,7 +22,10 @@ vec3 sky()
 {
     vec2 at = vec2(ray.x / 1.9 * _MainTex_ST.x + 0.5 + _MainTex_ST.z + 0.02 * sin(seconds * 0.02), 1.0 - max(ray.y, 0.002) / 0.34);
     vec3 color = texture(_MainTex, at).rgb;
-    return _BlendValue > 0.0 ? mix(color, texture(_NextTex, at).rgb, _BlendValue) : color;
+#ifdef _BlendValue
+    color = mix(color, texture(_NextTex, at).rgb, _BlendValue);
+#endif
+    return color;
 }
 
 vec3 openWater()
@@ -41,6 +44,9 @@ vec3 openWater()
 void main()
 {
     vec2 onPlane = cameraPosition.xy - ray * cameraPosition.z;
-    result = vec4(onPlane.y > waveHeight(onPlane.x) ? sky() : openWater(), 1.0);
+    float above = onPlane.y - drawnHeight(onPlane.x);
+    float pixel = -2.0 * cameraPosition.z * viewSlope.y / screenSize.y;
+    float foam = smoothstep(1.5 * pixel, 0.0, above) * step(-0.1, above);   // softens the edge of the surface, and closes it
+    result = vec4(mix(above > 0.0 ? sky() : openWater(), FOAM, foam), 1.0);
 }
 #endif

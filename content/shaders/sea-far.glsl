@@ -25,12 +25,19 @@ void main()
     vec3 water = waterColor(place.y);
     float far = fogAt(place.z);
     vec4 rock = texture(rockTexture, place.xy * 0.023 + 0.4);
-    float up = clamp(normalize(normal - vec3((rock.rg - 0.5) * 1.1, 0.0)).y, 0.0, 1.0);
+    float detail = 1.0 - smoothstep(0.3, 0.7, far);   // what is far away is smooth
+    float up = clamp(normalize(normal - vec3((rock.rg - 0.5) * (0.6 * detail), 0.0)).y, 0.0, 1.0);
     float sun = 0.35 + 0.65 * sunlight(place.y);
-    vec3 dark = waterColor(place.y - 45.0) * (0.78 + 0.3 * rock.b);
+    vec3 dark = waterColor(place.y - 45.0) * (0.93 + 0.14 * (rock.b - 0.5) * detail);
     vec3 lit = dark + water * sun * (0.40 * up + 0.25 * crest * crest);
-    float mist = far * 0.75 + 0.45 * smoothstep(2.0, 34.0, below) * (1.0 - far);   // gathers in the valleys
-    vec3 color = mix(lit, water, mist);
+    // The open water behind shines through, the more the farther away it is; mist gathers in the valleys.
+    vec2 ray = (place.xy - cameraPosition.xy) / (place.z - cameraPosition.z);
+    vec3 behind = waterColor(min(cameraPosition.y + ray.y * (m_fogEnd - cameraPosition.z), 0.0));
+    float mist = 0.22 + far * 0.85 + 0.35 * smoothstep(2.0, 34.0, below) * (1.0 - far);
+    vec3 color = mix(lit, mix(water, behind, 0.5), min(mist, 0.93));
+#ifndef LOW_DETAIL
+    color += shafts(ray) * 0.8;
+#endif
 
     // Veins and colonies of small lights on the walls of the deep.
     float deep = clamp((-place.y - 110.0) / 100.0, 0.0, 1.0);

@@ -38,7 +38,7 @@ in vec2 uv;
 void main()
 {
     vec3 lit = shade * texture(_MainTex, uv).rgb;
-    float fog = clamp(fogAt(place.z) * 0.2 + max(place.z, 0.0) * 0.014 + max(place.z - 24.0, 0.0) * 0.016, 0.0, 0.9);
+    float fog = clamp(fogAt(place.z) * 0.2 + smoothstep(1.0, 6.0, place.z) * 0.2 + max(place.z, 0.0) * 0.017 + max(place.z - 24.0, 0.0) * 0.016, 0.0, 0.9);
     result = vec4(mix(lit, waterColor(place.y), place.y > seaLevel ? fog * 0.3 : fog), 1.0);
 }
 #endif

@@ -34,27 +34,29 @@ in float lip;
 vec3 pattern(vec2 at)
 {
     vec3 color = texture(_MainTex, at).rgb;
-    return _BlendValue > 0.0 ? mix(color, texture(_NextTex, at).rgb, _BlendValue) : color;
+#ifdef _BlendValue
+    color = mix(color, texture(_NextTex, at).rgb, _BlendValue);
+#endif
+    return color;
 }
 
 void main()
 {
-    vec2 at = vec2(place.x * 0.021, place.z * 0.012);
+    vec2 ray = (place.xy - cameraPosition.xy) / (place.z - cameraPosition.z);
+    vec2 seen = place.xz;
+    if (lip < 0.999 && ray.y > 0.0) seen = cameraPosition.xz + vec2(ray.x, 1.0) * (max(seaLevel - cameraPosition.y, 0.0) / ray.y);   // behind the edge
+    vec2 at = seen * vec2(0.021, 0.012);
     vec3 color = min(pattern(at + seconds * vec2(0.008, 0.011)), pattern(at * 1.37 - seconds * vec2(0.010, 0.009)));
     // Far away it ends in the colour that open water or sky has there.
-    vec2 ray = (place.xy - cameraPosition.xy) / (place.z - cameraPosition.z);
-    if (ray.y < 0.0) color = mix(color, m_waterLevelFogColor.rgb * 0.85 + 0.12, clamp(place.z / 400.0, 0.0, 1.0));
-    else
-    {
-        vec3 haze = waterColor(min(0.0, cameraPosition.y + ray.y * (m_fogEnd - cameraPosition.z)));
-        color = mix(color, haze, 1.0 - exp(-place.z / 110.0)) + shafts(ray);
-    }
+    vec3 haze = waterColor(min(0.0, cameraPosition.y + ray.y * (m_fogEnd - cameraPosition.z)));
+    if (ray.y < 0.0) color = mix(color, m_waterLevelFogColor.rgb * 0.85 + 0.12, clamp(seen.y / 400.0, 0.0, 1.0));
+    else color = mix(color, haze, 1.0 - exp(-max(seen.y, 0.0) / 110.0)) + shafts(ray);
     if (lip < 0.999)
     {
         // The edge melts into what is seen below it: open water from above, the surface's underside from below.
-        vec3 below = ray.y < 0.0 ? waterColor(place.y) + shafts(ray) : color;
+        vec3 below = ray.y < 0.0 ? haze + shafts(ray) : color;
         vec3 edge = mix(below, m_waterLevelFogColor.rgb * 1.1, smoothstep(0.0, 0.5, lip));
-        color = mix(edge, vec3(0.95, 1.0, 1.0), smoothstep(0.55, 1.0, lip));
+        color = mix(edge, FOAM, smoothstep(0.55, 1.0, lip));
     }
     result = vec4(color, 1.0);
 }

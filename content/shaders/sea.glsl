@@ -24,6 +24,20 @@ float waveHeight(float x)
     return seaLevel + 0.42 * sin(x * 0.19 + seconds * 0.9) + 0.24 * sin(x * 0.43 - seconds * 1.3 + 1.3) + 0.09 * sin(x * 1.13 + seconds * 2.1);
 }
 
+// The same as the mesh of the surface shows it: in straight pieces.
+float drawnHeight(float x)
+{
+#ifdef LOW_DETAIL
+    const float PIECE = 3.0;
+#else
+    const float PIECE = 1.0;
+#endif
+    float left = floor(x / PIECE) * PIECE;
+    return mix(waveHeight(left), waveHeight(left + PIECE), (x - left) / PIECE);
+}
+
+const vec3 FOAM = vec3(0.95, 1.0, 1.0);
+
 // Colour of the light from above. It follows the water's colour, so nights and dark areas need no value of their own.
 vec3 sunColor()
 {
