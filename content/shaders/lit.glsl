@@ -25,7 +25,7 @@ uniform vec4 _MouthPoint;
 out vec3 place, normal;
 out vec2 uv;
 out vec4 color, tint;
-out float glow;
+out float glow, frost;
 
 void main()
 {
@@ -38,13 +38,14 @@ void main()
     color = vertexColor;
     tint = instanceTint;
     glow = vertexRig.w;
+    frost = instanceLook.w;
     gl_Position = viewProjection * vec4(place, 1.0);
 }
 #else
 in vec3 place, normal;
 in vec2 uv;
 in vec4 color, tint;
-in float glow;
+in float glow, frost;
 
 vec3 skin()
 {
@@ -61,9 +62,9 @@ vec3 skin()
     shown = mix(shown, paint, clamp(part.r + part.g + part.b, 0.0, 1.0));
 #else
 #ifdef _ColorG
-    float light = dot(shown, vec3(0.3, 0.6, 0.1));   // back, sides and belly by how bright they are
-    vec3 paint = mix(mix(_ColorR.rgb, _ColorG.rgb, smoothstep(0.2, 0.45, light)), _ColorB.rgb, smoothstep(0.55, 0.8, light));
-    shown = paint * (0.6 + 0.5 * light);
+    float light = dot(shown * color.rgb, vec3(0.3, 0.6, 0.1));   // back, sides and belly by how bright they are
+    vec3 paint = mix(mix(_ColorR.rgb, _ColorG.rgb, smoothstep(0.15, 0.45, light)), _ColorB.rgb, smoothstep(0.55, 0.85, light));
+    return paint * (0.7 + 0.4 * light) * _TintColor.rgb;
 #endif
 #endif
     return shown * color.rgb * _TintColor.rgb;
@@ -79,6 +80,11 @@ void main()
 #endif
     vec3 n = normalize(normal);
     vec3 surface = skin();
+    if (frost > 0.0)   // crystals grow from above
+    {
+        float crystal = abs(sin(place.x * 8.0 + 3.0 * sin(place.y * 6.0))) * abs(sin(place.y * 9.0 - place.x * 4.0));
+        surface = mix(surface, vec3(0.86, 0.96, 1.0), frost * smoothstep(0.15, 0.7, n.y * 0.4 + 0.35 + 0.4 * crystal));
+    }
     float rim = rimOf(place, n);
     vec3 lit = daylight(surface, place, n, rim);
     lit = mix(lit, surface * 1.25, glow);
@@ -98,7 +104,7 @@ void main()
 #endif
 #endif
     vec3 tinted = tint.rgb * (0.3 + dot(lit, vec3(0.3, 0.6, 0.1))) + 0.15 * lit;   // light and shade stay visible
-    lit = tint.w < 0.0 ? lit * max(1.0 + tint.w, 0.0) : mix(lit, tinted, min(tint.w, 1.0) * 0.65 * (1.0 - smoothstep(0.5, 0.95, rim)));   // the outline stays
+    lit = tint.w < 0.0 ? lit * max(1.0 + tint.w, 0.0) : mix(lit, tinted, min(tint.w, 1.0) * 0.55 * (1.0 - smoothstep(0.5, 0.95, rim)));   // the outline stays
 
 #ifdef FADES_INTO_WATER
     lit = mix(lit, waterColor(place.y) * 1.08, 0.8);   // nobody should take them for prey
@@ -107,7 +113,7 @@ void main()
     if (color.a < 0.99)   // glass: clear in the middle, bright at the rim
     {
         opacity *= mix(color.a, 1.0, rim * rim);
-        lit += vec3(0.25, 0.32, 0.36) * rim * rim;
+        lit += (0.2 + surface * 0.6) * rim * rim;
     }
 #ifdef _CloakingIntensity
     opacity *= 1.0 - _CloakingIntensity * (0.92 - 0.5 * rim * rim);

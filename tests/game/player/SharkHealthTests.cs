@@ -54,12 +54,15 @@ public sealed class SharkHealthTests : SharkTest
         Play();
         Shark.Get<PressureHealthDrainer>()!.Enabled = false;
         var skin = Shark.GetInChildren<Model>()!.Material.Values;
+        var calm = Switches();
         Shark.Wounds.OnAttackDamage(20, null, Player.DamageBlood.none, true);
         StepSeconds(0.3f);
         Assert.True(skin.Keyword("TINT_ON"));
         StepSeconds(0.3f);
         Assert.False(skin.Keyword("TINT_ON"));
-        Assert.Equal(0ul, ShaderSource.Load("lit").SwitchesOf(skin, new MaterialValues()));   // nor does the shader see a rest of it
+        Assert.Equal(calm, Switches());   // nor does the shader see a rest of it
+
+        ulong Switches() => ShaderSource.Load("lit").SwitchesOf(skin, new MaterialValues());
     }
 
     [Theory]

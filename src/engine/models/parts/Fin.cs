@@ -26,6 +26,9 @@ public sealed class Fin : AttachedPart
     /// <summary>Degrees that it beats with the body's wave, and that it lifts when the pose raises it.</summary>
     public float swing, raise;
 
+    /// <summary>Wings have a second joint: degrees that their outer half beats on top of that, a little later.</summary>
+    public float tipSwing;
+
     /// <summary>The share of its length that bends; what follows is stiff.</summary>
     public float bends = 1;
 
@@ -34,6 +37,7 @@ public sealed class Fin : AttachedPart
     /// <summary>Where it differs from the model's other fins.</summary>
     public FinPaint? paint;
 
+    const float Elbow = 0.42f;      // of its length
     const float Grown = 0.3f;       // of its length, until it has a colour of its own
     const float RootThick = 1.6f;   // more than farther out
 
@@ -56,7 +60,13 @@ public sealed class Fin : AttachedPart
 
         var colors = paint ?? model.fins;
         var tile = make.Skin.Tile(name, colors.pixels, colors.pixels, (across, up) => Color.Lerp(SkinAt(body, across), colors.At(across, up), Maths.Eased(up / Grown)));
-        var steps = make.Segments(rows);
+        var steps = make.Segments(rows, tipSwing == 0 ? 1 : 2);
+        int wing = make.Joint, tip = 0;
+        if (tipSwing != 0)
+        {
+            Hinge(make, name + ".tip", new PartJoint { axis = back, swing = tipSwing, ahead = -0.1f }, front + Blade(Elbow, 0.3f, back, 0) * body.length);
+            tip = make.Joint;
+        }
         var foot = Direction(0) * (Upright ? 0 : 0.15f * span);   // hidden in the body, which curves away from it
         foreach (var face in around == 0 ? [1] : around == 1 ? [-1] : (ReadOnlySpan<int>)[1, -1])
         {
@@ -65,7 +75,8 @@ public sealed class Fin : AttachedPart
             for (var row = 0; row <= steps; row++)
             {
                 var up = 1 - MathF.Pow(1 - row / (float)steps, 1.4f);   // closer towards the tip
-                if (moves) make.Weight = Math.Clamp(up / bends, 0, 1);
+                if (tip != 0 && up > Elbow) (make.Joint, make.Weight) = (tip, Math.Clamp((up - Elbow) / 0.3f, 0, 1));
+                else if (moves) (make.Joint, make.Weight) = (wing, Math.Clamp(up / (tip == 0 ? bends : Elbow), 0, 1));
                 foreach (var across in (ReadOnlySpan<float>)[0, 0.3f, 1])
                     make.Point(front + (Blade(up, across, back, face) - (row == 0 ? foot : default)) * body.length, tile.At(across, up), Color.White);
             }

@@ -33,6 +33,9 @@ public sealed class Loft : ModelPart
     /// <summary>Pixels of the painted skin.</summary>
     public Vector2 skin = new(256, 96);
 
+    const float WingElbow = 0.5f;   // of the way out: wings bend twice
+
+    int wing, wingTip;
     Curve topLine = 0, bottomLine = 0, widthLine = 0;
     internal float youth;
 
@@ -99,7 +102,12 @@ public sealed class Loft : ModelPart
 
     protected override void Build(MeshMaker make, ModelRecipe model)
     {
-        if (flap != 0) make.Joint = make.AddJoint(name, new RigJoint(Vector3.Zero, -Vector3.UnitX) { Swing = flap * Maths.Radians });
+        if (flap != 0)
+        {
+            make.Joint = wing = make.AddJoint(name, new RigJoint(Vector3.Zero, -Vector3.UnitX) { Swing = flap * Maths.Radians });
+            var elbow = Vector3.Transform(Vector3.UnitZ * (WingElbow * width.Max(static one => one.Y) * length), Drooping(WingElbow));
+            wingTip = make.AddJoint(name + ".tip", new RigJoint(elbow, -Vector3.UnitX) { Parent = wing, Swing = flap * Maths.Radians, Phase = -0.6f });
+        }
         var tile = make.Skin.Tile(name, (int)skin.X, (int)skin.Y, PaintAt);
         if (mouth is not null) mouth.Build(this, make, tile);
         else Shell(make, tile, Cuts(make.Segments(rings, 3)), make.Segments(sides, 2), static _ => 0, static _ => 1);
@@ -113,9 +121,11 @@ public sealed class Loft : ModelPart
     {
         if (flap == 0) return point;
         var outwards = point.Z / (width.Max(static one => one.Y) * length);
-        make.Weight = outwards;
-        return Vector3.Transform(point, Quaternion.CreateFromAxisAngle(Vector3.UnitX, droop * outwards * Maths.Radians));
+        (make.Joint, make.Weight) = outwards > WingElbow ? (wingTip, (outwards - WingElbow) / (1 - WingElbow)) : (wing, outwards / WingElbow);
+        return Vector3.Transform(point, Drooping(outwards));
     }
+
+    Quaternion Drooping(float outwards) => Quaternion.CreateFromAxisAngle(Vector3.UnitX, droop * outwards * Maths.Radians);
 
     Color PaintAt(float along, float around)
     {

@@ -8,6 +8,7 @@ public class IceCube : Component
     public SceneObject? m_freezeEffect;
     public SceneObject? m_iceCubeExplosion;
 
+    SceneObject? frozen;
     bool cracked;
 
     /// <summary>As the player's shark makes it; null when there is none to be had.</summary>
@@ -16,7 +17,16 @@ public class IceCube : Component
         if (!GameLogic.ms_player || GameLogic.ms_player.Ailments.m_iceCubePrefab is var template && !template) return null;
         var ice = template.Instantiate(position: frozen.Transform.Position);
         if (ice.Get<IceCubeScaler>() is { } scaler) scaler.SetEncapsulatedObj(frozen);
-        return ice.Get<IceCube>();
+        var cube = ice.Get<IceCube>();
+        if (cube) (cube.frozen = frozen).GetAllInChildren<MeshRenderer>().ForEach(static skin => Frost(skin, 1));
+        return cube;
+    }
+
+    /// <summary>White crystals on a skin.</summary>
+    static void Frost(MeshRenderer skin, float amount)
+    {
+        skin.pose.frost = amount;
+        if (skin.GetInParents<Animation>() is var clips && clips) clips.added = clips.added with { frost = amount };
     }
 
     protected override void OnStart()
@@ -29,6 +39,7 @@ public class IceCube : Component
     {
         if (cracked) return;
         cracked = true;
+        if (frozen) frozen.GetAllInChildren<MeshRenderer>().ForEach(static skin => Frost(skin, 0));
         DoParticles();
         if (App.ms_soundPlayer) App.ms_soundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_IceCubeCracking, Transform.Position);
         Destroy(Object);
