@@ -20,7 +20,7 @@ public class IceCubeScaler : Component
         Transform.Rotation = gameObj.Transform.Rotation;
         if (Get<Renderer>() is var ice && !ice || gameObj.GetInChildren<MeshRenderer>() is var model && !model) return;
         var fitting = Vector3.Clamp(model.Bounds.Extents / ice.Bounds.Extents, StartScale, m_maxScale);
-        m_targetScale = fitting * Rng.Range(1.1f, 1.25f);   // all of it is inside
+        m_targetScale = fitting * Rng.Range(0.65f, 0.8f);
     }
 
     protected override void OnUpdate()
