@@ -151,7 +151,7 @@ public sealed class Ailments : SharkPart
     /// <summary>As large as the shark needs them.</summary>
     Emitter? AttachSparks()
     {
-        var emitter = Shark.Attach(ParticleManager.ID.laserStunBlue, Shark.Transform);
+        var emitter = Shark.Attach(ParticleManager.ID.laserStunBlue);
         if (!emitter) return null;
         var size = App.ms_sharkStats.GetStats(Shark.SharkType).actualModelSizeMetres * 0.4f;
         foreach (var sparks in emitter.GetAllInChildren<ParticleSystem>(inactiveToo: true)) sparks.Size = new(size);

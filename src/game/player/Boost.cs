@@ -71,7 +71,7 @@ public sealed class Boost : SharkPart
         var jets = Shark.Jets.BubblePoint;
         m_boostEmitter = jets
             ? Shark.Attach(ParticleManager.ID.bubbleSphereBoostBig, jets)
-            : Shark.Attach(m_bubbles, Util.FindSubObjectTransform(Object, "BubblePoint") ?? Transform);
+            : Shark.Attach(m_bubbles, Util.FindSubObjectTransform(Object, "BubblePoint"));
     }
 
     internal void AttachTrail()

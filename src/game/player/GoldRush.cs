@@ -39,7 +39,7 @@ public sealed class GoldRush : SharkPart
 
     internal void Prepare(SharkStats.Stats record)
     {
-        m_goldRushEmitter = Shark.Attach(ParticleManager.ID.goldStars, Transform);
+        m_goldRushEmitter = Shark.Attach(ParticleManager.ID.goldStars);
         if (m_goldRushEmitter) m_goldRushEmitter.Transform.Forward = -Transform.Right;
         m_goldRushPointsBarrier = record.goldRushPointsBarrier;
         GoldRushDuration = record.goldRushDuration;

@@ -137,7 +137,7 @@ public sealed partial class Player : Component
         Skin = Object.GetOrAdd<Skin>();
         Clips = Object.GetOrAdd<Clips>();
         Missiles = Get<Missiles>();
-        foreach (var part in GetAllInChildren<SharkPart>(inactiveToo: true)) part.Shark = this;
+        Join();
 
         cachedRigidbody = GetInParents<Body>(inactiveToo: true)!;
         CachedCollider = GetInChildren<Collider>(inactiveToo: true)!;
@@ -159,6 +159,7 @@ public sealed partial class Player : Component
         VelkAnalytics.m_KilledBy = "";
         FindBody();
         Gear.PutOn(stats);
+        Join();
         Supplies.Pack();
         Shore.Prepare();
         GoldRush.Prepare(stats.GetStats(SharkType));
@@ -170,11 +171,17 @@ public sealed partial class Player : Component
         if (Missiles) Missiles.Prepare();
         Boost.AttachBubbles();
         Shield.Prepare();
-        MakeTrail(GameLogic.m_accessoryEffects.m_TrailPrefab, m_tailPoint);
+        this.MakeTrail(GameLogic.m_accessoryEffects.m_TrailPrefab, m_tailPoint);
         Boost.AttachTrail();
         if (Powers.AlienMouth) Powers.AlienMouth.Prepare();
         Skin.Clean();
         if (UIHudManager.Instance) UIHudManager.Instance.Abilities.HideAbilityButton(false);
+    }
+
+    /// <summary>Parts know their shark, those of worn things too.</summary>
+    void Join()
+    {
+        foreach (var part in GetAllInChildren<SharkPart>(inactiveToo: true)) part.Shark = this;
     }
 
     void FindBody()
@@ -189,7 +196,7 @@ public sealed partial class Player : Component
 
         mouthPoint = Util.FindSubObjectTransform(Object, "MouthPoint");
         var shakePoint = Util.FindSubObjectTransform(Object, "ShakePoint");
-        if (shakePoint) FixChild(shakePoint, m_shakePointParentName);
+        if (shakePoint) this.FixChild(shakePoint, m_shakePointParentName);
         eater.Init(mouthPoint, Util.FindSubObjectTransform(Object, "SwallowPoint"), shakePoint, true, true, null, null);
         if (Util.FindSubObjectTransform(Object, "CenterOfMass") is { } centre) cachedRigidbody.CentreOfMass = centre.LocalPosition;
     }
@@ -211,32 +218,5 @@ public sealed partial class Player : Component
         healthPowerMax = values.sharkHealth;
         Steering.baseSpeed = values.sharkSpeed;
         Bite.TakeSizeAndStrength(values);
-    }
-
-    // Hanging things on it
-
-    /// <summary>Hangs something on one of its named places.</summary>
-    internal void FixChild(Transform part, string parentName)
-    {
-        if (Object.Find(parentName) is { } parent) part.Object.SetParent(parent);
-    }
-
-    /// <summary>An effect that waits until it is let go.</summary>
-    internal Emitter? Attach(ParticleManager.ID effect, Transform to)
-    {
-        var emitter = ParticleManager.SpawnAttached(effect, to, float.PositiveInfinity);
-        if (emitter) emitter.Pause();
-        return emitter;
-    }
-
-    internal TrailRenderer? MakeTrail(SceneObject? template, string place)
-    {
-        if (!template) return null;
-        var trail = template.Instantiate(Object);
-        FixChild(trail.Transform, place);
-        trail.Transform.LocalPosition = Vector3.Zero;
-        var renderer = trail.Get<TrailRenderer>();
-        if (renderer) renderer.StartWidth *= Transform.LocalScale.X;
-        return renderer;
     }
 }

@@ -6,5 +6,6 @@ namespace Brinefang;
 /// </summary>
 public abstract class SharkPart : Component
 {
+    /// <summary>Known before `OnStart`.</summary>
     public Player Shark { get; internal set; } = null!;
 }

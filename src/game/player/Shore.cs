@@ -37,7 +37,7 @@ public sealed class Shore : SharkPart
     internal void Prepare()
     {
         m_groundSensor = Util.FindSubObjectTransform(Object, "GroundSensor1");
-        m_beachedDrops = Shark.Attach(ParticleManager.ID.beachedDrops, Transform);
+        m_beachedDrops = Shark.Attach(ParticleManager.ID.beachedDrops);
     }
 
     protected override void OnContactStay(Contact contact)

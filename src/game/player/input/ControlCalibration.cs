@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>The settings for tilting: a switch, a slider, a button that makes the present position neutral, and a puck that shows the tilt.</summary>
-public partial class ControlCalibration : Component
+public class ControlCalibration : Component
 {
     public const float TOLERANCE_GREEN = 0.35f, TOLERANCE_YELLOW = 0.7f;
     public const float COUNTDOWN_DURATION = 2;   // seconds

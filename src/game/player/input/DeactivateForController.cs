@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Hides its object for good when it doesn't fit the controller, the platform or the player's age.</summary>
-public partial class DeactivateForController : Component
+public class DeactivateForController : Component
 {
     public enum DeactivateType
     {

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Tells which of two fingers are down, and when that changes. There is no kind of it yet, and it listens to none.</summary>
-public abstract partial class GestureController : Component
+public abstract class GestureController : Component
 {
     protected enum GestureState { none, finger1down, finger2down, finger1and2down, maxGestureStates }
     protected delegate void GestureChangeCallback();

@@ -4,7 +4,7 @@ namespace Brinefang;
 /// The joystick that appears where a finger or the left mouse button goes down: the way from there steers, a second finger
 /// boosts. When the player steers by tilting, any finger boosts.
 /// </summary>
-public partial class MobileInput : Component, IPointerDown, IPointerUp, IDrag
+public class MobileInput : Component, IPointerDown, IPointerUp, IDrag
 {
     const float FullWay = 0.09f;   // of the screen's height
     static readonly Vector2 InnerPlace = new(100, 100);

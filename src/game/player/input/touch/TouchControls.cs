@@ -6,7 +6,7 @@ public enum TouchControlsType { leash, dpad }
 /// Steers by where a finger is; a second one may boost. No run makes one of these schemes at present, for `MobileInput`
 /// steers.
 /// </summary>
-public abstract partial class TouchControls : Component
+public abstract class TouchControls : Component
 {
     public bool m_boostWithRadiusCheck = true;
     public bool m_boostWithSecondTouch;

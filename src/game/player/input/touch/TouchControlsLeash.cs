@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Pulls the shark towards the finger. A long leash boosts, and so does a swipe.</summary>
-public partial class TouchControlsLeash : TouchControls
+public class TouchControlsLeash : TouchControls
 {
     public enum TrailVisualType { StraightLine, Trail }
 

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>A pad on the screen: the way from its middle to the finger steers, a long one boosts.</summary>
-public partial class UITouchControlsDPad : TouchControls
+public class UITouchControlsDPad : TouchControls
 {
     const string Pad = "GUIRoot/Canvas/TouchLayer/DPadCircle";
     const float m_decelerationTimeLimit = 1;   // seconds

@@ -395,7 +395,7 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
     public override void OnFailedBite(Eater? eater, bool showNeedBiggerSharkHud)
     {
         if (!showNeedBiggerSharkHud) return;
-        var text = player.SharkType == SharkType.kraken ? "IG_TEXTPULSE_USE_KRAKEN_TENTACLEDRILL" : "IG_TEXTPULSE_PLAYER_FAILED_BITE";
+        var text = player.Boost.m_drills ? "IG_TEXTPULSE_USE_KRAKEN_TENTACLEDRILL" : "IG_TEXTPULSE_PLAYER_FAILED_BITE";
         var screen = UIHudManager.ScreenMessage;
         if (screen) screen.ShowMessage(ScreenMessage.EPresetStyle.Info, Localization.Get(text), screen.m_dangerColor, screen.m_dangerMaterial);
     }

@@ -9,6 +9,6 @@ public class EnemyHorrorSharkAI : AIGenericFish
     {
         if (!base.CanBeBitten()) return false;
         if (!m_shockAbility || !m_shockAbility.IsCurrentlyShocking()) return true;
-        return player.SharkType is SharkType.horror or SharkType.xeno || player.GoldRush.IsGoldRushAndInvencible;
+        return player.Ailments.m_isShockproof || player.GoldRush.IsGoldRushAndInvencible;
     }
 }
