@@ -49,7 +49,7 @@ public sealed class HudTests : FlowTest
         Assert.Equal((0, 4, 3), (GameLogic.m_sessionPremiumCurrency, Sharks.PremiumCurrency, GameLogic.mNumSaveMeDone));
     }
 
-    /// <summary>Space boosts, and confirms.</summary>
+    /// <summary>Keys of the shark also confirm.</summary>
     [Fact]
     public void Who_boosts_while_dying_buys_nothing()
     {
@@ -59,15 +59,16 @@ public sealed class HudTests : FlowTest
         DeviceEvents.Key(Key.Space, true);
         Step(2);
         Hud.SaveMe.ShowSaveMe(3, (answer, _) => saved = answer);
-        for (var i = 0; i < 10; i++)
+        for (var i = 0; i < 15; i++)
         {
             DeviceEvents.Key(Key.Space, false);
             DeviceEvents.Key(Key.Space, true);
             Step(5);
         }
         StepSeconds(0.5f);   // still held
-        Assert.Null(saved);
         DeviceEvents.Key(Key.Space, false);
+        StepSeconds(0.6f);
+        Assert.Null(saved);
         DeviceEvents.Tap(Key.Space);
         Step(3);
         Assert.True(saved);

@@ -10,8 +10,8 @@ public class SharkDeath : Component
 
     const float SlideSeconds = 0.3f, MoreAfterTopUp = 0.5f, MoreAfterVideo = 2;
 
-    /// <summary>The key that boosts also confirms: whoever still boosts must not pay by accident.</summary>
-    const float SecondsWithoutKeys = 1;
+    /// <summary>Keys of the shark also confirm: whoever still plays must not pay by accident.</summary>
+    const float SecondsWithoutKeys = 1, SecondsAfterKeys = 0.5f;
 
     static readonly Vector2 Closed = new(0, -497);
 
@@ -26,7 +26,7 @@ public class SharkDeath : Component
     public Slider m_timeLeft = null!;
 
     int m_gemsAmount;
-    float m_deathTime, gemsButtonX;
+    float m_deathTime, keysWait, gemsButtonX;
     SaveMeResult m_saveMeResult;
     bool mTopUpFunnelStart = true;
     Action<SaveMeResult>? m_callback;
@@ -85,10 +85,15 @@ public class SharkDeath : Component
     void OfferToKeysLater()
     {
         GUIRoot.Instance.Selected = null;
-        Delay(SecondsWithoutKeys, () =>
-        {
-            if (m_saveMeResult == SaveMeResult.Waitting) GUIRoot.Instance.Selected = m_gemsButton;
-        });
+        keysWait = SecondsWithoutKeys;
+    }
+
+    void OfferToKeys()
+    {
+        if (keysWait <= 0 || m_saveMeResult != SaveMeResult.Waitting) return;
+        keysWait -= Clock.Delta;
+        if (Input.AnyKeyPressed || InputManager.Instance.IsBoosting()) keysWait = Math.Max(keysWait, SecondsAfterKeys);
+        if (keysWait <= 0) GUIRoot.Instance.Selected = m_gemsButton;
     }
 
     Tween SlideTo(Vector2 place) => Tween.To(this, () => panel.AnchoredPosition, at => panel.AnchoredPosition = at, place, SlideSeconds).Eased(Ease.OutQuad);
@@ -96,6 +101,7 @@ public class SharkDeath : Component
     protected override void OnUpdate()
     {
         if (m_deathTime <= 0) return;
+        OfferToKeys();
         m_timeLeft.Value = m_deathTime -= Clock.Delta;
         if (m_deathTime > 0) return;
         panel.AnchoredPosition = Vector2.Zero;
