@@ -172,7 +172,7 @@ sealed unsafe class GameWindow : IScriptedWindow, IDisposable
     {
         wav?.Dispose();
         sound?.Dispose();
-        SDL_Quit();
+        SDL_DestroyWindow(window);   // the rest goes with the program, which no slow sound device may hold
     }
 
     // What a script does to it
