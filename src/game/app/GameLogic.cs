@@ -207,7 +207,7 @@ public partial class GameLogic : Component
 
     internal static void PlayJingle(SoundPlayer.SoundEffect jingle)
     {
-        if (App.ms_soundPlayer && ms_gameCamera) App.ms_soundPlayer.PlaySoundEffectFromSource(jingle, ms_gameCamera.Sound.jingleSource);
+        if (ms_gameCamera) Signals.PlayFrom(ms_gameCamera.Sound.jingleSource, jingle);
     }
 
     /// <summary>What the run has brought so far is kept, in case the program ends in its middle.</summary>

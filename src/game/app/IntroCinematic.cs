@@ -77,7 +77,7 @@ public sealed class IntroCinematic : Component
         if (!playedAnim)
         {
             playedAnim = true;
-            App.ms_soundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_IntroRoar, Transform.Position + soundOffset);
+            Signals.PlayAt(Transform.Position + soundOffset, SoundPlayer.SoundEffect.sfx_IntroRoar);
             Shark.animControl.PlayAttack();
         }
         FollowMouth();

@@ -42,8 +42,7 @@ sealed class RunClock
 
     static void ShowSurvivalPulse()
     {
-        var texts = UIHudManager.ScreenMessage;
-        if (texts) texts.ShowMessage(ScreenMessage.EPresetStyle.InfoBlink, Localization.Get("IG_TEXTPULSE_SURVIVAL"), texts.m_multiplierColor, texts.m_multiplierMaterial);
+        Signals.Show(Localization.Get("IG_TEXTPULSE_SURVIVAL"), Signals.Tone.multiplier, ScreenMessage.EPresetStyle.InfoBlink);
         PlayJingle(SoundPlayer.SoundEffect.sfx_SurvivalBonus);
         if (UIHudManager.Instance) UIHudManager.Instance.StartTimeBlink();
     }

@@ -79,8 +79,7 @@ public partial class Projectile : Component
         m_initialDirection = Maths.Normalized(vel);
         (m_damage, m_spawnedByPlayer) = (damage, spawnedByPlayer);
         if (m_autoBubbleTrail) m_bubbleEmitter = ParticleManager.SpawnAttached(ParticleManager.ID.bubbleStream, Transform, float.PositiveInfinity);
-        if (m_shootSfxID != SoundPlayer.SoundEffect.sfx_Illegal && App.ms_soundPlayer)
-            App.ms_soundPlayer.PlaySoundEffectFromSource(m_shootSfxID, Object.GetOrAdd<SoundSource>());
+        Signals.PlayFrom(Object.GetOrAdd<SoundSource>(), m_shootSfxID);
         m_isMoving = m_initialized = true;
         m_gone = false;
     }
@@ -266,7 +265,7 @@ public partial class Projectile : Component
 
     void PlaySound(SoundPlayer.SoundEffect sound)
     {
-        if (App.ms_soundPlayer) App.ms_soundPlayer.PlaySoundEffectAtPos(sound, Transform.Position);
+        Signals.PlayAt(Transform.Position, sound);
     }
 
     // Lives that all death balls of a run share

@@ -15,7 +15,7 @@ public class SkelderBabyAudio : Component
 
     public void PlayClip(SoundPlayer.SoundEffect clip)
     {
-        if (App.ms_soundPlayer) App.ms_soundPlayer.PlaySoundEffectAtPos(clip, Transform.Position, true, 0.5f, Util.RandRange(0.98f, 1.02f));
+        Signals.PlayAt(Transform.Position, clip, 0.5f, Util.RandRange(0.98f, 1.02f));
     }
 
     protected override void OnUpdate()
@@ -64,7 +64,7 @@ public class RoboMotorSound : Component
     protected override void OnStart()
     {
         m_audioSource = Get<SoundSource>()!;
-        if (App.ms_soundPlayer) App.ms_soundPlayer.PlaySoundEffectFromSource(SoundPlayer.SoundEffect.sfx_RoboMotor, m_audioSource);
+        Signals.PlayFrom(m_audioSource, SoundPlayer.SoundEffect.sfx_RoboMotor);
         m_audioSource.Stop();   // it keeps the sound's settings
     }
 

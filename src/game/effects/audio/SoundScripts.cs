@@ -17,9 +17,9 @@ public class PlayRandomSoundAtRandomTime : Component
         while (true)
         {
             var wait = Util.RandRange(m_minTimeToPlay, m_maxTimeToPlay);
-            if (source && App.ms_soundPlayer)
+            if (source)
             {
-                App.ms_soundPlayer.PlaySoundEffectFromSource(VelkUtilities.Rand(audioClips), source);
+                Signals.PlayFrom(source, VelkUtilities.Rand(audioClips));
                 wait += source.Clip?.Length ?? 0;
             }
             yield return Wait.Seconds(wait);
@@ -35,7 +35,7 @@ public class PlayRandomSoundAtStart : Component
     SoundPlayer.SoundEffect m_currentSoundEffect = SoundPlayer.SoundEffect.sfx_Illegal;
 
     protected override void OnStart() =>
-        m_currentSoundEffect = App.ms_soundPlayer.PlaySoundEffectFromSource(VelkUtilities.Rand(audioClips), Get<SoundSource>());
+        m_currentSoundEffect = Signals.PlayFrom(Get<SoundSource>(), VelkUtilities.Rand(audioClips));
 
     protected override void OnDestroy()
     {
@@ -64,7 +64,7 @@ public class PlaySfxRepeating : Component
         {
             var volume = Volume();
             if (volume > 0)
-                App.ms_soundPlayer.PlaySoundEffectAtPos(VelkUtilities.Rand(m_effects), Transform.Position, true, volume, Util.RandRange(0.95f, 1.05f));
+                Signals.PlayAt(Transform.Position, VelkUtilities.Rand(m_effects), volume, Util.RandRange(0.95f, 1.05f));
             yield return Wait.Seconds(m_waitTimeRand.At(Util.Rand01()));
         }
     }
@@ -79,5 +79,5 @@ public class PlaySoundAtStart : Component
 {
     public SoundPlayer.SoundEffect audioClip = SoundPlayer.SoundEffect.sfx_Illegal;
 
-    protected override void OnEnable() => App.ms_soundPlayer.PlaySoundEffectFromSource(audioClip, Get<SoundSource>());
+    protected override void OnEnable() => Signals.PlayFrom(Get<SoundSource>(), audioClip);
 }

@@ -69,7 +69,7 @@ public class Firework : Component
     }
 
     void PlayOneOf(SoundPlayer.SoundEffect first, int count) =>
-        App.ms_soundPlayer.PlaySoundEffectAtPos(first + Rng.Range(0, count), Transform.Position);
+        Signals.PlayAt(Transform.Position, first + Rng.Range(0, count));
 }
 
 /// <summary>Starts its display again every few seconds while the gold rush lasts.</summary>
@@ -94,7 +94,7 @@ public class FireworkLooper : Component
         m_emitting = enable;
         if (m_fireworkGO.Active == enable) return;
         m_fireworkGO.SetActive(enable);
-        if (enable) App.ms_soundPlayer.PlaySoundEffectAtPos(sfx_fireworkCrackle001 + Rng.Range(0, 3), Transform.Position);
+        if (enable) Signals.PlayAt(Transform.Position, sfx_fireworkCrackle001 + Rng.Range(0, 3));
     }
 
     protected override void OnUpdate()

@@ -84,7 +84,7 @@ public partial class SplashManager : Component
 
     static void Splash(Vector3 at, SoundPlayer.SoundEffect sound, ParticleManager.ID effect)
     {
-        App.ms_soundPlayer.PlaySoundEffectAtPos(sound, at);
+        Signals.PlayAt(at, sound);
         ParticleManager.EmitBatchedParticle(effect, at with { Z = at.Z - 1 });
     }
 

@@ -94,7 +94,7 @@ public class Splasher : Component
     void Splash(ParticleManager.ID smallest, SoundPlayer.SoundEffect sound, Vector3 at)
     {
         ParticleManager.EmitBatchedParticle(smallest + (int)m_splashSize, at with { Y = GameLogic.WaterHeight });
-        App.ms_soundPlayer.PlaySoundEffectAtPos(sound, at);
+        Signals.PlayAt(at, sound);
     }
 
     protected override void OnDisable()

@@ -45,8 +45,8 @@ public sealed class RunSound : Component
     /// <summary>Once in a run; while the sound is muted, nothing starts.</summary>
     void StartMusic()
     {
-        if (App.ms_soundPlayer && m_musicAudioSource.Clip is null)
-            App.ms_soundPlayer.PlaySoundEffectFromSource(SoundPlayer.SoundEffect.sfx_Music, m_musicAudioSource);
+        if (m_musicAudioSource.Clip is null)
+            Signals.PlayFrom(m_musicAudioSource, SoundPlayer.SoundEffect.sfx_Music);
     }
 
     void SwitchAmbience(bool on)
@@ -54,8 +54,8 @@ public sealed class RunSound : Component
         if (m_underWaterAudioSource!.IsPlaying == on) return;
         if (on)
         {
-            App.ms_soundPlayer.PlaySoundEffectFromSource(SoundPlayer.SoundEffect.sfx_UnderwaterAmbient, m_underWaterAudioSource);
-            App.ms_soundPlayer.PlaySoundEffectFromSource(SoundPlayer.SoundEffect.sfx_AboveWaterAmbient, m_aboveWaterAudioSource);
+            Signals.PlayFrom(m_underWaterAudioSource, SoundPlayer.SoundEffect.sfx_UnderwaterAmbient);
+            Signals.PlayFrom(m_aboveWaterAudioSource, SoundPlayer.SoundEffect.sfx_AboveWaterAmbient);
             StartMusic();
             return;
         }

@@ -47,8 +47,7 @@ public class CollectablesManager
     public void OnCollectableCollected(TypeAttributes.TypeID id)
     {
         var hunt = m_allCollectables.Find(hunt => hunt.m_itemsList.Exists(item => item.type == id));
-        if (hunt?.Find(id) is { Length: > 0 } message && UIHudManager.ScreenMessage is var screen && screen)
-            screen.ShowMessage(ScreenMessage.EPresetStyle.InfoMiddle, message, screen.m_defaultColor, screen.m_defaultMaterial);
+        if (hunt?.Find(id) is { Length: > 0 } message) Signals.Show(message, style: ScreenMessage.EPresetStyle.InfoMiddle);
     }
 
     public Dictionary<string, object?> Save()

@@ -254,11 +254,11 @@ public partial class Edible : EdibleBase
 
     internal void PlaySound(SoundPlayer.SoundEffect sound)
     {
-        if (App.ms_soundPlayer) App.ms_soundPlayer.PlaySoundEffectAtPos(sound, position);
+        Signals.PlayAt(position, sound);
     }
 
     internal void PlaySound(SoundPlayer.SoundEffect sound, float volume, float pitch)
     {
-        if (App.ms_soundPlayer) App.ms_soundPlayer.PlaySoundEffectAtPos(sound, position, overrideVals: true, volume, pitch);
+        Signals.PlayAt(position, sound, volume, pitch);
     }
 }

@@ -41,7 +41,7 @@ public class IceCube : Component
         cracked = true;
         if (frozen) frozen.GetAllInChildren<MeshRenderer>().ForEach(static skin => Frost(skin, 0));
         DoParticles();
-        if (App.ms_soundPlayer) App.ms_soundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_IceCubeCracking, Transform.Position);
+        Signals.PlayAt(Transform.Position, SoundPlayer.SoundEffect.sfx_IceCubeCracking);
         Destroy(Object);
         if (m_iceCubeExplosion) m_iceCubeExplosion.Instantiate(position: Transform.Position, rotation: Quaternion.Identity);
     }

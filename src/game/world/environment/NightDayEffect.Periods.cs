@@ -69,7 +69,7 @@ public partial class NightDayEffect
 
     void Play(SoundPlayer.SoundEffect sound)
     {
-        if (App.ms_soundPlayer) App.ms_soundPlayer.PlaySoundEffectFromSource(sound, m_audioSource);
+        Signals.PlayFrom(m_audioSource, sound);
     }
 
     static void AnnounceWolf(float chance)

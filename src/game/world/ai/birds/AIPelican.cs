@@ -227,7 +227,7 @@ public class AIPelican : AI
     {
         m_doneFallSplash = true;
         ParticleManager.EmitBatchedParticle(ParticleManager.ID.splashMedium, at);
-        App.ms_soundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_water_splash_01, at);
+        Signals.PlayAt(at, SoundPlayer.SoundEffect.sfx_water_splash_01);
     }
 
     protected internal override void OnRecovered(State effect)
@@ -250,8 +250,8 @@ public class AIPelican : AI
     void DieInRotor()
     {
         var (at, gore) = (Transform.Position, GameLogic.m_extraGore);
-        App.ms_soundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_squelsh2, at);
-        App.ms_soundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_pelican_eatten_1, at);
+        Signals.PlayAt(at, SoundPlayer.SoundEffect.sfx_squelsh2);
+        Signals.PlayAt(at, SoundPlayer.SoundEffect.sfx_pelican_eatten_1);
         ParticleManager.SpawnGibs(gore ? 9 : 3, at, gore ? 0.8f : 0.2f, 1, true);
     }
 

@@ -27,7 +27,7 @@ public class AIBabySeal : AIGenericFish
     }
 
     protected internal override void OnStartLungeAttack() =>
-        App.ms_soundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_SealCry1, Transform.Position);
+        Signals.PlayAt(Transform.Position, SoundPlayer.SoundEffect.sfx_SealCry1);
 
     protected override void UpdateAnimation()
     {

@@ -396,8 +396,7 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
     {
         if (!showNeedBiggerSharkHud) return;
         var text = player.Boost.m_drills ? "IG_TEXTPULSE_USE_KRAKEN_TENTACLEDRILL" : "IG_TEXTPULSE_PLAYER_FAILED_BITE";
-        var screen = UIHudManager.ScreenMessage;
-        if (screen) screen.ShowMessage(ScreenMessage.EPresetStyle.Info, Localization.Get(text), screen.m_dangerColor, screen.m_dangerMaterial);
+        Signals.Show(Localization.Get(text), Signals.Tone.danger);
     }
 
     public override void OnStunEscape(Eater? eater)

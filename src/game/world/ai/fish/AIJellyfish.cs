@@ -23,6 +23,6 @@ public class AIJellyfish : AIGenericFish
     void DamagePlayer()
     {
         if (player.Ailments.OnPoisonTouch(m_poisonRate, m_poisonTime, m_poisonTint, Object) && !m_audioSource.IsPlaying)
-            App.ms_soundPlayer.PlaySoundEffectFromSource(SoundPlayer.SoundEffect.sfx_jelly_poison, m_audioSource);
+            Signals.PlayFrom(m_audioSource, SoundPlayer.SoundEffect.sfx_jelly_poison);
     }
 }

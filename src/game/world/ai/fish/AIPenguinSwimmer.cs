@@ -38,5 +38,5 @@ public class AIPenguinSwimmer : LeapingFish
     }
 
     void PlayOneOf(SoundPlayer.SoundEffect first, int count) =>
-        App.ms_soundPlayer.PlaySoundEffectFromSource(first + Rng.Range(0, count), m_audioSource);
+        Signals.PlayFrom(m_audioSource, first + Rng.Range(0, count));
 }

@@ -52,7 +52,7 @@ public class AIPufferFish : AIGenericFish
     {
         body.puffed = up;
         if (m_edible) m_edible.useMinSharkType = up;
-        if (up) App.ms_soundPlayer.PlaySoundEffectFromSource(SoundPlayer.SoundEffect.sfx_puffapuff, m_audioSource);
+        if (up) Signals.PlayFrom(m_audioSource, SoundPlayer.SoundEffect.sfx_puffapuff);
     }
 
     /// <summary>Keeps to its place and shows how large it is.</summary>

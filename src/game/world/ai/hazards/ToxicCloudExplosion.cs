@@ -19,7 +19,7 @@ public sealed class ToxicCloudExplosion : Component
 
     protected override void OnStart()
     {
-        if (App.ms_soundPlayer) App.ms_soundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_direv_toxicity, Transform.Position);
+        Signals.PlayAt(Transform.Position, SoundPlayer.SoundEffect.sfx_direv_toxicity);
     }
 
     protected override void OnUpdate()

@@ -91,6 +91,6 @@ public sealed class TriggerKillEnemies : Component
 
     void PlaySound(SoundPlayer.SoundEffect sound)
     {
-        if (sound != SoundPlayer.SoundEffect.sfx_Illegal && App.ms_soundPlayer) App.ms_soundPlayer.PlaySoundEffectAtPos(sound, Transform.Position);
+        Signals.PlayAt(Transform.Position, sound);
     }
 }

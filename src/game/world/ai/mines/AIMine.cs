@@ -161,9 +161,6 @@ public class AIMine : AI
     void PayForBlowingUp()
     {
         player.Rewards.AwardPointsHealthBoostCoinsGemsGrowth(m_pointsForBlowingUp, 0, 0, 0, 0, 0);
-        var screen = UIHudManager.ScreenMessage;
-        if (screen)
-            screen.ShowMessage(ScreenMessage.EPresetStyle.Floating, Texts.Number(m_pointsForBlowingUp),
-                screen.m_defaultColor, screen.m_defaultMaterial, 0.001f * Vector3.UnitY, Transform.Position);
+        FloatingText.Resting(Texts.Number(m_pointsForBlowingUp), Transform.Position);
     }
 }

@@ -39,7 +39,7 @@ public abstract class MineExplosion : Component
         if (GameLogic.ms_gameCamera) GameLogic.ms_gameCamera.ApplyCameraShake(look.m_screenShakeAmount);
         if (look.m_particlesToPlay == ParticleManager.ID.mineExplosion) ParticleManager.EmitMineExplosion(at);
         else ParticleManager.EmitBatchedParticle(look.m_particlesToPlay, at);
-        if (look.m_soundToPlay != SoundPlayer.SoundEffect.sfx_Illegal && App.ms_soundPlayer) App.ms_soundPlayer.PlaySoundEffectAtPos(look.m_soundToPlay, at);
+        Signals.PlayAt(at, look.m_soundToPlay);
     }
 
     protected override void OnPhysicsStep()

@@ -41,7 +41,7 @@ public class Exploder : Component
     protected virtual void Explode()
     {
         foreach (var body in m_rigidBodies) ApplyExplosiveForce(body, SlowSpin, 2.5f, 5);
-        App.ms_soundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_explosion, Transform.Position);
+        Signals.PlayAt(Transform.Position, SoundPlayer.SoundEffect.sfx_explosion);
         ParticleManager.EmitMineExplosion(Transform.Position);
     }
 
@@ -77,6 +77,6 @@ public class MultipleExploder : Exploder
             if (m_explosionParticle) m_explosionParticle.Instantiate(Object, place, Quaternion.Identity);
             else ParticleManager.EmitMineExplosion(place);
         }
-        App.ms_soundPlayer.PlaySoundEffectAtPos(m_sfx, Transform.Position);
+        Signals.PlayAt(Transform.Position, m_sfx);
     }
 }

@@ -68,7 +68,7 @@ public class CoinPrize : Component
 
     void Arrive()
     {
-        if (App.ms_soundPlayer) App.ms_soundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_CollectCoins, Transform.Position);
+        Signals.PlayAt(Transform.Position, SoundPlayer.SoundEffect.sfx_CollectCoins);
         PutAway();
         if (GGJManager.Instance.mIsGGJRun) HUD_GGJ_FillBar.StartBlinkRecycle();
         else if (GameEventManager.Instance.IsPlayingGameEvent) HUD_GGJ2023_FillBar.StartBlinkRecycle();

@@ -59,7 +59,7 @@ public class CoinsDealer : Component
         for (var i = 0; i < amount && gem; i++)
         {
             gem.Instantiate(position: position, rotation: Quaternion.Identity);
-            if (App.ms_soundPlayer) App.ms_soundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_GemFound, CameraView.position);
+            Signals.PlayAt(CameraView.position, SoundPlayer.SoundEffect.sfx_GemFound);
         }
     }
 }

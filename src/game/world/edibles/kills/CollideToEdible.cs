@@ -12,6 +12,6 @@ public class CollideToEdible : Component
         var player = GameLogic.ms_player;
         if (contact.OtherObject.Tag != "Player" || !edible || !player || player.SharkType < edible.m_minSharkType) return;
         edible.KillForPlayer(Edible.KillStyle.instagibs, showAt: Transform.Position);
-        App.ms_soundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_EatBoat, Transform.Position);
+        Signals.PlayAt(Transform.Position, SoundPlayer.SoundEffect.sfx_EatBoat);
     }
 }

@@ -103,7 +103,7 @@ public class KillAccumulator
     void ShowShoalBonus(ObjectStrings strings)
     {
         PlayInMouth(SoundPlayer.SoundEffect.sfx_achievement_sound);
-        if (strings.StrShoalBonus(superSardine: false) is { } text) FloatingText.Banner(text);
+        if (strings.StrShoalBonus(superSardine: false) is { } text) Signals.Show(text, style: ScreenMessage.EPresetStyle.BigInfo);
         FloatingText.Points(m_shoalBonusPoints, PlayersMouth);
         m_shoalBonusPoints = 0;
     }
@@ -113,7 +113,7 @@ public class KillAccumulator
         var isItem = TypeAttributes.IsCollectable((int)type);
         var index = isItem ? type - TypeAttributes.TypeID.collectableItem1 : -1;
         if (strings.StrSingleKill(false, false, GameLogic.ms_player.Gear.isSkateBoardInUse, index) is not { } text) return;
-        if (isItem) FloatingText.Banner(text);
+        if (isItem) Signals.Show(text, style: ScreenMessage.EPresetStyle.BigInfo);
         else if (!ShowWolfMessage()) FloatingText.Quip(text, DamageSourcePosition);
     }
 
@@ -131,8 +131,7 @@ public class KillAccumulator
 
     static void PlayInMouth(SoundPlayer.SoundEffect sound)
     {
-        if (App.ms_soundPlayer && GameLogic.ms_player.audioSourceMouth)
-            App.ms_soundPlayer.PlaySoundEffectFromSource(sound, GameLogic.ms_player.audioSourceMouth);
+        Signals.PlayFrom(GameLogic.ms_player.audioSourceMouth, sound);
     }
 
     /// <summary>Books and presents the kill of something that is no edible. The caller pays.</summary>

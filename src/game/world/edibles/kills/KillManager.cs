@@ -41,9 +41,9 @@ public class KillManager : Component
 
     void ShowMultiplier(int multiplier)
     {
-        if (multiplier <= 1 || UIHudManager.ScreenMessage is var hud && !hud) return;
+        if (multiplier <= 1) return;
         if (shown.Multiplier != multiplier) shown = (multiplier, $"X{multiplier}");
-        hud.ShowMessage(ScreenMessage.EPresetStyle.Multiplier, shown.Text, hud.m_multiplierColor, hud.m_multiplierMaterial);
+        Signals.Show(shown.Text, Signals.Tone.multiplier, ScreenMessage.EPresetStyle.Multiplier);
     }
 
     /// <summary>The streak: eats in a row that follow each other quickly. A gap or a wound ends it.</summary>
@@ -95,8 +95,7 @@ public class KillManager : Component
         {
             LevelUpFlag = true;
             CurrentPointsMultiplier = step.m_pointsMultiplier;
-            if (UIHudManager.ScreenMessage is { } hud)
-                hud.ShowMessage(ScreenMessage.EPresetStyle.BigInfo, Localization.Get(step.m_reportString), hud.m_multiplierColor, hud.m_multiplierMaterial);
+            Signals.Show(Localization.Get(step.m_reportString), Signals.Tone.multiplier, ScreenMessage.EPresetStyle.BigInfo);
             var sound = step.m_pointsMultiplier switch
             {
                 2 => SoundPlayer.SoundEffect.sfx_Multiplier_x2,
@@ -105,8 +104,7 @@ public class KillManager : Component
                 8 => SoundPlayer.SoundEffect.sfx_Multiplier_x8,
                 _ => SoundPlayer.SoundEffect.sfx_Illegal,
             };
-            if (sound != SoundPlayer.SoundEffect.sfx_Illegal && App.ms_soundPlayer && GameLogic.ms_player)
-                App.ms_soundPlayer.PlaySoundEffectAtPos(sound, GameLogic.ms_player.position);
+            if (GameLogic.ms_player) Signals.PlayAt(GameLogic.ms_player.position, sound);
         }
 
         /// <summary>One step of the streak.</summary>

@@ -15,7 +15,7 @@ public static class KillSounds
 
     static void Play(SoundPlayer.SoundEffect sound)
     {
-        if (App.ms_soundPlayer) App.ms_soundPlayer.PlaySoundEffectAtPos(sound, GameLogic.ms_player.position);
+        Signals.PlayAt(GameLogic.ms_player.position, sound);
     }
 
     static SoundPlayer.SoundEffect KillSound(TypeAttributes.TypeID killed) => killed switch

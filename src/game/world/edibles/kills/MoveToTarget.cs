@@ -30,6 +30,6 @@ public class MoveToTarget : Component
     {
         if (Get<Edible>() is var edible && !edible) { Destroy(Object); return; }
         edible.KillForPlayer(Edible.KillStyle.instakill, showAt: Transform.Position);
-        if (m_sfx != SoundPlayer.SoundEffect.sfx_Illegal) App.ms_soundPlayer.PlaySoundEffectAtPos(m_sfx, Transform.Position);
+        Signals.PlayAt(Transform.Position, m_sfx);
     }
 }

@@ -82,7 +82,7 @@ public partial class AreaTransitionManager
         Shark.Holds.Still.Take(this);
         if (enter.UserData is true) Shark.Cinematics.EnablePortalBubbles = true;
         else Burst();
-        App.ms_soundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_teleportIn, Shark.position);
+        Signals.PlayAt(Shark.position, SoundPlayer.SoundEffect.sfx_teleportIn);
     }
 
     /// <summary>The shark is out of sight: everything changes now.</summary>
@@ -103,7 +103,7 @@ public partial class AreaTransitionManager
 
     void HandleExitTransitionBegan(Transition exit)
     {
-        App.ms_soundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_teleportOut, Shark.position);
+        Signals.PlayAt(Shark.position, SoundPlayer.SoundEffect.sfx_teleportOut);
         Burst();
         Shark.Cinematics.PrepareExitCinematic();
         if (currentArea is Area.Arctic or Area.VolcanoIsland or Area.Titanic) Shark.healthPower = Shark.healthPowerMax;

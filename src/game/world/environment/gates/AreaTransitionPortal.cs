@@ -112,7 +112,7 @@ public class AreaTransitionPortal : Component
     {
         if (!LeadsSomewhere()) Close();
         else if (IsPortalUnlockedForShark()) BeginOpeningPortal();
-        else WorldText.Show(Localization.Get(m_unlockString), Transform.Position);
+        else FloatingText.Resting(Localization.Get(m_unlockString), Transform.Position);
     }
 
     public void OnPlayerExit() => Stop(entry);

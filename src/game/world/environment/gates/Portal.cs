@@ -148,7 +148,7 @@ public sealed class Portal : Component
         return height;
     }
 
-    void Grind() => App.ms_soundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_CrabDoor, door!.Position);
+    void Grind() => Signals.PlayAt(door!.Position, SoundPlayer.SoundEffect.sfx_CrabDoor);
 
     void RaiseDust()
     {

@@ -107,7 +107,7 @@ public sealed class Meteor : Component
     {
         if (m_impctId == ParticleManager.ID.mineExplosion) ParticleManager.EmitMineExplosion(Transform.Position);
         else ParticleManager.EmitBatchedParticle(m_impctId, Transform.Position);
-        App.ms_soundPlayer.PlaySoundEffectAtPos(m_sfxExplosion, Transform.Position);
+        Signals.PlayAt(Transform.Position, m_sfxExplosion);
         if (Pooler) Pooler.DespawnObject(Object.GetOrAdd<PooledObject>());
         else Destroy(Object);
     }

@@ -50,8 +50,8 @@ public sealed class Volcano : Component
     {
         m_volcanoState = VolcanoState.dormant;
         (m_eruption.Emission, m_idle.Emission) = (false, true);
-        App.ms_soundPlayer.PlaySoundEffectFromSource(SoundPlayer.SoundEffect.sfx_VolcanoIdle, eruptionSource);
-        App.ms_soundPlayer.StopSoundEffect(sustainSource);
+        Signals.PlayFrom(eruptionSource, SoundPlayer.SoundEffect.sfx_VolcanoIdle);
+        Signals.Silence(sustainSource);
     }
 
     void Erupt()
@@ -59,8 +59,8 @@ public sealed class Volcano : Component
         m_stateTimer = Rng.Range(data!.m_eruptionDurationLower, data.m_eruptionDurationUpper);
         m_volcanoState = VolcanoState.erupting;
         (m_eruption.Emission, m_idle.Emission) = (true, false);
-        App.ms_soundPlayer.PlaySoundEffectFromSource(SoundPlayer.SoundEffect.sfx_VolcanoErupt, eruptionSource);
-        App.ms_soundPlayer.PlaySoundEffectFromSource(SoundPlayer.SoundEffect.sfx_VolcanoSustain, sustainSource);
+        Signals.PlayFrom(eruptionSource, SoundPlayer.SoundEffect.sfx_VolcanoErupt);
+        Signals.PlayFrom(sustainSource, SoundPlayer.SoundEffect.sfx_VolcanoSustain);
     }
 
     /// <summary>One that nobody has told when to erupt stays dormant.</summary>

@@ -39,7 +39,7 @@ public abstract class FloatingBall : Component
     {
         var shark = GameLogic.ms_player;
         if (!shark || contact.OtherObject.Root != shark.Object.Root) return false;
-        if (shark.velocity.LengthSquared() > HitSpeed * HitSpeed) App.ms_soundPlayer.PlaySoundEffectAtPos(HitSound, Transform.Position);
+        if (shark.velocity.LengthSquared() > HitSpeed * HitSpeed) Signals.PlayAt(Transform.Position, HitSound);
         return true;
     }
 }

@@ -57,8 +57,8 @@ public sealed class Football : FloatingBall
     {
         m_numKeepyUppyHits++;
         m_lockTimer = m_juggleMinTime;
-        WorldText.Show(Texts.Number(m_numKeepyUppyHits), Transform.Position);
-        App.ms_soundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_FootballCheer, Transform.Position);
+        FloatingText.Resting(Texts.Number(m_numKeepyUppyHits), Transform.Position);
+        Signals.PlayAt(Transform.Position, SoundPlayer.SoundEffect.sfx_FootballCheer);
 
         var gems = 0;
         if (!GameLogic.gotFootballGem && m_numKeepyUppyHits == m_numLongJuggleHits)

@@ -48,7 +48,7 @@ public sealed class SharkTotemEffects : Component
         {
             Show(false);
             m_currentGlowTime = 0;
-            App.ms_soundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_sharktotem_twist, Transform.Position);
+            Signals.PlayAt(Transform.Position, SoundPlayer.SoundEffect.sfx_sharktotem_twist);
         }
         else if (IsReady) Show(true);
     }

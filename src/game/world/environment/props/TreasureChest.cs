@@ -39,7 +39,7 @@ public sealed class TreasureChest : Component
         InitialiseParticles();
         Shark.Holds.Still.Take(this);
         m_animation.Play(Open);
-        App.ms_soundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_TreasureChestOpening, Transform.Position);
+        Signals.PlayAt(Transform.Position, SoundPlayer.SoundEffect.sfx_TreasureChestOpening);
         GameLogic.ms_gameCamera.OverrideDesiredPosition = Transform.Position + View;
         Sparkle(true);
         Delay(m_animation[Open]!.Length + SecondsUntilReward, FinishedOpenChest);

@@ -103,12 +103,12 @@ public sealed class BreakWallController : Component
             var text = area == AreaTransitionManager.Area.Titanic ? "IG_TEXTPULSE_TITANIC_ICEBREAKER" : "IG_TEXTPULSE_LEO_WALLBREAKER";
             Signals.Show(Localization.Get(text), style: ScreenMessage.EPresetStyle.BigInfo);
         }
-        App.ms_soundPlayer.PlaySoundEffectAtPos(Util.Rand01() switch
+        Signals.PlayAt(hitPosition, Util.Rand01() switch
         {
             < 0.34f => SoundPlayer.SoundEffect.sfx_rocks_impact_1,
             < 0.67f => SoundPlayer.SoundEffect.sfx_rocks_impact_2,
             _ => SoundPlayer.SoundEffect.sfx_rocks_impact_3,
-        }, hitPosition);
+        });
         if (Shark && Shark.SharkType == SharkType.dino && area == AreaTransitionManager.Area.MainMap) Shark.Rewards.AwardPointsHealthBoostCoinsGemsGrowth(DinoPoints, 0, 0, 0, 0, 0);
     }
 

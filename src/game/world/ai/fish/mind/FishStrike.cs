@@ -94,7 +94,7 @@ public sealed class FishStrike(AIGenericFish fish)
     void HurtPlayer()
     {
         player.Wounds.OnAttackDamage(fish.m_playerAttackDamage, fish.Object, fish.m_damageBlood, true);
-        App.ms_soundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_scuba_knife_attack, fish.Transform.Position);
+        Signals.PlayAt(fish.Transform.Position, SoundPlayer.SoundEffect.sfx_scuba_knife_attack);
         JoltPlayer();
         fish.OnDamagedPlayer();
     }
@@ -104,7 +104,7 @@ public sealed class FishStrike(AIGenericFish fish)
     {
         if (!eater || eater != player.eater) return;
         player.Wounds.OnAttackDamage(fish.m_playerAttackDamage, fish.Object, fish.m_damageBlood, true);
-        App.ms_soundPlayer.PlaySoundEffectFromSource(sound, source);
+        Signals.PlayFrom(source, sound);
         JoltPlayer();
     }
 

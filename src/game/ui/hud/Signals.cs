@@ -19,15 +19,15 @@ public static class Signals
         messages.ShowMessage(style, text, colour, material);
     }
 
-    public static void PlayAt(Vector3 position, SoundPlayer.SoundEffect sound)
+    /// <summary>Once, on a source of its own. Without a volume it sounds as loud and as high as its record says.</summary>
+    public static void PlayAt(Vector3 position, SoundPlayer.SoundEffect sound, float? volume = null, float pitch = 1)
     {
-        if (App.ms_soundPlayer) App.ms_soundPlayer.PlaySoundEffectAtPos(sound, position);
+        if (App.ms_soundPlayer) App.ms_soundPlayer.PlaySoundEffectAtPos(sound, position, volume is not null, volume ?? 1, pitch);
     }
 
-    public static void PlayFrom(SoundSource? source, SoundPlayer.SoundEffect sound, float time = 0)
-    {
-        if (source && App.ms_soundPlayer) App.ms_soundPlayer.PlaySoundEffectFromSource(sound, source, time: time);
-    }
+    /// <summary>Tells what started, or `sfx_Illegal` when nothing did.</summary>
+    public static SoundPlayer.SoundEffect PlayFrom(SoundSource? source, SoundPlayer.SoundEffect sound, float time = 0) =>
+        source && App.ms_soundPlayer ? App.ms_soundPlayer.PlaySoundEffectFromSource(sound, source, time: time) : SoundPlayer.SoundEffect.sfx_Illegal;
 
     public static void Silence(SoundSource? source)
     {
