@@ -80,7 +80,7 @@ sealed unsafe class TextureStore
         var copy = new Copy { id = Make(texture, texture.Pixels), version = texture.Version };
         if (!texture.Shrinks) return copy;
         Gl.GenerateMipmap(Texture2D);
-        Gl.TexParameter(Texture2D, TextureMinFilter, (int)LinearMipmapLinear);
+        Gl.TexParameter(Texture2D, TextureMinFilter, (int)LinearMipmapNearest);   // a blend of two sizes costs a lot without a graphics card, and nobody sees it
         return copy;
     }
 

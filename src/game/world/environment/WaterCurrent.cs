@@ -3,7 +3,7 @@ namespace Brinefang;
 /// <summary>A stream that pushes everything in its box along, and shows streaks of plankton around the shark.</summary>
 public class WaterCurrent : Component
 {
-    const float StreakSpeed = 24;   // units a second: faster than a shark that drifts, or swims along
+    const float StreakSpeed = 10;
 
     /// <summary>The push at the left and the right end of the box; negative ones go to the left.</summary>
     public float m_strengthStart, m_strengthEnd;
