@@ -6,7 +6,8 @@ namespace Brinefang;
 /// </summary>
 public class FacesViewer : Component
 {
-    const float Steep = 0.15f;        // of the way ahead: with less to one side it keeps the side that it has
+    const float Aside = 0.15f, Steep = 0.8f;   // of the way ahead: out of the play plane, and up or down
+    const float Overhead = 28;        // degrees beyond the vertical, until it rolls over
     const float GripSeconds = 0.25f;  // to take hold of the model, and to let it go
 
     /// <summary>Degrees that the face looks out of the play plane, and that the back leans to the viewer.</summary>
@@ -19,6 +20,7 @@ public class FacesViewer : Component
     Renderer model = null!;
     MovementControl steering = null!;
     float yaw, slope, grip;   // yaw in degrees: 0 looks to the right, 90 at the viewer, 180 to the left
+    bool left;
 
     /// <summary>How fast the model turns, in its own space: radians a second.</summary>
     public Vector3 TurnRate { get; private set; }
@@ -53,10 +55,15 @@ public class FacesViewer : Component
     {
         var ahead = Transform.Right;
         if (steering.HalfTurnNow is { } half) ahead = Vector3.Transform(Vector3.Transform(Vector3.UnitX, half), Transform.Rotation);
-        var side = MathF.Abs(ahead.X) > Steep || MathF.Abs(ahead.Z) > Steep
-            ? MathF.Atan2(MathF.Abs(ahead.Z), ahead.X) * Maths.Degrees
-            : yaw > 90 ? 180 : 0;
-        return (side, MathF.Asin(Math.Clamp(ahead.Y, -1, 1)) * Maths.Degrees);
+        if (MathF.Abs(ahead.Z) > Aside && MathF.Abs(ahead.Y) < Steep)   // the body is turning
+        {
+            left = ahead.X < 0;
+            return (MathF.Atan2(MathF.Abs(ahead.Z), ahead.X) * Maths.Degrees, MathF.Asin(ahead.Y) * Maths.Degrees);
+        }
+        if (MathF.Abs(Slope()) > 90 + Overhead) left = !left;
+        return (left ? 180 : 0, Slope());
+
+        float Slope() => MathF.Atan2(ahead.Y, left ? -ahead.X : ahead.X) * Maths.Degrees;
     }
 
     /// <summary>Fast through the middle of a half turn, soft at its end.</summary>

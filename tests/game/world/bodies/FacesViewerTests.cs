@@ -24,7 +24,7 @@ public sealed class FacesViewerTests : EngineTest
     static Quaternion Along(float degrees) => Maths.AngleAxis(degrees, Vector3.UnitZ) * Maths.AngleAxis(degrees, Vector3.UnitX);
 
     [Theory]
-    [InlineData(0), InlineData(72), InlineData(-72), InlineData(110), InlineData(-110), InlineData(180)]
+    [InlineData(0), InlineData(72), InlineData(-72), InlineData(120), InlineData(-120), InlineData(180)]
     public void The_flank_stays_in_sight_on_every_slope(float degrees)
     {
         body.Rotation = Along(degrees);
