@@ -134,7 +134,7 @@ public sealed class Death : SharkPart
         Shark.Holds.ReleaseAll();
         Shark.Clips.ActivateSnakeMovement(true);
         if (Shark.Gear.m_donutFloat is var ring && ring) ring.OnRevive();
-        if (Get<BalloonSpawner>() is { } balloons) balloons.OnPlayerRevive();
+        if (Shark.GetInChildren<BalloonSpawner>() is { } balloons) balloons.OnPlayerRevive();
         GameTriggersManager.BroadCast("PlayerRevive", null);
         Transform.Position = Shark.Steering.lastGoodPosition;
         Shark.deathState = Player.DeathState.alive;

@@ -260,7 +260,7 @@ public partial class Projectile : Component
 
     void StopBubbles()
     {
-        if (m_bubbleEmitter) m_bubbleEmitter.Kill();
+        if (m_bubbleEmitter) m_bubbleEmitter.SwitchOff();
     }
 
     void PlaySound(SoundPlayer.SoundEffect sound)

@@ -22,6 +22,8 @@ public sealed class Afflictions(AI creature)
 
     readonly List<Running> running = [];
 
+    public bool Any => running.Count > 0;
+
     public bool Has(AI.State effect)
     {
         foreach (var one in running)

@@ -1,9 +1,115 @@
 namespace Brinefang;
 
-[Pending("there are no balloons")]
-public class BalloonSpawner : Component
+/// <summary>
+/// Keeps a bunch of balloons tied to the shark that carries it. Each kills what it touches; a popped one comes back after a while.
+/// </summary>
+public sealed class BalloonSpawner : Component
 {
-    public void OnPlayerRevive() { }
-    public void BeginTransition() { }
-    public void EndTransition() { }
+    const float TiltAtFullSpeed = 25, MostTilt = 90, TiltPerFrame = 1;   // degrees
+    const float ViewForBalloons = 1.025f;
+
+    sealed class Balloon(SceneObject made)
+    {
+        public readonly SceneObject made = made;
+        public readonly Transform rope = made.Find("RopePoint") is { } point ? point.Transform : made.Transform;
+        public readonly LineRenderer? line = made.Get<LineRenderer>();
+        public readonly MeshRenderer? look = made.GetInChildren<MeshRenderer>();
+    }
+
+    public int m_maxBallons = 4;
+    public float m_timeToSpawn = 5;   // seconds
+    public SceneObject? m_balloonPrefab;
+
+    readonly List<Balloon> m_balloons = [];
+    readonly List<float> returns = [];   // seconds until each popped one is back
+
+    static Player player => GameLogic.ms_player;
+
+    protected override void OnStart()
+    {
+        player.Factors.View.Set(this, ViewForBalloons);
+        OnPlayerRevive();
+    }
+
+    public void OnPlayerRevive()
+    {
+        for (var i = 0; i < m_maxBallons; i++) SpawnBallon();
+    }
+
+    void SpawnBallon()
+    {
+        if (!m_balloonPrefab) return;
+        var balloon = new Balloon(m_balloonPrefab.Instantiate(position: Transform.Position + 2 * Vector3.UnitY, rotation: Quaternion.Identity));
+        if (balloon.made.Get<TriggerKillEnemies>() is { } trigger) trigger.m_callback = OnBallonDestroyed;
+        m_balloons.Add(balloon);
+    }
+
+    void OnBallonDestroyed(SceneObject popped)
+    {
+        if (m_balloons.RemoveAll(one => one.made == popped) > 0) returns.Add(m_timeToSpawn);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (App.paused) return;
+        if (player.isDead)
+        {
+            PopAll();
+            return;
+        }
+        for (var i = returns.Count - 1; i >= 0; i--)
+        {
+            returns[i] -= Clock.Delta;
+            if (returns[i] > 0) continue;
+            returns.RemoveAt(i);
+            SpawnBallon();
+        }
+        Place();
+    }
+
+    void PopAll()
+    {
+        returns.Clear();
+        foreach (var one in m_balloons)
+            if (one.made && one.made.Get<TriggerKillEnemies>() is { } trigger) trigger.OnPlayerDead(one.rope.Position);
+        m_balloons.Clear();
+    }
+
+    /// <summary>Above, below, before and behind the shark; small sharks have them closer.</summary>
+    void Place()
+    {
+        var lean = player.velocity.Length() * TiltAtFullSpeed / App.ms_sharkStats.Current.sharkSpeed * player.Transform.Right.X;
+        var tilt = Maths.AngleAxis(Math.Clamp(lean, -MostTilt, MostTilt), Vector3.UnitZ);
+        var offset = Vector3.UnitY;
+        for (var i = 0; i < m_balloons.Count; i++)
+        {
+            var (balloon, at) = (m_balloons[i], m_balloons[i].made.Transform);
+            var size = at.LocalScale.X;
+            if (App.ms_sharkStats.Current.sharkSize < 9 * size) offset *= size * -0.7f;
+            var half = balloon.look ? balloon.look.Bounds.Extents : Vector3.Zero;
+            at.Position = player.position + offset + i switch
+            {
+                0 => new Vector3(0, 1.3f * half.Y, 0),
+                1 => new Vector3(0, -1.3f * half.Y, 0),
+                2 => new Vector3(1.1f * half.X, 0, 0),
+                3 => new Vector3(-1.1f * half.X, 0, 0),
+                _ => Vector3.Zero,
+            };
+            at.Rotation = Maths.RotateTowards(at.Rotation, tilt, TiltPerFrame);
+            if (!balloon.line) continue;
+            balloon.line.Set(0, balloon.rope.Position);
+            balloon.line.Set(1, player.position);
+        }
+    }
+
+    /// <summary>They shrink away while the shark goes elsewhere.</summary>
+    public void BeginTransition()
+    {
+        foreach (var one in m_balloons) TweenFactory.ScaleTo(one.made, new Vector3(0.00001f), duration: 1);
+    }
+
+    public void EndTransition()
+    {
+        foreach (var one in m_balloons) one.made.Transform.LocalScale = Vector3.One;
+    }
 }

@@ -25,7 +25,7 @@ public sealed class SeaPopulationTests : RunTest
     [Fact]
     public void Small_sharks_find_food_everywhere()
     {
-        Assert.InRange(Water(5).Count() * 25f / all.Count, 140, 300);
+        Assert.InRange(Water(5).Count() * 25f / all.Count(static one => one.Transform.Position.Y < 0), 140, 300);
         var food = all.Where(IsFood).Select(Place).ToList();
         var hungry = Water(15).Where(at => food.Min(one => Vector2.Distance(one, at)) > 45).ToList();
         Assert.True(hungry.Count == 0, $"No food around {string.Join(" ", hungry)}");
@@ -48,6 +48,28 @@ public sealed class SeaPopulationTests : RunTest
             .Average(one => one.m_spawnObject!.Get<AIGenericFish>() is { } fish && fish.IsEnemyAttacker() ? fish.m_playerAttackDamage : 0)).ToList();
         Assert.Equal(danger.Order(), danger);
         Assert.True(danger[2] > 2 * danger[0]);
+    }
+
+    [Fact]
+    public void People_are_never_far()
+    {
+        var last = map.Plan.left;
+        foreach (var x in all.Where(static one => one.Transform.Position.Y >= 0).Select(static one => one.Transform.Position.X).Order().Append(map.Plan.right))
+        {
+            Assert.True(x - last < 150, $"Nobody from {last:0} to {x:0}");
+            last = x;
+        }
+    }
+
+    [Fact]
+    public void Crabs_start_where_they_can_walk()
+    {
+        foreach (var one in all.Where(static one => one.m_spawnObject!.Get<AICrab>()))
+        {
+            var at = Place(one);
+            var (left, right) = (map.FloorBelow(at.X - 0.5f, at.Y + 1), map.FloorBelow(at.X + 0.5f, at.Y + 1));
+            Assert.InRange(MathF.Abs(right - left), 0, 0.5f);
+        }
     }
 
     [Fact]

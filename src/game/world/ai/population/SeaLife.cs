@@ -9,6 +9,9 @@ public sealed class SeaLife : Asset, IChecked
     public Dictionary<string, Dweller> dwellers = [];
     public Dictionary<string, PlaceLife> places = [];
 
+    /// <summary>People and craft of the surface and the shores, by place; here `each` counts units along the water.</summary>
+    public Dictionary<string, PlaceLife> surface = [];
+
     /// <summary>What passes by behind the play plane, between these distances from it.</summary>
     public PlaceLife far = new();
     public Vector2 distance = new(10, 24);
@@ -16,8 +19,8 @@ public sealed class SeaLife : Asset, IChecked
     IEnumerable<string> IChecked.Mistakes()
     {
         foreach (var (name, dweller) in dwellers)
-            if (!dweller.creature) yield return $"\"{name}\" has no creature";
-        foreach (var (place, here) in places.Append(new("far", far)))
+            if (!dweller.creature && !dweller.spawner) yield return $"\"{name}\" has no creature";
+        foreach (var (place, here) in places.Concat(surface).Append(new("far", far)))
         {
             if (here.each <= 0) yield return $"\"{place}\" needs some water for each spawner";
             foreach (var name in here.life.Keys)
@@ -36,12 +39,15 @@ public sealed class PlaceLife
     public Dictionary<string, float> life = [];
 }
 
-public enum LivesIn { Water, Surface, Floor }
+public enum LivesIn { Water, Surface, Floor, Afloat, Shore, Sky }
 
 /// <summary>One kind of creature, or a few of them together.</summary>
 public sealed class Dweller
 {
     public SceneObject? creature;
+
+    /// <summary>A template with a spawner, for those that need riders or data; else a bare one is made.</summary>
+    public SceneObject? spawner;
     public LivesIn lives;
 
     /// <summary>How many at once.</summary>
@@ -56,10 +62,13 @@ public sealed class Dweller
     /// <summary>Free water that it needs around its home.</summary>
     public float room = 2;
 
+    /// <summary>Steepest ground for those that stand on it, in degrees.</summary>
+    public float steepest = 90;
+
     /// <summary>Units from its home to the nearest other one that keeps apart, so that hunters come one at a time.</summary>
     public float apart;
 
-    /// <summary>Highest and lowest home, below the surface.</summary>
+    /// <summary>Highest and lowest home, below the surface; on the shore the ground there, in the sky the height above.</summary>
     public Vector2 depth = new(1.5f, 1000);
 
     /// <summary>Smaller sharks never meet it.</summary>

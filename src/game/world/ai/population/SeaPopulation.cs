@@ -11,6 +11,18 @@ public sealed class SeaPopulation : ISceneBuilder
     /// <summary>Depth of those that live at the surface.</summary>
     const float SurfaceDepth = 3;
 
+    /// <summary>People are put down from so high; they find their feet themselves.</summary>
+    const float DropHeight = 1.5f;
+
+    /// <summary>People who come together keep within so many units.</summary>
+    const float GroupRadius = 3;
+
+    /// <summary>Size of the box around them that wakes them, so that nobody sees them appear.</summary>
+    const float OutOfSight = 10;
+
+    /// <summary>Points tried for each stretch of the surface.</summary>
+    const int Tries = 6;
+
     /// <summary>Distance that creatures keep from the ground.</summary>
     const float Margin = 1;
 
@@ -23,7 +35,7 @@ public sealed class SeaPopulation : ISceneBuilder
 
     SeaMap map = null!;
     Random dice = null!;
-    readonly List<Vector2> loners = [];
+    readonly List<(Vector2 Home, bool Above)> loners = [];
 
     public void Build(SceneObject scene)
     {
@@ -32,6 +44,24 @@ public sealed class SeaPopulation : ISceneBuilder
         foreach (var place in map.Places)
             if (life.places.TryGetValue(place.name, out var here)) Settle(scene, place, here);
         Settle(scene, map.Places[^1], life.far, far: true);
+        foreach (var place in map.Places)
+            if (life.surface.TryGetValue(place.name, out var above)) SettleSurface(scene, place, above);
+    }
+
+    /// <summary>From left to right, with somebody in each stretch.</summary>
+    void SettleSurface(SceneObject scene, SeaPlace place, PlaceLife here)
+    {
+        var stretch = here.each / share;
+        var settled = here.life.ToDictionary(kind => kind.Key, _ => 0);
+        for (var x = MathF.Max(place.left, map.Plan.left); x < place.right; x += stretch)
+            for (var tries = 0; tries < Tries; tries++)
+            {
+                var at = new Vector2(x + stretch * dice.NextSingle(), 0);
+                if (map.PlaceAt(at.X, 0) != place || MostOverdue(here, settled, at) is not { } name) continue;
+                settled[name]++;
+                AddSpawner(scene, name, at, 0);
+                break;
+            }
     }
 
     /// <summary>Draws a point in each cell. Those in the ground are dropped, so that water alone counts.</summary>
@@ -69,18 +99,46 @@ public sealed class SeaPopulation : ISceneBuilder
         home = dweller.lives switch
         {
             LivesIn.Floor => at with { Y = map.FloorBelow(at.X, at.Y) + dweller.room },
+            LivesIn.Shore => at with { Y = map.FloorBelow(at.X, map.Plan.top) + DropHeight },
             LivesIn.Surface => at with { Y = -SurfaceDepth },
+            LivesIn.Sky => at with { Y = Maths.Lerp(dweller.depth.X, dweller.depth.Y, 0.5f) },
             _ => at,
         };
-        return -home.Y >= dweller.depth.X && -home.Y <= dweller.depth.Y && MathF.Abs(at.Y - home.Y) < Reach &&
-            (dweller.lives == LivesIn.Floor || map.IsFreeWater(home.X, home.Y, dweller.room)) && IsAlone(dweller, home);
+        var fits = dweller.lives switch
+        {
+            LivesIn.Floor => IsWithin(dweller.depth, -home.Y) && MathF.Abs(at.Y - home.Y) < Reach && IsGentle(dweller, home.X, home.Y - dweller.room),
+            LivesIn.Shore => IsWithin(dweller.depth, DropHeight - home.Y) && IsGentle(dweller, home.X, home.Y - DropHeight),
+            LivesIn.Afloat or LivesIn.Sky => IsFreeAcross(home.X, dweller),
+            _ => IsWithin(dweller.depth, -home.Y) && MathF.Abs(at.Y - home.Y) < Reach && map.IsFreeWater(home.X, home.Y, dweller.room),
+        };
+        return fits && IsAlone(dweller, home);
     }
+
+    static bool IsWithin(Vector2 range, float value) => value >= range.X && value <= range.Y;
+
+    /// <summary>Deep enough along all the way that it goes.</summary>
+    bool IsFreeAcross(float x, Dweller dweller)
+    {
+        for (var aside = -dweller.roams.X; aside <= dweller.roams.X; aside += MathF.Max(dweller.roams.X / 4, 1))
+            if (map.Clearance(x + aside, 0) < dweller.room) return false;
+        return true;
+    }
+
+    bool IsGentle(Dweller dweller, float x, float y)
+    {
+        if (dweller.steepest >= 90) return true;
+        const float Aside = 1;
+        var (left, right) = (map.FloorBelow(x - Aside, y + 2 * Aside), map.FloorBelow(x + Aside, y + 2 * Aside));
+        return MathF.Abs(right - left) <= 2 * Aside * MathF.Tan(dweller.steepest * Maths.Radians);
+    }
+
+    static bool IsAbove(Dweller dweller) => dweller.lives is LivesIn.Afloat or LivesIn.Shore or LivesIn.Sky;
 
     bool IsAlone(Dweller dweller, Vector2 home)
     {
         if (dweller.apart > 0)
-            foreach (var other in loners)
-                if (Vector2.Distance(home, other) < dweller.apart) return false;
+            foreach (var (other, above) in loners)
+                if (above == IsAbove(dweller) && Vector2.Distance(home, other) < dweller.apart) return false;
         return true;
     }
 
@@ -88,22 +146,38 @@ public sealed class SeaPopulation : ISceneBuilder
     {
         var dweller = life.dwellers[name];
         FindsRoom(dweller, at, out var home);
-        if (dweller.apart > 0) loners.Add(home);
-        var place = new SceneObject($"{name} {scene.Children.Count + 1}", scene) { Layer = GameLogic.layerIndexSpawner };
-        place.Transform.LocalPosition = new Vector3(home, behind);
-        var room = MathF.Min(map.Clearance(home.X, home.Y), -home.Y) - Margin;
+        if (dweller.apart > 0) loners.Add((home, IsAbove(dweller)));
+        var label = $"{name} {scene.Children.Count + 1}";
+        if (dweller.spawner) dweller.spawner.Instantiate(scene, before: Settle);
+        else Settle(new SceneObject("", scene));
 
-        var spawner = dweller.shoal.X > 0 ? AddShoal(place, dweller, room) : place.Add<Spawner>();
+        void Settle(SceneObject place)
+        {
+            (place.Name, place.Layer) = (label, GameLogic.layerIndexSpawner);
+            place.Transform.LocalPosition = new Vector3(home, behind);
+            SetUp(place, dweller, MathF.Min(map.Clearance(home.X, home.Y), -home.Y) - Margin);
+        }
+    }
+
+    void SetUp(SceneObject place, Dweller dweller, float room)
+    {
+        var spawner = dweller.shoal.X > 0 ? AddShoal(place, dweller, room) : place.GetOrAdd<Spawner>();
         spawner.m_area = area;
-        spawner.m_spawnObject = dweller.creature;
+        if (dweller.creature) spawner.m_spawnObject = dweller.creature;
         (spawner.m_minSpawn, spawner.m_maxSpawn) = (dweller.least, dweller.most);
         (spawner.m_scaleMin, spawner.m_scaleMax) = (dweller.scale.X, dweller.scale.Y);
-        var scatter = dweller.lives == LivesIn.Floor ? 0 : Math.Clamp(room / 2, 0, 4);
-        spawner.m_randomSpawnRadius = scatter;
         spawner.m_baseRespawnTime = dweller.returns;
         spawner.m_randomSpawnPercent = dweller.chance;
         spawner.m_minSharkType = dweller.forSharksFrom;
         spawner.m_eventPointsCheckLower = true;   // in runs of events, too
+        if (IsAbove(dweller))
+        {
+            spawner.m_overrideWanderRangeX = dweller.roams.X;
+            spawner.m_extraBoundsSizeX = spawner.m_extraBoundsSizeY = OutOfSight;
+            (spawner.m_randomSpawnRadius, spawner.m_spawnAtFixedHeight) = (dweller.most > 1 ? MathF.Min(dweller.roams.X / 2, GroupRadius) : 0, true);
+            return;
+        }
+        var scatter = spawner.m_randomSpawnRadius = dweller.lives == LivesIn.Floor ? 0 : Math.Clamp(room / 2, 0, 4);
         if (dweller.shoal.X > 0 || dweller.lives == LivesIn.Floor) return;
 
         var ranges = place.Add<AIGenericFishData>();

@@ -35,7 +35,7 @@ public partial class AreaTransitionManager
         Handle(exit, HandleExitTransitionBegan, HandleExitTransitionFinished);
         var vortex = new SerialTransition([enter, exit]);
         Handle(vortex, HandleVortexTransitionBegan, HandleVortexTransitionFinished);
-        if (Shark.Get<BalloonSpawner>() is { } balloons) balloons.BeginTransition();
+        if (Shark.GetInChildren<BalloonSpawner>() is { } balloons) balloons.BeginTransition();
         return vortex;
     }
 
@@ -98,7 +98,7 @@ public partial class AreaTransitionManager
         m_timeRestriction = m_timeLimit = destination.m_timeRestriction;
         GameLogic.ms_gameCamera.Snap();
         CurrentAreaSubject.SetValue(destination.area).Begin();
-        if (Shark.Get<BalloonSpawner>() is { } balloons) balloons.EndTransition();
+        if (Shark.GetInChildren<BalloonSpawner>() is { } balloons) balloons.EndTransition();
     }
 
     void HandleExitTransitionBegan(Transition exit)

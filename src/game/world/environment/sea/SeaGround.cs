@@ -5,6 +5,7 @@ public sealed class SeaGround : Component
 {
     const string CollisionName = "level_01_collision";   // landing sharks look for it
     const int GroundLayer = 0, LimitLayer = 22;
+    const string TurnBackTag = "WorldCollider";   // craft turn there
     const float Width = 120;         // of one part of the ground
     const float LimitThickness = 40;
 
@@ -25,7 +26,7 @@ public sealed class SeaGround : Component
         var parts = GroundBlocks.Build(Map.Ground, Map.Outlines).GroupBy(block => MathF.Floor(block[0].X / Width)).OrderBy(part => part.Key);
         foreach (var part in parts)
         {
-            var ground = new SceneObject($"{CollisionName} {part.Key * Width:0}", Object) { Layer = GroundLayer };
+            var ground = new SceneObject($"{CollisionName} {part.Key * Width:0}", Object) { Layer = GroundLayer, Tag = TurnBackTag };
             var collider = ground.Add<GroundCollider>();
             foreach (var block in part) collider.AddBlock(block);
         }

@@ -1,0 +1,26 @@
+namespace Brinefang;
+
+/// <summary>Can only be bitten from above, unless the shark has other ways.</summary>
+public class JetSkiEdible : Edible
+{
+    const float MouthAbove = 1;   // units
+
+    /// <summary>The part that the ice encloses.</summary>
+    public SceneObject? m_freezableObject;
+
+    public override bool CanBeBitten()
+    {
+        var player = GameLogic.ms_player;
+        if (!base.CanBeBitten() || !player) return false;
+        if (player.IsMegaShark || player.Gear.isVortexSuctionActive || (player.SharkType == SharkType.mosasaurEvolved && player.Powers.IsUltimateAbilityPlaying())) return true;
+        return player.mouthPoint is var mouth && mouth && mouth.Position.Y > position.Y + MouthAbove;
+    }
+
+    internal override IceCube? PutIntoIce()
+    {
+        var ice = IceCube.Around(m_freezableObject ? m_freezableObject : Object);
+        if (ice && ice.Get<IceCubeScaler>() is { } scaler) scaler.m_positionOffset = new Vector3(0, -0.5f, 0);
+        if (ice) ice.Transform.Rotation *= Maths.AngleAxis(-80, Vector3.UnitY);
+        return ice;
+    }
+}

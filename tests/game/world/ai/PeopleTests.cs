@@ -1,0 +1,113 @@
+namespace Brinefang.Tests;
+
+/// <summary>People of shore and surface, over ground that rises to the right.</summary>
+public sealed class PeopleTests : CreatureTest
+{
+    /// <summary>Depth of the water there; negative on dry land.</summary>
+    void Ground(float x, float depth)
+    {
+        var ground = new SceneObject("Ground") { Layer = GameLogic.layerIndexDefault };
+        ground.Transform.Position = new Vector3(x, -depth - 1, 0);
+        ground.Add<BoxCollider>().Size = new Vector3(60, 2, 10);
+    }
+
+    T At<T>(string template, float x, float y = 0.5f, Action<T>? setUp = null) where T : Component =>
+        Make(template, x - Shark.position.X, y - Shark.position.Y, setUp);
+
+    AISwimmer Person(float x, Action<AISwimmer>? setUp = null) => At("People/PF_BeachMale", x, setUp: setUp);
+
+    void MoveShark(float x, float y)
+    {
+        Shark.Transform.Position = new Vector3(x, y, 0);
+        Shark.velocity = Vector3.Zero;
+    }
+
+    [Theory]
+    [InlineData(10, AISwimmer.Mode.swim, 0)]
+    [InlineData(0.6f, AISwimmer.Mode.wade, -0.6f)]
+    [InlineData(0.2f, AISwimmer.Mode.walk, -0.2f)]
+    [InlineData(-1, AISwimmer.Mode.walk, 1)]
+    public void The_depth_decides_how_they_move(float depth, AISwimmer.Mode mode, float height)
+    {
+        Ground(100, depth);
+        var person = Person(100);
+        StepSeconds(2);
+        Assert.Equal((mode, height), (person.mode, MathF.Round(person.Transform.Position.Y, 1)));
+    }
+
+    [Fact]
+    public void Who_stands_on_the_beach_freezes_in_fear_and_then_runs()
+    {
+        Ground(100, -0.2f);
+        var person = Person(100);
+        StepSeconds(0.2f);
+        MoveShark(97, 0.5f);
+        Step(2);
+        Assert.Equal(AI.State.idle, person.state);
+        for (var i = 0; i < 300 && person.state == AI.State.idle; i++, MoveShark(97, 0.5f)) Step();
+        var from = person.Transform.Position.X;
+        StepSeconds(0.5f);
+        Assert.Equal(AI.State.evade, person.state);
+        Assert.True(person.Transform.Position.X > from + 2);
+    }
+
+    public static TheoryData<string> Kinds => new("People/PF_SwimmerMale", "People/PF_TubeMan", "People/PF_ShipwreckedFemale", "Craft/PF_JetSki", "People/PF_DiverKnife");
+
+    [Theory, MemberData(nameof(Kinds))]
+    public void All_can_be_stunned_frozen_burnt_and_eaten(string template)
+    {
+        var edible = At<Edible>(template, 100);
+        StepSeconds(0.5f);
+        edible.Status.OnLaserStun(0.5f, false);
+        Assert.False(edible.Status.CanBeFrozen());
+        StepSeconds(0.7f);
+        Assert.False(edible.Status.IsLaserStunned());
+        edible.Status.OnFreeze(0.5f, noSound: true, killOnFreeze: false);
+        StepSeconds(0.7f);
+        Assert.False(edible.Status.IsFrozen());
+        edible.Status.OnIgnite(0.5f, null);
+        StepSeconds(0.7f);
+        Assert.False(edible);
+        edible = At<Edible>(template, 100);
+        Assert.True(edible.OnBitten(Shark.eater, Edible.KillStyle.instagibs, new KillAccumulator(edible.position, 0, true)));
+    }
+
+    [Fact]
+    public void Jet_skis_are_bitten_from_above()
+    {
+        var ski = At<JetSkiEdible>("Craft/PF_JetSki", 100);
+        Step(5);
+        MoveShark(100, -3);
+        Step();
+        Assert.False(ski.CanBeBitten());
+        MoveShark(100, 4);
+        Step();
+        Assert.True(ski.CanBeBitten());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_paraglider_leaves_nothing_behind(bool eaten)
+    {
+        for (var i = 0; i < 20; i++)
+        {
+            var person = At<AIParaglider>("Craft/PF_Paraglider", 100, 5);
+            person.Add<SpawnedObject>().Enabled = false;
+            Step(20);
+            if (eaten) person.Get<Edible>()!.OnBitten(Shark.eater, Edible.KillStyle.instagibs, new KillAccumulator(Vector3.Zero, 0, false));
+            else App.ms_spawnerManager.KillObject(person.Object, onlyCulled: true);
+            StepSeconds(eaten ? 4 : 0.1f);
+        }
+        Assert.Empty(Scenes.FindAllByType<AIParagliderBoat>());
+        Assert.Empty(Scenes.FindAllByType<GenericRope>());
+        Assert.Empty(Scenes.FindAllByType<AutoDeleter>());
+    }
+
+    [Fact]
+    public void A_spear_flies_at_the_shark()
+    {
+        Make<AIDiverSpearGun>("People/PF_DiverSpearGun", -8);
+        Assert.True(Lost(() => StepSeconds(6)) > 8);
+    }
+}
