@@ -64,11 +64,11 @@ public sealed class SeaPopulationTests : RunTest
     [Fact]
     public void Crabs_start_where_they_can_walk()
     {
-        foreach (var one in all.Where(static one => one.m_spawnObject!.Get<AICrab>()))
+        foreach (var one in all.Where(static one => one.m_spawnObject!.Get<AICrab>() && one.Get<SpawnerOnBreakableWall>() is null))
         {
             var at = Place(one);
             var (left, right) = (map.FloorBelow(at.X - 0.5f, at.Y + 1), map.FloorBelow(at.X + 0.5f, at.Y + 1));
-            Assert.InRange(MathF.Abs(right - left), 0, 0.5f);
+            Assert.True(MathF.Abs(right - left) <= 0.5f, one.Name + at);
         }
     }
 

@@ -127,9 +127,13 @@ public sealed class SeaPopulation : ISceneBuilder
     bool IsGentle(Dweller dweller, float x, float y)
     {
         if (dweller.steepest >= 90) return true;
-        const float Aside = 1;
-        var (left, right) = (map.FloorBelow(x - Aside, y + 2 * Aside), map.FloorBelow(x + Aside, y + 2 * Aside));
-        return MathF.Abs(right - left) <= 2 * Aside * MathF.Tan(dweller.steepest * Maths.Radians);
+        return IsGentleWithin(0.5f) && IsGentleWithin(1);
+
+        bool IsGentleWithin(float aside)
+        {
+            var (left, right) = (map.FloorBelow(x - aside, y + 2), map.FloorBelow(x + aside, y + 2));
+            return MathF.Abs(right - left) <= 2 * aside * MathF.Tan(dweller.steepest * Maths.Radians);
+        }
     }
 
     static bool IsAbove(Dweller dweller) => dweller.lives is LivesIn.Afloat or LivesIn.Shore or LivesIn.Sky;
