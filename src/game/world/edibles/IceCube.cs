@@ -8,7 +8,6 @@ public class IceCube : Component
     public SceneObject? m_freezeEffect;
     public SceneObject? m_iceCubeExplosion;
 
-    SceneObject? frozen;
     bool cracked;
 
     /// <summary>As the player's shark makes it; null when there is none to be had.</summary>
@@ -17,16 +16,7 @@ public class IceCube : Component
         if (!GameLogic.ms_player || GameLogic.ms_player.Ailments.m_iceCubePrefab is var template && !template) return null;
         var ice = template.Instantiate(position: frozen.Transform.Position);
         if (ice.Get<IceCubeScaler>() is { } scaler) scaler.SetEncapsulatedObj(frozen);
-        var cube = ice.Get<IceCube>();
-        if (cube) (cube.frozen = frozen).GetAllInChildren<MeshRenderer>().ForEach(static skin => Frost(skin, 1));
-        return cube;
-    }
-
-    /// <summary>White crystals on a skin.</summary>
-    static void Frost(MeshRenderer skin, float amount)
-    {
-        skin.pose.frost = amount;
-        if (skin.GetInParents<Animation>() is var clips && clips) clips.added = clips.added with { frost = amount };
+        return ice.Get<IceCube>();
     }
 
     protected override void OnStart()
@@ -39,7 +29,6 @@ public class IceCube : Component
     {
         if (cracked) return;
         cracked = true;
-        if (frozen) frozen.GetAllInChildren<MeshRenderer>().ForEach(static skin => Frost(skin, 0));
         DoParticles();
         Signals.PlayAt(Transform.Position, SoundPlayer.SoundEffect.sfx_IceCubeCracking);
         Destroy(Object);

@@ -17,10 +17,24 @@ public class IceCubeScaler : Component
     public void SetEncapsulatedObj(SceneObject gameObj)
     {
         m_encapsulatedObj = gameObj;
+        Frost(1);
         Transform.Rotation = gameObj.Transform.Rotation;
         if (Get<Renderer>() is var ice && !ice || gameObj.GetInChildren<MeshRenderer>() is var model && !model) return;
         var fitting = Vector3.Clamp(model.Bounds.Extents / ice.Bounds.Extents, StartScale, m_maxScale);
         m_targetScale = fitting * Rng.Range(0.65f, 0.8f);
+    }
+
+    protected override void OnDestroy() => Frost(0);
+
+    /// <summary>Crystals on the skin of what sits in the ice.</summary>
+    void Frost(float amount)
+    {
+        if (!m_encapsulatedObj) return;
+        foreach (var skin in m_encapsulatedObj.GetAllInChildren<MeshRenderer>())
+        {
+            skin.pose.frost = amount;
+            if (skin.GetInParents<Animation>() is var clips && clips) clips.added = clips.added with { frost = amount };
+        }
     }
 
     protected override void OnUpdate()
