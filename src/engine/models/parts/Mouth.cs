@@ -28,7 +28,7 @@ public sealed class Mouth
     public Color inside = new(0.45f, 0.06f, 0.09f), gums = new(0.93f, 0.5f, 0.5f), tongue = new(0.95f, 0.42f, 0.5f);
     public Teeth? teeth;
 
-    int head, jaw;
+    int neck, head, jaw;   // joints; the neck is that of the whole body, if it has one
 
     float Length => corner - tip;
 
@@ -50,7 +50,8 @@ public sealed class Mouth
     {
         const float Neck = 0.14f;
         make.Weight = Math.Clamp(1 - (along - corner) / Neck, 0, 1);
-        make.Joint = make.Weight > 0 ? head : 0;
+        if (make.Weight == 0) (make.Joint, make.Weight) = (neck, 1);
+        else make.Joint = head;
     }
 
     void FollowJaw(MeshMaker make, float along)
@@ -99,8 +100,9 @@ public sealed class Mouth
     void AddJoints(Loft body, MeshMaker make)
     {
         var hinge = body.Surface(corner, LipAround(corner)) with { Z = 0 };
-        var neck = body.Surface(corner + 0.1f, 0.5f) with { Z = 0 };
-        head = make.AddJoint("head", new RigJoint(neck, Vector3.UnitZ) { Open = lift * Maths.Radians });
+        var nape = body.Surface(corner + 0.1f, 0.5f) with { Z = 0 };
+        neck = make.Joint;
+        head = make.AddJoint("head", new RigJoint(nape, Vector3.UnitZ) { Open = lift * Maths.Radians, Parent = neck });
         jaw = make.AddJoint("jaw", new RigJoint(hinge, -Vector3.UnitZ) { Open = (open + lift) * Maths.Radians, Parent = head });
     }
 
