@@ -13,6 +13,12 @@ public class AbilityControl : Component
     public virtual void Clear() { }
     public virtual bool IsAbilityActive() => false;
     public virtual void OnActivateAbility() { }
+
+    /// <summary>False while it would refuse.</summary>
+    public virtual bool CanBeFired => true;
+
+    /// <summary>The shark has died, come back, left the area or ended its run.</summary>
+    public virtual void CutShort() => SetAbility(false);
     public virtual void OnPlayerDead() { }
     public virtual void OnPlayerCameBackToLife() { }
 }

@@ -9,6 +9,8 @@ public static class Tricks
         .ToDictionary(static area => $"enter {area}", static area => (Action)(() => Enter(area)))
         .Append(new("enter Mangrove", EnterMangrove))
         .Append(new("hunt", static () => Hunter.Start()))
+        .Append(new("charge", static () => UIHudManager.Instance!.Abilities.AbilityAmount = 1000))
+        .Append(new("rush", static () => GameLogic.playerScore += 1_000_000))
         .ToDictionary();
 
     /// <summary>By the way that its world has: a vortex, a door, or none.</summary>

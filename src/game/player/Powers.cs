@@ -13,6 +13,9 @@ public sealed class Powers : SharkPart
     /// <summary>The HUD shows its meter and button, whatever stands behind them.</summary>
     public bool m_hasMeter;
 
+    /// <summary>On that button.</summary>
+    public Sprite? m_sign;
+
     /// <summary>It shoots with this clip while it boosts.</summary>
     public AnimControl.AnimID m_shootsBoosting = AnimControl.AnimID.none;
 
@@ -37,11 +40,24 @@ public sealed class Powers : SharkPart
         AlienMouth = Get<AlienMouth>();
     }
 
+    protected override void OnStart() => Shark.Holds.AllReleased += CutShort;
+
+    /// <summary>The powers of a gold rush last as long as the rush.</summary>
+    void CutShort()
+    {
+        if (m_ability) m_ability.CutShort();
+        if (m_ultimateAbility) m_ultimateAbility.CutShort();
+    }
+
     public bool IsUltimateAbilityPlaying() => m_ultimateAbility && m_ultimateAbility.IsAbilityActive();
 
     public void OnAcivateUltimateAbility()
     {
-        if (m_ultimateAbility) m_ultimateAbility.OnActivateAbility();
+        if (m_ultimateAbility)
+        {
+            if (!m_ultimateAbility.CanBeFired) return;   // it keeps its charge
+            m_ultimateAbility.OnActivateAbility();
+        }
         Shark.Boost.IsDrilling = false;
         if (UIHudManager.Instance) UIHudManager.Instance.Abilities.AbilityAmount = 0;
     }

@@ -24,6 +24,9 @@ public sealed class SharkHolds
     /// <summary>It isn't drawn.</summary>
     public Hold Hidden { get; } = new();
 
+    /// <summary>All of it was given back at once: whatever was under way is cut short.</summary>
+    public event Action? AllReleased;
+
     public SharkHolds(Player shark)
     {
         Carried.Changed += on =>
@@ -46,5 +49,6 @@ public sealed class SharkHolds
         Invulnerable.ReleaseAll();
         Unattackable.ReleaseAll();
         Hidden.ReleaseAll();
+        AllReleased?.Invoke();
     }
 }

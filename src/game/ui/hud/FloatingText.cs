@@ -36,6 +36,11 @@ public static class FloatingText
         if (Texts is { } hud) Float(hud, text, hud.m_explodeColor, hud.m_explodeMaterial, Gently, position);
     }
 
+    public static void Danger(string text, Vector3 position)
+    {
+        if (Texts is { } hud) Float(hud, text, hud.m_dangerColor, hud.m_dangerMaterial, Gently, position);
+    }
+
     public static void Points(int points, Vector3 position)
     {
         if (points != 0 && Texts is { } hud)

@@ -12,6 +12,9 @@ public class UIHudAbility : Component
     public Image m_abilityFill = null!;
     public SceneObject m_abilityCompleted = null!;
     public Image? m_abilitySecondFill;
+
+    /// <summary>Shows what the shark's power is.</summary>
+    public Image? m_abilitySign;
     public Color m_completedColor = Color.White, m_normalColor = Color.White;
 
     /// <summary>Food that charges it.</summary>
@@ -30,7 +33,11 @@ public class UIHudAbility : Component
         HideAbilityButton(false);
     }
 
-    protected override void OnStart() => AbilityAmount = 0;
+    protected override void OnStart()
+    {
+        AbilityAmount = 0;
+        if (m_abilitySign && Shark && Shark.Powers.m_sign is { } sign) m_abilitySign.Sprite = sign;
+    }
 
     public float AbilityAmount
     {

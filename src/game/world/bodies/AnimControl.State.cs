@@ -30,6 +30,9 @@ public partial class AnimControl
     public string m_rootBoneForTurnAnim = "";
     public AvailableAnim[] m_availableAnims = [];
 
+    /// <summary>What this body can do besides all that others of its kind can.</summary>
+    public AvailableAnim[] m_ownAnims = [];
+
     /// <summary>There is a fast swimming clip to blend over the normal one.</summary>
     public bool m_hasFastSwim;
     public Transform? m_rootBone;

@@ -19,6 +19,7 @@ public partial class AnimControl : Component
         Anim = GetInChildren<Animation>();
         PivotAboutRootBone();
         foreach (var row in m_availableAnims) Register(row);
+        foreach (var row in m_ownAnims) Register(row);
         hasTurn = IsAnimAvailable(AnimID.horizontalTurn);
         hasVerticalTurn = IsAnimAvailable(AnimID.verticalTurn);
         PlayInitialState();

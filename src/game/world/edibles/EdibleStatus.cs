@@ -24,6 +24,7 @@ public sealed class EdibleStatus(Edible edible)
     public bool IsFrozen() => m_frozenStunned;
     public bool IsVortexStunned() => m_vortexStunned;
     public bool IsStone() => m_medusaStunned;
+    public bool IsBurning => m_ignited;
 
     public bool diedWhileLaserStunned { get; private set; }
     public bool diedWhileFrozenStunned { get; private set; }

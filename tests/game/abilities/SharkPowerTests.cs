@@ -1,0 +1,87 @@
+namespace Brinefang.Tests;
+
+public sealed class SharkPowerTests : SharkTest
+{
+    public static TheoryData<SharkType> SharksWithAButton =>
+        [.. Enum.GetValues<SharkType>().Where(static shark => shark != SharkType.none && TemplateOf(shark).Get<Powers>()!.m_ultimateAbility)];
+
+    public SharkPowerTests() => App.ms_spawnerManager = new SceneObject("SpawnerManager").Add<SpawnerManager>();
+
+    AbilityControl Power => Shark.Powers.m_ultimateAbility!;
+
+    static SceneObject TemplateOf(SharkType shark) =>
+        Content.Load<SceneObject>("Prefabs/Managers/SharkStats")!.Get<SharkStats>()!.m_records.Find(one => one.sharkType == shark)!.modelPrefab!;
+
+    void Fire(SharkType shark)
+    {
+        Play(shark, template: TemplateOf(shark));
+        StepSeconds(0.2f);
+        Shark.Powers.OnAcivateUltimateAbility();
+        StepSeconds(0.8f);
+        Assert.True(Power.IsAbilityActive(), "It isn't at work");
+    }
+
+    void AssertFree()
+    {
+        Assert.False(Power.IsAbilityActive());
+        Assert.True(Shark.SharkCanMove);
+        Assert.True(Shark.MovementControl.Enabled && Shark.CachedCollider.Enabled);
+        Assert.False(Shark.IsGodMode || Shark.Holds.Hidden.IsOn || Shark.Holds.Unattackable.IsOn);
+        Assert.False(Shark.Bite.BitesAll.IsOn || Shark.Wounds.NeverFlinches.IsOn);
+        Assert.DoesNotContain(Shark.GetAllInChildren<Collider>(), one => one.IsTrigger);
+        Assert.DoesNotContain(Shark.GetAllInChildren<SoundSource>(), static one => one.IsPlaying && one.Loops);
+    }
+
+    [Theory, MemberData(nameof(SharksWithAButton))]
+    public void A_power_that_is_cut_short_gives_the_shark_back(SharkType shark)
+    {
+        Fire(shark);
+        Shark.Holds.ReleaseAll();   // as at a change of area, and at the end of the run
+        AssertFree();
+
+        Shark.Powers.OnAcivateUltimateAbility();
+        StepSeconds(0.3f);
+        Shark.Death.Die();
+        AssertFree();
+        Shark.Powers.OnAcivateUltimateAbility();
+        Assert.False(Power.IsAbilityActive(), "A dead shark has no powers");
+
+        Shark.Death.ComeBackToLife(false);
+        StepSeconds(3);
+        AssertFree();
+        Assert.True(Power.CanBeFired, "It can't be used again");
+    }
+
+    [Theory, MemberData(nameof(SharksWithAButton))]
+    public void A_pause_holds_a_power_and_lets_it_go_on(SharkType shark)
+    {
+        Fire(shark);
+        App.paused = true;
+        StepSeconds(8);
+        Assert.True(Power.IsAbilityActive());
+        App.paused = false;
+        for (var seconds = 0; Power.IsAbilityActive(); seconds++)
+        {
+            Assert.True(seconds < 12, "It never ends");
+            StepSeconds(1);
+        }
+        AssertFree();
+    }
+
+    [Theory, MemberData(nameof(SharksWithAButton))]
+    public void One_use_kills_or_stops_what_is_near(SharkType shark)
+    {
+        Play(shark, template: TemplateOf(shark));
+        var ahead = Shark.position + Shark.Transform.Right * 5.5f;
+        var prey = Enumerable.Range(0, 3).Select(i => Prey(ahead + Up(i - 1))).ToList();
+        Shark.Powers.OnAcivateUltimateAbility();
+        var harmed = new HashSet<Edible>();
+        for (var frame = 0; frame < 60 * 6; frame++)
+        {
+            Step();
+            foreach (var one in prey)
+                if (!one || one.isDying || one.Status.IsHelpless || one.Status.IsStone() || one.Status.IsVortexStunned()) harmed.Add(one);
+        }
+        Assert.Equal(3, harmed.Count);
+    }
+}
