@@ -21,4 +21,19 @@ public class AbilityControl : Component
     public virtual void CutShort() => SetAbility(false);
     public virtual void OnPlayerDead() { }
     public virtual void OnPlayerCameBackToLife() { }
+
+    public void EnableVisualEffect(bool value) => Enable(m_visualEffects, value);
+    public void EnableEyesEffects(bool value) => Enable(m_eyesEffects, value);
+    public void EnablSpecialEffect(bool value) => Enable(m_skillEffects, value);
+
+    static void Enable(List<SceneObject> effects, bool value)
+    {
+        foreach (var effect in effects)
+        {
+            effect.SetActive(value);
+            if (effect.Get<ParticleSystem>() is not { } particles) continue;
+            if (value) particles.Play();
+            else particles.Stop();
+        }
+    }
 }

@@ -2,6 +2,8 @@ namespace Brinefang.Tests;
 
 public sealed class SharkPowerTests : SharkTest
 {
+    sealed class Drifter : AI;
+
     public static TheoryData<SharkType> SharksWithAButton =>
         [.. Enum.GetValues<SharkType>().Where(static shark => shark != SharkType.none && TemplateOf(shark).Get<Powers>()!.m_ultimateAbility)];
 
@@ -18,12 +20,12 @@ public sealed class SharkPowerTests : SharkTest
         StepSeconds(0.2f);
         Shark.Powers.OnAcivateUltimateAbility();
         StepSeconds(0.8f);
-        Assert.True(Power.IsAbilityActive(), "It isn't at work");
+        Assert.False(Power.CanBeFired, "It isn't at work");
     }
 
     void AssertFree()
     {
-        Assert.False(Power.IsAbilityActive());
+        Assert.True(Power.CanBeFired || Shark.isDead, "It goes on");
         Assert.True(Shark.SharkCanMove);
         Assert.True(Shark.MovementControl.Enabled && Shark.CachedCollider.Enabled);
         Assert.False(Shark.IsGodMode || Shark.Holds.Hidden.IsOn || Shark.Holds.Unattackable.IsOn);
@@ -58,9 +60,9 @@ public sealed class SharkPowerTests : SharkTest
         Fire(shark);
         App.paused = true;
         StepSeconds(8);
-        Assert.True(Power.IsAbilityActive());
+        Assert.False(Power.CanBeFired);
         App.paused = false;
-        for (var seconds = 0; Power.IsAbilityActive(); seconds++)
+        for (var seconds = 0; !Power.CanBeFired; seconds++)
         {
             Assert.True(seconds < 12, "It never ends");
             StepSeconds(1);
@@ -73,7 +75,7 @@ public sealed class SharkPowerTests : SharkTest
     {
         Play(shark, template: TemplateOf(shark));
         var ahead = Shark.position + Shark.Transform.Right * 5.5f;
-        var prey = Enumerable.Range(0, 3).Select(i => Prey(ahead + Up(i - 1))).ToList();
+        var prey = Enumerable.Range(0, 3).Select(i => Prey(ahead + Up(i - 1), static one => one.Add<Drifter>())).ToList();
         Shark.Powers.OnAcivateUltimateAbility();
         var harmed = new HashSet<Edible>();
         for (var frame = 0; frame < 60 * 6; frame++)

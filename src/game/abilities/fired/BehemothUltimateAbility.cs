@@ -1,0 +1,76 @@
+namespace Brinefang;
+
+/// <summary>
+/// The behemoth's: it changes, the day darkens, and a portal to another world opens behind it, or, above the water, meteors
+/// fall.
+/// </summary>
+public sealed class BehemothUltimateAbility : FiredPower
+{
+    public FiredPower m_portalAbility = null!, m_meteorAbility = null!;
+
+    /// <summary>Height from which the meteors are chosen.</summary>
+    public float m_abilityThreshHold = 2;
+
+    /// <summary>Shown while it lasts, besides the darkness.</summary>
+    public SceneObject m_wrath = null!;
+
+    /// <summary>Seconds after its change began.</summary>
+    public float m_timeToOpenPortal = 0.4f;
+
+    bool isFired, isChanging, isWrathful;
+
+    protected override void OnCreate() => m_wrath.SetActive(false);
+
+    protected override void Begin()
+    {
+        isFired = false;
+        if (Shark.GoldRush.IsGoldRush)
+        {
+            DoAbility();
+            return;
+        }
+        isChanging = true;
+        if (Shark.Shore.isBeached) Shark.Holds.Still.Take(this);
+        Shark.animControl.PlaySimpleOneShot(AnimControl.State.transform, Shark.Shore.isBeached ? AnimControl.AnimID.custom6 : AnimControl.AnimID.custom5);
+    }
+
+    void DoAbility()
+    {
+        isFired = true;
+        (Shark.position.Y >= m_abilityThreshHold ? m_meteorAbility : m_portalAbility).OnActivateAbility();
+    }
+
+    protected override void GoOn()
+    {
+        if (isChanging && Shark.animControl.isFinished) EndChange();
+        if (!isFired && Age >= m_timeToOpenPortal)
+        {
+            ShowWrath(true);
+            DoAbility();
+        }
+        if (isFired && !isChanging && !m_portalAbility.IsAbilityActive() && !m_meteorAbility.IsAbilityActive()) Finish();
+    }
+
+    void EndChange()
+    {
+        isChanging = false;
+        Shark.Holds.Still.Release(this);
+        SwimOn();
+    }
+
+    void ShowWrath(bool on)
+    {
+        if (on == isWrathful) return;
+        isWrathful = on;
+        m_wrath.SetActive(on);
+        if (NightDayEffect.Instance is { } day) day.ChangeToDarkness(on);
+    }
+
+    protected override void End()
+    {
+        m_portalAbility.CutShort();
+        m_meteorAbility.CutShort();
+        ShowWrath(false);
+        if (isChanging) EndChange();
+    }
+}
