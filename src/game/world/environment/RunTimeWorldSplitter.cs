@@ -3,7 +3,7 @@ namespace Brinefang;
 /// <summary>A piece of the world that only devices of certain tiers keep.</summary>
 public sealed class RunTimeWorldSplitter : Component
 {
-    public bool low, medium, high, ultra;
+    public bool low = true, medium = true, high = true, ultra = true;
 
     public bool KeptOn(PlatformUtils.DeviceType tier) => tier switch
     {

@@ -68,7 +68,7 @@ public class KillAccumulator
         shoal.numKilled++;
         shoal.cashEarned += edible.Reward.cash;
         var last = edible.Get<SpawnedObject>() is { } link && link.spawner is var spawner && spawner &&
-            spawner.numActive == 1 && spawner.numSleeping == 0 && spawner.numSpawned > 1;
+            spawner.numSleeping == 0 && spawner.numSpawned > 1 && !shoal.LivesWithout(member);
         if (!last) return;
 
         m_shoalBonus = true;

@@ -26,6 +26,7 @@ public class Shoal : Component
     public float m_evadeCheckDistance = 5;
 
     readonly List<Collider> m_evadeList = [];
+    readonly List<ShoalObject> m_members = [];
     Spawner? m_spawner;
     float m_centreMovePhaseX, m_centreMovePhaseY;
 
@@ -66,6 +67,14 @@ public class Shoal : Component
         var aside = range * MathF.Sin(phase);
         phase = Util.FixAngleRadians(phase + Clock.Delta * speed / range);
         return aside;
+    }
+
+    /// <summary>Others swim on; those that are being swallowed don't count.</summary>
+    public bool LivesWithout(ShoalObject member)
+    {
+        m_members.Clear();
+        Scenes.FindAllByType(m_members);
+        return m_members.Exists(one => one != member && one.shoal == this && one.Get<Edible>() is { isDying: false });
     }
 
     protected override void OnDisable() => evadeList = null;

@@ -308,7 +308,7 @@ public class Spawner : Component
         numActive--;
         if (onlyCulled) numSleeping++;
         else NoteKill(spawned.Object);
-        if (numActive == 0 && numSleeping == 0) PrepareNextSpawn();
+        if (numActive == 0 && numSleeping == 0 && state != State.dead) PrepareNextSpawn();
         OnSpawnedObjectedKilledEvent?.Invoke(this, onlyCulled);
     }
 
