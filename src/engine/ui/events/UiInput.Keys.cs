@@ -38,12 +38,20 @@ public sealed partial class UiInput
             return;
         }
         Navigate();
-        var submits = Input.Pressed(Key.Enter) || Input.Pressed(Key.NumpadEnter) || Input.Pressed(Key.Space) || Pad(PadButton.South);
-        if (submits) KeysInUse = true;
+        if (SubmitPressed) KeysInUse = true;
         if (!Selected) return;
-        if (submits) Tell<ISubmit>(Selected, static one => one.OnSubmit());
+        if (SubmitPressed) Submit();
         if (Selected is { } target && (Input.Pressed(Key.Escape) || Pad(PadButton.East)))
             Tell<ICancel>(target, static one => one.OnCancel());
+    }
+
+    public static bool SubmitPressed =>
+        Input.Pressed(Key.Enter) || Input.Pressed(Key.NumpadEnter) || Input.Pressed(Key.Space) || Pad(PadButton.South);
+
+    /// <summary>Presses what is selected.</summary>
+    public void Submit()
+    {
+        if (Selected) Tell<ISubmit>(Selected, static one => one.OnSubmit());
     }
 
     void Navigate()

@@ -66,6 +66,7 @@ public class UIJoystickLayer : Component
         {
             Selection = mButtonFocusForJoystick;
             mUsingKeyboardInAndroidPC = true;
+            if (UiInput.SubmitPressed && UiInput.Current is { } input) input.Submit();   // the first Enter acts, too
         }
     }
 
