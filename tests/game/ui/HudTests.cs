@@ -132,7 +132,7 @@ public sealed class HudTests : FlowTest
         Assert.True(App.paused);
         var pause = PopupManager.Instance.GetCurrentPopup<Popup_Pause>()!;
         Step(20);
-        pause.OnButton_Continue();
+        pause.OnButtonClose();
         Step();
         Assert.Equal((false, false), (App.paused, UIHudManager.AppWasPaused));
     }

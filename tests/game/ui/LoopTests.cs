@@ -25,11 +25,11 @@ public sealed class LoopTests : FlowTest
         Boot();
         Step(75);
         Sharks.PremiumCurrency = 100;
-        Press("ok", "ok");   // the first one shows what is selected
+        Press("ok");
         Await<Popup_ShowControlsOrCalibration>();
         Press("ok");
         Assert.False(App.paused);
-        Press("pause", "down", "ok", "ok");   // give up, and yes
+        Press("pause", "down", "down", "ok");   // give up
         Await<Popup_ResultsScreen>();
         Press("ok");
         StepUntil(() => MenuManager.Instance.CurrentMenuType == MenuManager.EMenuType.Main && Flow.State == FlowManager.EState.InFrontEnd);
@@ -71,7 +71,6 @@ public sealed class LoopTests : FlowTest
         DeviceEvents.Tap(Key.Escape);
         Step(75);
         Click("Quit");
-        Click("Accept");
         Await<Popup_ResultsScreen>();
         Click("Next");
         StepUntil(() => MenuManager.Instance.CurrentMenuType == MenuManager.EMenuType.Main && Flow.State == FlowManager.EState.InFrontEnd);

@@ -84,7 +84,8 @@ public sealed class PopupTests : FlowTest
     [Fact]
     public void Keys_find_the_button_of_the_top_popup_and_then_that_of_the_menu_again()
     {
-        Press(Key.DownArrow);
+        Step();
+        Press(Key.DownArrow);   // the first one shows what is selected
         var ofMenu = GUIRoot.Instance.Selected;
         Assert.Equal("Play", ofMenu!.Name);
 
@@ -97,6 +98,23 @@ public sealed class PopupTests : FlowTest
         Press(Key.Enter);
         Assert.Equal(0, Popups.GetPopupsCount());
         Assert.Equal(ofMenu, GUIRoot.Instance.Selected);
+    }
+
+    [Fact]
+    public void What_the_options_switch_is_saved_and_shown_the_next_time()
+    {
+        var options = Popups.OpenPopup<Popup_Options>(PopupManager.EPopupType.Options)!;
+        Assert.Equal((true, true), (options.m_sound.IsOn, options.m_purchases.IsOn));
+        options.OnButton_SoundState();
+        options.OnButton_ConfirmPurchases();
+        Step(15);
+        var saved = King._PersistenceManager.rixPersistenceData;
+        Assert.Equal((true, true), (saved["IsSoundMuted"], saved["DontAskConfirmBuy"]));
+
+        options.OnButtonClose();
+        Step();
+        options = Popups.OpenPopup<Popup_Options>(PopupManager.EPopupType.Options)!;
+        Assert.Equal((false, false), (options.m_sound.IsOn, options.m_purchases.IsOn));
     }
 
     static void Press(Key key)

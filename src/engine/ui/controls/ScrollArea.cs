@@ -61,6 +61,13 @@ public class ScrollArea : UiPart, IDragBegin, IDrag, IDragEnd, IScroll, IPointer
 
     UiRect Window => Viewport ? Viewport : Rect;
 
+    /// <summary>Shows what lies so many units further down, as far as there is anything.</summary>
+    public void Scroll(float units)
+    {
+        MoveBy(Along(new(0, units)));
+        MoveBy(Beyond());
+    }
+
     public void StopMoving() => Velocity = Vector2.Zero;
 
     public void OnPointerDown(PointerEvent e) => StopMoving();

@@ -18,6 +18,11 @@ public class UIMenu : UIJoystickLayer
         if (m_firstButton && !ButtonSelectedForJoystick) ButtonSelectedForJoystick = m_firstButton;
     }
 
+    public void OnButton_Options()
+    {
+        if (!IsMenuTouchBlocked()) PopupManager.Instance.OpenPopup(PopupManager.EPopupType.Options);
+    }
+
     public virtual void OnMenuClosed()
     {
         if (VelkControllerMapper.HasJoypadConnected()) ButtonSelectedForJoystick = null;

@@ -132,7 +132,7 @@ public partial class UIPopup : UIJoystickLayer
     {
         if (!ShowClosePopupButton || m_ignoreDeviceBackButton || !King.IsBackButtonPressed()) return;
         if (PopupManager.Instance.m_notification is var toast && toast) toast.OnNotification_Clicked();
-        else Close(ECloseAction.PopupXButton);
+        else OnButtonClose();
     }
 
     void OfferCloseButton()

@@ -178,6 +178,8 @@ public partial class UIHudManager : Component
         if (value) AppWasPaused = false;
     }
 
+    public void OnButton_Pause() => Buttons.PauseGame();
+
     public void SetScore(int score) => m_hud.SetScore(score);
 
     /// <summary>In points, not percent.</summary>

@@ -1,16 +1,28 @@
 namespace Brinefang;
 
-/// <summary>The run waits behind it.</summary>
-[Pending("the plain form: go on or give up")]
+/// <summary>The run waits behind it: go on, be quiet, or give up.</summary>
 public class Popup_Pause : UIPopup
 {
-    public void OnButton_Continue() => Close(ECloseAction.PopupXButton);
+    public OptionSwitch m_sound = null!;
 
-    /// <summary>Asks first: what was eaten counts, but the run is over.</summary>
-    public void OnButton_Quit() => PopupManager.Instance.showMessage("PAUSE_QUIT_TITLE", "PAUSE_QUIT_TEXT", "IG_POPUP_QUIT_YES", "IG_POPUP_QUIT_NO", OnAnswered, alwaysShowCloseButton: false);
+    DateTime m_gamePausedAt = Clock.Now;
 
-    void OnAnswered(ECloseAction answer)
+    protected override void OnStart()
     {
-        if (answer == ECloseAction.AcceptButton) Close(ECloseAction.QuitGameRun);
+        base.OnStart();
+        m_gamePausedAt = Clock.Now;
+        m_sound.IsOn = !King._Instance._SoundPlayer.IsSoundMuted;
+    }
+
+    public void OnSoundButtonClicked() => SoundSetting.Flip(m_sound);
+
+    public void OnQuitGameClicked() => Close(ECloseAction.QuitGameRun);
+
+    /// <summary>Invaders are late by as long as the run waited.</summary>
+    public override void OnButtonClose()
+    {
+        base.OnButtonClose();
+        var seconds = (int)(Clock.Now - m_gamePausedAt).TotalSeconds;
+        if (seconds > 0) SharkInvadersManager.Instance.OnGamePlay_GamePlayResumed(seconds);
     }
 }
