@@ -7,6 +7,7 @@ sealed class LaunchOptions
 {
     public string? Scene { get; private set; }
     public SharkType? Shark { get; private set; }
+    public string Wear { get; private set; } = "";
     public int Frames { get; private set; } = int.MaxValue;
     public string? Shot { get; private set; }
     public string? Wav { get; private set; }
@@ -30,6 +31,7 @@ sealed class LaunchOptions
     [
         ("--scene", "NAME", "start in this scene; NAME@PLACE looks at a place of the sea", (o, v) => (o.Scene = v) != ""),
         ("--play", "SHARK", "start a run with this shark; it is yours for this start only", (o, v) => Name<SharkType>(v, out var shark) && (o.Shark = shark) is not null),
+        ("--wear", "\"ITEM,ITEM\"", "with --play: things from the shop that the shark wears in this run", (o, v) => (o.Wear = v) != ""),
         ("--frames", "N", "quit after so many logic frames", (o, v) => Number(v, 1, out var n) && (o.Frames = n) > 0),
         ("--shot", "FILE.png", "write the last picture to this file", (o, v) => (o.Shot = v) != ""),
         ("--wav", "FILE.wav", "write everything that is heard to this file", (o, v) => (o.Wav = v) != ""),

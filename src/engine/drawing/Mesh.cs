@@ -73,7 +73,8 @@ public sealed class Mesh : Asset
 }
 
 /// <summary>A named place on a mesh. It moves with the pose as a point of the surface with the same `Rig` values does.</summary>
-public readonly record struct MeshPoint(Vector3 Position, Vector4 Rig = default);
+/// <param name="Girth">Half the height and half the width of the body there; zero away from bodies.</param>
+public readonly record struct MeshPoint(Vector3 Position, Vector4 Rig = default, Vector2 Girth = default);
 
 /// <summary>A picture in memory: 4 bytes a pixel, rows from the top.</summary>
 public class Texture : Asset

@@ -143,7 +143,10 @@ public sealed class MeshMaker(float detail, SkinPainter skin)
     {
         for (var i = firstPoint; i < positions.Count; i++) positions[i] = Vector3.Transform(positions[i], by);
         if (firstPoint == 0)
-            foreach (var (name, point) in named) named[name] = point with { Position = Vector3.Transform(point.Position, by) };
+        {
+            var size = Vector3.TransformNormal(Vector3.UnitX, by).Length();
+            foreach (var (name, point) in named) named[name] = point with { Position = Vector3.Transform(point.Position, by), Girth = point.Girth * size };
+        }
         for (var i = firstJoint; i < joints.Count; i++)
             joints[i] = joints[i] with
             {
@@ -153,7 +156,8 @@ public sealed class MeshMaker(float detail, SkinPainter skin)
     }
 
     /// <summary>Gives a place a name. It moves with the present joint.</summary>
-    public void Name(string name, Vector3 position) => named[name] = new MeshPoint(position, new Vector4(0, Joint, Joint == 0 ? 0 : Weight, 0));
+    public void Name(string name, Vector3 position, Vector2 girth = default) =>
+        named[name] = new MeshPoint(position, new Vector4(0, Joint, Joint == 0 ? 0 : Weight, 0), girth);
 
     public Bounds Extent()
     {

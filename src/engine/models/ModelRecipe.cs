@@ -140,6 +140,9 @@ public sealed class NamedPoint
     public string? on;
     public float along, around, sunk;
 
+    /// <summary>As far along as this part, if the model has it.</summary>
+    public string? beside;
+
     /// <summary>From there, or from the model's origin.</summary>
     public Vector3 at;
 
@@ -149,14 +152,17 @@ public sealed class NamedPoint
     internal void AddTo(MeshMaker make, ModelRecipe model, string name)
     {
         var place = at;
+        var girth = Vector2.Zero;
         make.Joint = make.FindJoint(joint);
         make.Weight = 1;
         if (on is not null)
         {
             var body = model.BodyOf(on, name);
+            if (beside is not null && model.parts.GetValueOrDefault(beside) is { } part) along = part.along;
+            girth = body.Girth(along);
             place = Vector3.Transform(body.Inner(along, around, sunk) + at, body.Place(model));
             if (joint is null) body.mouth?.Follow(make, along);
         }
-        make.Name(name, place);
+        make.Name(name, place, girth);
     }
 }

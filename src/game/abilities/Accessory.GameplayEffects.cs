@@ -5,7 +5,7 @@ namespace Brinefang;
 public partial class Accessory
 {
     /// <summary>What worn things change in a run. Percentages as authored; the sum of a run holds factors instead.</summary>
-    public class GameplayEffects
+    public partial class GameplayEffects
     {
         public float m_pointsMultiplier, m_survivalBonus, m_gold;
 
@@ -46,8 +46,53 @@ public partial class Accessory
         static readonly FieldInfo[] numbers = Array.FindAll(typeof(GameplayEffects).GetFields(), static field => field.FieldType == typeof(float));
         static readonly FieldInfo[] flags = Array.FindAll(typeof(GameplayEffects).GetFields(), static field => field.FieldType == typeof(bool));
 
-        [Pending("no value is overridden")] public void ApplyRemoteConfigOnAccessory(RemoteConfigManager provider, string keyPrefix) { }
-        [Pending("no value is overridden")] public void ApplyContentChangesOnAccessory(NestedDictionary content) { }
+        /// <summary>What the configuration may change, by its names there; documents begin them with a small letter.</summary>
+        static readonly (string Key, FieldInfo Field)[] configurable =
+        [
+            Named("PointsMultiplier", nameof(m_pointsMultiplier)), Named("SurvivalBonus", nameof(m_survivalBonus)), Named("Gold", nameof(m_gold)),
+            Named("HealthDrain", nameof(m_healthDrain)), Named("Food", nameof(m_food)), Named("GoldRushDuration", nameof(m_goldRushDuration)),
+            Named("GemFishFrequency", nameof(m_gemFishFrequency)), Named("BoostBonus", nameof(m_boostBonus)),
+            Named("BoostSpeedBonus", nameof(m_boostSpeedBonus)), Named("SpeedBonus", nameof(m_speedBonus)),
+            Named("IceImmunity", nameof(m_iceImmunity)), Named("FireImmunity", nameof(m_fireImmunity)),
+            Named("ExplosionImmunity", nameof(m_explosionImmunity)), Named("ElectricityImmunity", nameof(m_electricityImmunity)),
+            Named("ProjectileImmunity", nameof(m_projectileImmunity)), Named("DeepPreasureBeachImmunity", nameof(m_deepAndBeachImmunity)),
+            Named("RoboMineImmunity", nameof(m_roboMineImmunity)), Named("SpawnCooldownModifier", nameof(m_spawnerResetCoolDownModifier)),
+            Named("GravityReductionFactor", nameof(m_gravityScale)), Named("FreeContinues", nameof(m_freeContinues)),
+            Named("CameraZoomOutMultiplier", nameof(m_cameraZoomOutMultiplier)), Named("MineEater", nameof(m_mineEater)),
+            Named("GrowthMultiplier", nameof(m_growthMultiplier)),
+        ];
+
+        static (string, FieldInfo) Named(string key, string field) => (key, typeof(GameplayEffects).GetField(field)!);
+
+        public void ApplyRemoteConfigOnAccessory(RemoteConfigManager provider, string keyPrefix)
+        {
+            foreach (var (key, field) in configurable)
+                field.SetValue(this, field.GetValue(this) switch
+                {
+                    float number => (float)provider.GetVariableDouble(keyPrefix + key, number),
+                    int count => provider.GetVariableInt(keyPrefix + key, count),
+                    var flag => provider.GetVariableBoolean(keyPrefix + key, (bool)flag!),
+                });
+        }
+
+        public void ApplyContentChangesOnAccessory(NestedDictionary content)
+        {
+            foreach (var (name, field) in configurable)
+            {
+                var key = char.ToLowerInvariant(name[0]) + name[1..];
+                field.SetValue(this, field.GetValue(this) switch
+                {
+                    float number => content.GetFloat(key, number),
+                    int count => content.GetInt(key, count),
+                    var flag => content.GetBool(key, (bool)flag!),
+                });
+            }
+        }
+
+        /// <summary>There is nothing to tell about it.</summary>
+        public bool IsAllZero() =>
+            m_freeContinues == 0 && m_extraEffect == "" && !m_TrailPrefab &&
+            Array.TrueForAll(numbers, field => (float)field.GetValue(this)! == 0) && !Array.Exists(flags, field => (bool)field.GetValue(this)!);
 
         public void Reset()
         {

@@ -1,7 +1,6 @@
 namespace Brinefang;
 
-/// <summary>Something that a shark wears.</summary>
-[Pending("nothing can be worn yet")]
+/// <summary>Something that a shark wears, or a companion that comes along. Its template says where it sits and what it changes.</summary>
 public partial class Accessory : Component
 {
     /// <summary>Where it sits. Items of the shop leave it to their template with `unassigned`.</summary>
@@ -20,13 +19,30 @@ public partial class Accessory : Component
     /// <summary>Follows the tint of the shark.</summary>
     public bool m_canTint = true;
     public GameplayEffects m_gameplayEffects = new();
+    public TransformData m_placement = new();
 
-    /// <summary>Where it sits on a shark.</summary>
+    /// <summary>The body that a skin gives its shark.</summary>
+    public Mesh? m_skinModel;
+
+    MeshRenderer[] m_modelRenderers = [];
+
+    /// <summary>How it sits in its place. One unit is half of the body's height and width there, so that it fits every shark.</summary>
     public class TransformData
     {
+        /// <summary>Another named place of the model than the usual one.</summary>
+        public string m_boneToAttach = "";
         public float m_scale = 1;
+        public Vector3 m_pos;
+
+        /// <summary>Degrees.</summary>
+        public Vector3 m_rot;
     }
 
-    public TransformData? GetTransformData(SharkType shark) => null;
-    public void SetTint(Color colour, float blend) { }
+    protected override void OnCreate() => m_modelRenderers = [.. GetAllInChildren<MeshRenderer>(inactiveToo: true)];
+
+    public void SetTint(Color colour, float blend)
+    {
+        foreach (var model in m_modelRenderers)
+            if (model) Skin.Tint(model.Material.Values, colour, blend);
+    }
 }

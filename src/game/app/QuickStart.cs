@@ -9,19 +9,33 @@ public static partial class QuickStart
     [PerSession] public static partial bool Playing { get; private set; }
 
     /// <summary>The shark is owned and equipped for this start only.</summary>
-    public static void Play(SharkType shark)
+    /// <param name="wear">Names of items, with commas between them.</param>
+    public static void Play(SharkType shark, string wear = "")
     {
         Playing = true;
         if (!King._Instance) Scenes.Load("MainMenu");
-        King._Instance.Run(PlayWhenBooted(shark));
+        King._Instance.Run(PlayWhenBooted(shark, wear));
     }
 
-    static IEnumerator PlayWhenBooted(SharkType shark)
+    static IEnumerator PlayWhenBooted(SharkType shark, string wear)
     {
         while (King._FlowManager.State != FlowManager.EState.InFrontEnd) yield return null;
         var sharks = King._Instance._SharkStats;
         sharks.GetStats(shark).m_progress.playLocked = false;
         sharks.currentShark = shark;
+        foreach (var name in wear.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)) Wear(name, shark);
         yield return King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips();
+    }
+
+    static void Wear(string name, SharkType shark)
+    {
+        if (King._Instance._ShopManager.GetItemFromName(name) is not { } item)
+        {
+            Log.Warning($"The shop has no item \"{name}\" to wear");
+            return;
+        }
+        var inventory = King._Instance._InventoryManager;
+        if (!inventory.HasBoughtItem(item.id)) inventory.AddItemToInventory(item.id, 1, autoEquip: false, shark);
+        inventory.SetEquipped(shark, item.id, true);
     }
 }

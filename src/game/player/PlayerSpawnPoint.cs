@@ -4,6 +4,7 @@ namespace Brinefang;
 public class PlayerSpawnPoint : Component
 {
     const float CompanionDistance = 5;
+    const float SmallestShark = 1.8f;   // metres; the companions of larger ones are larger, too, but not as much
 
     /// <summary>The kind of sharks that start here; the point without one serves all others.</summary>
     public SharkType m_sharkType = SharkType.none;
@@ -14,22 +15,22 @@ public class PlayerSpawnPoint : Component
         var shark = stats.currentShark;
         var player = App.ms_spawnerManager.Spawn(stats.Current.sharkPrefab!, null, Transform.Position, Transform.Rotation);
         player.Transform.LocalScale *= stats.Current.sharkScale;
-        if (SharkStats.GetBasicIndex(shark) >= 0) SpawnBabySharks(stats, shark, player);
+        if (SharkStats.GetBasicIndex(shark) >= 0) SpawnBabySharks(stats, player);
         if (shark == SharkType.cookieCutter)
             foreach (var cutter in (ReadOnlySpan<string>)["PF_BabyCutter1", "PF_BabyCutter2"])
                 SpawnCompanion(Content.Load<SceneObject>($"Prefabs/Accessories/{cutter}"), 0, stats.Current.sharkScale);
         if (AreaTransitionManager.Instance is { } areas) areas.Reset();
     }
 
-    void SpawnBabySharks(SharkStats stats, SharkType shark, SceneObject player)
+    void SpawnBabySharks(SharkStats stats, SceneObject player)
     {
         var first = SpawnCompanion(stats.Current.PrimaryBabyPrefab, stats.Current.babySharkHomeZ, 1);
-        if (first) first.Transform.LocalScale = new(stats.Current.sharkScale * ScaleFor(shark, first));
+        if (first) first.Transform.LocalScale = new(ScaleFor(stats, first));
         foreach (var template in App.ms_InventoryManager.m_inGameBabySharksRefs)
         {
             var baby = SpawnCompanion(template, stats.Current.babySharkHomeZ, stats.Current.secondaryBabySharkScale);
             if (!baby || baby.Get<Accessory>() is not { } worn) continue;
-            baby.Transform.LocalScale = new(ScaleFor(shark, baby));
+            baby.Transform.LocalScale = new(ScaleFor(stats, baby));
             if (worn.Name.Contains("Vaquita")) HangLure(player, stats.Current.sharkScale);
         }
     }
@@ -43,8 +44,8 @@ public class PlayerSpawnPoint : Component
         return App.ms_spawnerManager.Spawn(template, null, place with { Z = depth }, Transform.Rotation, scale);
     }
 
-    static float ScaleFor(SharkType shark, SceneObject baby) =>
-        baby.Get<Accessory>() is { } worn && worn.GetTransformData(shark) is { } placement ? placement.m_scale : 1;
+    static float ScaleFor(SharkStats stats, SceneObject baby) =>
+        (baby.Get<Accessory>() is { } worn ? worn.m_placement.m_scale : 1) * MathF.Sqrt(stats.Current.sharkSize / SmallestShark);
 
     /// <summary>The player's shark carries what this baby brings.</summary>
     static void HangLure(SceneObject player, float scale)

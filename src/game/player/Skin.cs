@@ -50,7 +50,7 @@ public sealed class Skin : SharkPart
         Shark.Gear.Tint(colour, strength);
     }
 
-    static void Tint(MaterialValues values, Color colour, float strength)
+    internal static void Tint(MaterialValues values, Color colour, float strength)
     {
         values.SetKeyword("TINT_ON", strength != 0);
         values.Set("_Tint", colour);

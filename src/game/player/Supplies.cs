@@ -8,11 +8,12 @@ public sealed class Supplies(Player shark)
     SceneObject? m_objFlakJacket, m_objSyringe;
     Inventory.Item? m_itemFlakJacket, m_itemAntidote, m_itemCrabFork;
     float m_syringeVisibleTimer, m_syringeScale;
+    Vector3 m_syringeSize;
     float m_flakFlashingTimer, m_flakFlashPhase;
 
     internal void Recognise(Accessory accessory)
     {
-        if (accessory.m_isAntidoteSyringe) m_objSyringe = accessory.Object;
+        if (accessory.m_isAntidoteSyringe) (m_objSyringe, m_syringeSize) = (accessory.Object, accessory.Transform.LocalScale);
         if (accessory.m_isFlakJacket) m_objFlakJacket = accessory.Object;
     }
 
@@ -73,7 +74,7 @@ public sealed class Supplies(Player shark)
         if (!syringe.ActiveSelf) return;
         m_syringeVisibleTimer = MathF.Max(m_syringeVisibleTimer - Clock.Delta, 0);
         if (m_syringeVisibleTimer == 0) m_syringeScale = MathF.Max(m_syringeScale - 6 * Clock.Delta, 0);
-        syringe.Transform.LocalScale = new(m_syringeScale);
+        syringe.Transform.LocalScale = m_syringeSize * m_syringeScale;
         syringe.SetActive(m_syringeScale > 0);
     }
 

@@ -61,6 +61,13 @@ public sealed class Loft : ModelPart
         static float Rounded(float t) => t >= 1 ? 1 : t <= 0 ? 0 : MathF.Sqrt(1 - (1 - t) * (1 - t));
     }
 
+    /// <summary>Half its height and half its width.</summary>
+    internal Vector2 Girth(float along)
+    {
+        var (high, low, wide) = Section(along);
+        return length * new Vector2((high - low) / 2, wide);
+    }
+
     /// <summary>A point of the half towards +z; around goes from the back (0) over the side to the belly (1).</summary>
     public Vector3 Surface(float along, float around)
     {

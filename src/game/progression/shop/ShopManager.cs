@@ -20,6 +20,7 @@ public partial class ShopManager
 
     readonly Dictionary<string, ShopItem> m_shopItemsLookup = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, Accessory.AttachType> m_accessoryAttachTypesDict = [];
+    readonly HashSet<string> complainedAbout = [];
 
     /// <summary>In the order of the equip screen, as of the last rebuild.</summary>
     public List<ShopItem> m_shopItems { get; } = [];
@@ -110,7 +111,7 @@ public partial class ShopManager
         var template = Content.Load<Accessory>(path);
         if (!template)
         {
-            VelkLogger.LogError($"Got a null accessory prefab for shop item: {item.id} at path {path}");
+            if (complainedAbout.Add(item.id)) VelkLogger.LogError($"Got a null accessory prefab for shop item: {item.id} at path {path}");
             return null;
         }
         ApplyEffects(item, template.m_gameplayEffects);
