@@ -35,6 +35,8 @@ public sealed class StateLook
 /// <summary>Whatever can be hovered over, pressed, selected and switched off.</summary>
 public partial class Selectable : UiPart, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, ISelect, IDeselect, INavigate
 {
+    const float StraightAhead = 4;   // times as near as something aside
+
     static readonly List<Selectable> Live = [];
 
     bool hovered, pressed;
@@ -128,18 +130,20 @@ public partial class Selectable : UiPart, IPointerEnter, IPointerExit, IPointerD
         IsSelected ? ControlState.Selected :
         hovered ? ControlState.Highlighted : ControlState.Normal;
 
-    /// <summary>Straight ahead counts more than near by; things behind don't count.</summary>
+    /// <summary>What lies straight ahead comes first, then what is near and little aside; things behind don't count.</summary>
     Selectable? Nearest(Vector2 way)
     {
         var from = Rect.Centre + new Vector3(way * Rect.Size / 2, 0);
         var (best, bestScore) = ((Selectable?)null, 0f);
+        var aside = new Vector2(MathF.Abs(way.Y), MathF.Abs(way.X));
         foreach (var other in Live)
         {
             if (other == this || other.Navigation == Navigation.None || !other.Answers) continue;
             var to = other.Rect.Centre - from;
             var ahead = to.X * way.X + to.Y * way.Y;
             if (ahead <= 0) continue;
-            var score = ahead / to.LengthSquared();
+            var straight = Vector2.Dot(aside, Vector2.Abs(new(to.X, to.Y))) < Vector2.Dot(aside, Rect.Size + other.Rect.Size) / 2;
+            var score = (straight ? StraightAhead : 1) * ahead / to.LengthSquared();
             if (score > bestScore) (best, bestScore) = (other, score);
         }
         return best;

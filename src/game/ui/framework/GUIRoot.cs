@@ -81,10 +81,10 @@ public partial class GUIRoot : Component
 
     public SceneObject instantiateOnMenuLayer(SceneObject template) => template.Instantiate(m_menusLayer);
 
-    /// <summary>With `disableCanvasGroup`, the menu below takes no more input.</summary>
-    public SceneObject AddToPopupLayer(SceneObject template, bool disableCanvasGroup)
+    /// <summary>With `disableCanvasGroup`, the menu below takes no more input. A toast keeps nobody from anything.</summary>
+    public SceneObject AddToPopupLayer(SceneObject template, bool disableCanvasGroup, bool isToast = false)
     {
-        if (CurrencyManager.Instance) CurrencyManager.Instance.FadeCurrencyBar();
+        if (!isToast && CurrencyManager.Instance) CurrencyManager.Instance.FadeCurrencyBar();
         if (disableCanvasGroup) m_menuCanvasGroup.Interactable = false;
         return template.Instantiate(m_popupsLayer);
     }

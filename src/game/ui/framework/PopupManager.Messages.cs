@@ -54,7 +54,7 @@ public partial class PopupManager
         if (!m_notification)
         {
             var template = Content.Load<SceneObject>("UIPrefabs/Notifications/Notification")!;
-            m_notification = GUIRoot.Instance.AddToPopupLayer(template, disableCanvasGroup: false).Get<UINotification>()!;
+            m_notification = GUIRoot.Instance.AddToPopupLayer(template, disableCanvasGroup: false, isToast: true).Get<UINotification>()!;
         }
         m_notification.SetMessage(message, callback);
         m_notification.Object.SetActive(true);

@@ -70,7 +70,7 @@ public class UIJoystickLayer : Component
         }
     }
 
-    protected virtual bool IsOnTop() => !PopupManager.Instance.IsPopupShowing();
+    protected virtual bool IsOnTop() => !PopupManager.Instance.IsPopupOpen;
 
     void FollowSelection()
     {

@@ -6,17 +6,33 @@ public class UIMenu : UIJoystickLayer
     /// <summary>What keys and gamepads meet first.</summary>
     public SceneObject? m_firstButton;
 
+    /// <summary>Escape asks whether to leave the game.</summary>
+    public bool m_backQuits;
+
     /// <summary>A shark is changing its form; nothing else may happen meanwhile.</summary>
     [NotAuthored] public bool mIsSharkEvolving;
 
     /// <summary>Every button asks first, once for each click, and does nothing when it is true.</summary>
     public bool IsMenuTouchBlocked() =>
-        MenuManager.Instance.GetCurrentMenu != this || mIsSharkEvolving || PopupManager.Instance.IsPopupShowing() || IsTouchBlocked();
+        MenuManager.Instance.GetCurrentMenu != this || mIsSharkEvolving || PopupManager.Instance.IsPopupOpen || IsTouchBlocked();
 
     protected override void OnStart()
     {
         if (m_firstButton && !ButtonSelectedForJoystick) ButtonSelectedForJoystick = m_firstButton;
     }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (m_backQuits && IsOnTop() && King.IsBackButtonPressed()) AskToQuit();
+    }
+
+    static void AskToQuit() => PopupManager.Instance.showMessage("IG_POPUP_QUIT", "IG_POPUP_QUIT_DESC", "IG_POPUP_QUIT_YES", "IG_POPUP_QUIT_NO", answer =>
+    {
+        if (answer != UIPopup.ECloseAction.AcceptButton) return;
+        GUIRoot.Instance.SetSpinner(true);
+        King.quitGame();
+    }, alwaysShowCloseButton: true);
 
     public void OnButton_Options()
     {

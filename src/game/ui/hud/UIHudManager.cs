@@ -120,7 +120,7 @@ public partial class UIHudManager : Component
         if (!App.ms_gameLogic || App.paused) return;
         ShowTimes();
         FlashScore();
-        if (!Shark || Shark.isDead || PopupManager.Instance.IsPopupShowing()) return;
+        if (!Shark || Shark.isDead || PopupManager.Instance.IsPopupOpen) return;
         Buttons.HandleButtons();
     }
 

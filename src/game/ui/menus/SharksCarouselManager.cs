@@ -27,10 +27,10 @@ public partial class SharksCarouselManager : Component
         if (next == shark && shown) return;
         shark = next;
         if (shown is var old && old)
-            old.Transform.MoveTo(new Vector3(-way * AwayAt, 0, 0), SecondsToCome).Eased(Ease.InQuad).OnComplete(() => Destroy(old));
+            old.Transform.MoveTo(new Vector3(way * AwayAt, 0, 0), SecondsToCome).Eased(Ease.InQuad).OnComplete(() => Destroy(old));
         shown = Make(next);
         if (!shown) return;
-        shown.Transform.LocalPosition = new Vector3(way * AwayAt, 0, 0);
+        shown.Transform.LocalPosition = new Vector3(-way * AwayAt, 0, 0);   // the stage is turned to the viewer
         shown.Transform.MoveTo(Vector3.Zero, SecondsToCome).Eased(Ease.OutBack);
     }
 
