@@ -31,7 +31,7 @@ public sealed class LoopTests : FlowTest
         Assert.False(App.paused);
         Press("pause", "down", "down", "ok");   // give up
         Await<Popup_ResultsScreen>();
-        Press("ok");
+        Press("ok", "ok");   // skip, and go on
         StepUntil(() => MenuManager.Instance.CurrentMenuType == MenuManager.EMenuType.Main && Flow.State == FlowManager.EState.InFrontEnd);
         Step(30);
         Press("up", "ok", "down", "ok", "ok");   // the next shark, buy it, play
@@ -72,6 +72,7 @@ public sealed class LoopTests : FlowTest
         Step(75);
         Click("Quit");
         Await<Popup_ResultsScreen>();
+        Click("Skip");
         Click("Next");
         StepUntil(() => MenuManager.Instance.CurrentMenuType == MenuManager.EMenuType.Main && Flow.State == FlowManager.EState.InFrontEnd);
         Step(30);

@@ -1,45 +1,170 @@
 namespace Brinefang;
 
-/// <summary>What the run was worth. The numbers count up, and a new record is celebrated.</summary>
-[Pending("the plain form: no bonuses, no growth, no offer to double the coins")]
+/// <summary>
+/// What the run was worth: the score, its coins line by line, and the shark as it grew. All figures are known when it opens;
+/// then they appear one after the other, unless the player skips that.
+/// </summary>
+[Pending("no invaders, no tokens of the battle pass, no leaderboard")]
 public class Popup_ResultsScreen : UIPopup
 {
-    const float CountSeconds = 0.9f;
+    const float CoinsASecond = 10000;   // the total counts no longer than a second
+    const float FirstWait = 0.2f;
 
-    public RichLabel m_score = null!, m_time = null!, m_coins = null!, m_gems = null!;
-    public Image m_shark = null!;
+    public RichLabel m_currentScore = null!;
+
+    /// <summary>How long the run took.</summary>
+    public RichLabel m_bestScore = null!;
+    public RichLabel m_currentCoins = null!, m_survivalCoins = null!, m_collectablesCoins = null!, m_equipmentCoins = null!, m_totalCoins = null!;
+
+    /// <summary>Of the fifteen sunken things, and how much the worn ones add.</summary>
+    public RichLabel m_collectablesGot = null!, m_equipmentPercent = null!;
+
+    /// <summary>By how much the owner of the ads-free pack multiplies the total.</summary>
+    public RichLabel m_textX2 = null!;
+
+    /// <summary>In the order in which they appear: run, survival, sunken things, what the shark wears.</summary>
+    public SceneObject[] m_lines = [];
+    public SceneObject m_total = null!;
 
     /// <summary>Shown for a new record.</summary>
-    public SceneObject[] m_record = [];
+    public SceneObject[] m_newBestCore = [];
+    public ResultsShark m_sharkProgress = null!;
+    public Button m_nextButton = null!;
 
-    public VelkAnalytics.EMultiplyEarnedCoinsResult mMultiplyEarnedCoinsResult { get; private set; }
+    /// <summary>Over everything until Next works: a click skips.</summary>
+    public SceneObject m_empty = null!;
+    public float m_tweenTime = 0.5f, m_tweenTimeBest = 0.2f;   // seconds of a long and a short step
+
+    readonly Reveal reveal = new();
+    bool m_buttonsActivated, m_exit;
+
+    /// <summary>With everything that multiplies them.</summary>
     public int m_totalCoinsCollected { get; private set; }
+    public VelkAnalytics.EMultiplyEarnedCoinsResult mMultiplyEarnedCoinsResult { get; private set; }
+
+    static CurrencyManager Bar => CurrencyManager.Instance;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        m_nextButton.Interactable = false;
+    }
 
     public void Setup()
     {
-        m_totalCoinsCollected = GameLogic.m_sessionStandardCurrency + App.ms_gameLogic.End.survivalBonus + App.ms_gameLogic.End.bonusObjBonus + App.ms_gameLogic.End.accessoryBonus;
-        m_shark.Sprite = Atlas.GetSharkMuseum(King._Instance._SharkStats.currentShark);
-        CountTo(m_score, GameLogic.playerScore);
-        Pay(m_coins, m_totalCoinsCollected, Currency.coins, CurrencyManager.ECurrencyType.Coins);
-        Pay(m_gems, GameLogic.m_sessionPremiumCurrency, Currency.gems, CurrencyManager.ECurrencyType.Gems);
-        m_time.Text = UIHud.FormatSeconds(GameLogic.GameTime, addHoursIfNeeded: true);
-        var isRecord = GameLogic.playerScore > GameLogic.m_sessionStartScore;
-        foreach (var part in m_record) part.SetActive(isRecord);
+        var end = App.ms_gameLogic.End;
+        var coins = GameLogic.m_sessionStandardCurrency + end.survivalBonus + end.bonusObjBonus + end.accessoryBonus;
+        var times = GameProgress.BizLogic.IsAdsFree ? GameProgress.BizLogic.mResultsAdsFreeMultiplier : 1;
+        m_totalCoinsCollected = coins * times;
+        mMultiplyEarnedCoinsResult = FindOffer();
+        Bar.SetCurrency(Currency.coins - m_totalCoinsCollected, CurrencyManager.ECurrencyType.Coins);
+        Bar.SetCurrency(Currency.gems, CurrencyManager.ECurrencyType.Gems);
+
+        m_bestScore.Text = Util.TimeLeftToString((int)GameLogic.GameTime);
+        m_currentCoins.Text = Texts.Number(GameLogic.m_sessionStandardCurrency);
+        m_survivalCoins.Text = "+" + Texts.Number(end.survivalBonus);
+        m_collectablesCoins.Text = "+" + Texts.Number(end.bonusObjBonus);
+        m_collectablesGot.Text = $"{BonusMultiplier.Instance.AmountCollected}/15";
+        m_equipmentCoins.Text = "+" + Texts.Number(end.accessoryBonus);
+        m_equipmentPercent.Text = $"+{Texts.Number((int)MathF.Round((GameLogic.m_accessoryEffects.m_gold - 1) * 100))}%";
+        m_textX2.Text = $"X{times}";
+        m_sharkProgress.Setup(King._Instance._SharkStats.currentShark, GameLogic.m_sessionStartGrowth);
+        m_sharkProgress.PlayLevelUp();
+        Plan(coins, times);
     }
 
-    Tween CountTo(Label label, int amount) =>
-        new Tween(this, CountSeconds, way => label.Text = Texts.Number((int)(amount * (double)way)));
+    /// <summary>There are no videos that would double the coins.</summary>
+    VelkAnalytics.EMultiplyEarnedCoinsResult FindOffer() =>
+        GameProgress.BizLogic.IsAdsFree ? VelkAnalytics.EMultiplyEarnedCoinsResult.UserOwnsAdsFree
+        : m_totalCoinsCollected == 0 ? VelkAnalytics.EMultiplyEarnedCoinsResult.NoCoinsCollected
+        : !Device.Reachable ? VelkAnalytics.EMultiplyEarnedCoinsResult.NoInternetReady
+        : VelkAnalytics.EMultiplyEarnedCoinsResult.NoVideoAdToShow;
 
-    /// <summary>The balance holds the reward already; the bar gets it when it has been counted, as flying coins.</summary>
-    void Pay(Label label, int amount, int balance, CurrencyManager.ECurrencyType type)
+    void Plan(int coins, int times)
     {
-        var bar = CurrencyManager.Instance;
-        bar.SetCurrency(balance - amount, type);
-        CountTo(label, amount).OnComplete(() =>
+        reveal.Pause(FirstWait);
+        reveal.Add(1, way => Count(m_currentScore, 0, GameLogic.playerScore, way));
+        reveal.Pause(m_tweenTime);
+        var isRecord = GameLogic.m_sessionStartScore > 0 && GameLogic.playerScore > GameLogic.m_sessionStartScore;
+        reveal.Add(isRecord ? m_tweenTimeBest : 0, way =>
         {
-            if (amount > 0) bar.PlayCurrencies(label.Transform.Position, amount, type, () => bar.ShowBalance(type));
+            foreach (var part in m_newBestCore) part.SetActive(isRecord && way == 1);
         });
+        reveal.Add(m_tweenTime, way => PopIn(m_bestScore.Object, way));
+        foreach (var line in m_lines) reveal.Add(m_tweenTime, way => PopIn(line, way));
+        reveal.Add(0, way => m_total.SetActive(way == 1));
+        CountTotal(0, coins);
+        reveal.Pause(m_tweenTimeBest);
+        reveal.Add(0, way => m_textX2.Object.SetActive(times > 1 && way == 1));
+        if (times == 1) return;
+        reveal.Pause(m_tweenTimeBest);
+        CountTotal(coins, coins * times);
+        reveal.Pause(m_tweenTimeBest);
     }
 
-    public void OnButton_Next() => Close(ECloseAction.AcceptButton);
+    void CountTotal(int from, int to) => reveal.Add(Math.Min(1, to / CoinsASecond), way =>
+    {
+        if (way > 0 || from == 0) Count(m_totalCoins, from, to, way);
+    });
+
+    static void Count(Label label, int from, int to, float way) => label.Text = Texts.Number(from + (int)((to - from) * (double)way));
+
+    /// <summary>Large and clear at first.</summary>
+    static void PopIn(SceneObject part, float way)
+    {
+        part.SetActive(way > 0);
+        part.Transform.LocalScale = new Vector3(Maths.Lerp(1.5f, 1, way));
+        part.GetOrAdd<UiGroup>().Alpha = way;
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (IsPopupOver()) return;
+        if (King.IsBackButtonPressed())
+        {
+            if (m_nextButton.Interactable)
+            {
+                OnButtonClose();
+                return;
+            }
+            m_exit = true;
+        }
+        if (!m_buttonsActivated && reveal.Over && m_sharkProgress.AnimFinished) ActivateButtons();
+        if (m_buttonsActivated) return;
+        if (m_exit || InputManager.Instance.IsBoosting() || Input.Pressed(Key.Enter)) Skip();
+        else reveal.Tick(Clock.Delta);
+    }
+
+    /// <summary>The click or key that skips must not press Next, too, which works from the next frame on.</summary>
+    void Skip()
+    {
+        reveal.Finish();
+        m_sharkProgress.StopLevelUp();
+    }
+
+    public void OnTab_Exit() => m_exit = true;
+
+    public void ActivateButtons()
+    {
+        m_buttonsActivated = m_nextButton.Interactable = true;
+        m_empty.SetActive(false);
+        ButtonSelectedForJoystick = m_nextButton.Object;
+    }
+
+    /// <summary>The coins fly to the balance first.</summary>
+    public void OnButtonClicked_Close()
+    {
+        if (!m_nextButton.Interactable) return;
+        m_nextButton.Interactable = false;
+        if (m_totalCoinsCollected > 0) Bar.PlayCurrencies(m_totalCoins.Transform.Position, m_totalCoinsCollected, CurrencyManager.ECurrencyType.Coins, OnButtonClose);
+        else OnButtonClose();
+    }
+
+    /// <summary>When something keeps it open, Next works again.</summary>
+    public override void OnButtonClose()
+    {
+        base.OnButtonClose();
+        if (!IsPopupOver()) ActivateButtons();
+    }
 }

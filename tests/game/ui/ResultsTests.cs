@@ -1,0 +1,69 @@
+namespace Brinefang.Tests;
+
+/// <summary>The screen at the end of a run.</summary>
+public sealed class ResultsTests : FlowTest
+{
+    static Popup_ResultsScreen Open()
+    {
+        var popup = PopupManager.Instance.GetPopup<Popup_ResultsScreen>(PopupManager.EPopupType.ResultsScreen)!;
+        popup.Setup();
+        popup.ShowPopup(null);
+        return popup;
+    }
+
+    void StartRun()
+    {
+        Boot();
+        ChooseEmptySea();
+        PlayARun();
+        Step(10);
+    }
+
+    [Fact]
+    public void Skipping_in_any_frame_shows_the_figures_of_those_who_wait()
+    {
+        StartRun();
+        GameProgress.BizLogic.IsAdsFree = true;
+        GameLogic.m_sessionStandardCurrency = 12345;
+        GameLogic.m_sessionStartScore = 10;
+        GameLogic.playerScore = 6789;
+        King._Instance._SharkStats.Levels.SetGrowth(King._Instance._SharkStats.currentShark, 0.4f);
+
+        var patient = Figures(skipAt: int.MaxValue);
+        Assert.Contains("24,690", patient);
+        Assert.Contains("6,789", patient);
+        foreach (var frame in (int[])[0, 1, 20, 90, 200, 300]) Assert.Equal(patient, Figures(frame));
+    }
+
+    static List<string> Figures(int skipAt)
+    {
+        GameLogic.GameTime = 754;
+        var popup = Open();
+        for (var frame = 0; !popup.m_nextButton.Interactable; frame++)
+        {
+            Assert.True(frame < 900);
+            if (frame == skipAt) popup.OnTab_Exit();
+            Step();
+        }
+        var seen = popup.GetAllInChildren<Label>().ConvertAll(static label => label.Text);
+        seen.Add($"{popup.m_sharkProgress.m_levelBar.Value}");
+        GUIRoot.Instance.CleanPopupLayer();
+        return seen;
+    }
+
+    [Fact]
+    public void Next_works_again_when_something_keeps_the_screen_open()
+    {
+        StartRun();
+        var popup = Open();
+        popup.OnTab_Exit();
+        StepUntil(() => popup.m_nextButton.Interactable);
+        PopupManager.Instance.RewardInterstitialOpened = true;
+        popup.OnButtonClicked_Close();
+        Assert.True(popup.m_nextButton.Interactable);
+
+        PopupManager.Instance.RewardInterstitialOpened = false;
+        popup.OnButtonClicked_Close();
+        Assert.True(popup.IsPopupOver());
+    }
+}
