@@ -5,13 +5,24 @@ namespace Brinefang;
 /// <summary>What a `--script` can do besides moving the controls.</summary>
 public static class Tricks
 {
+    static readonly string[] Enemies = ["Horror", "Pyro", "Ice"];
+
     public static IReadOnlyDictionary<string, Action> All { get; } = Enum.GetValues<Area>().Where(static area => area != Area.None)
         .ToDictionary(static area => $"enter {area}", static area => (Action)(() => Enter(area)))
         .Append(new("enter Mangrove", EnterMangrove))
         .Append(new("hunt", static () => Hunter.Start()))
         .Append(new("charge", static () => UIHudManager.Instance!.Abilities.AbilityAmount = 1000))
         .Append(new("rush", static () => GameLogic.playerScore += 1_000_000))
+        .Concat(Enemies.Select(static enemy => new KeyValuePair<string, Action>($"meet {enemy}", () => Meet(enemy))))
         .ToDictionary();
+
+    /// <summary>Ahead of the shark, and on its way to it.</summary>
+    static void Meet(string enemy)
+    {
+        var shark = GameLogic.ms_player;
+        var template = Content.Load<SceneObject>($"Prefabs/EnemySharks/PF_EnemyShark{enemy}")!;
+        App.ms_spawnerManager.Spawn(template, null, (shark.position + shark.Transform.Right * 5) with { Z = 0 }, Maths.AngleAxis(180, Vector3.UnitY));
+    }
 
     /// <summary>By the way that its world has: a vortex, a door, or none.</summary>
     static void Enter(Area area)

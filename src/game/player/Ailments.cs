@@ -47,6 +47,11 @@ public sealed class Ailments : SharkPart
         ShockStackingDamage = Add<TimedStackingDamage>();
     }
 
+    public bool IsBurning => m_igniteStackingDamage.IsUnderAttack;
+
+    /// <summary>In a block of ice.</summary>
+    public bool IsFrozen => m_iceCubeChild;
+
     /// <summary>False when it was refused. Of two freezes the one with more damage left holds.</summary>
     public bool OnIceTouch(float damageRate, float damageTime, Color damageTint, SceneObject? go, bool freezePlayer, string sender)
     {
@@ -128,7 +133,7 @@ public sealed class Ailments : SharkPart
     {
         if (FireImmunity) Shark.Shield.FlashFireShield();
         if (FireImmunity || Shark.GoldRush.IsGoldRush) return;
-        var wasBurning = m_igniteStackingDamage.IsUnderAttack;
+        var wasBurning = IsBurning;
         m_igniteStackingDamage.AddAttack(attacker, damagePerSecond, igniteTimeSeconds);
         if (wasBurning) return;
         Signals.Show(Localization.Get(Util.RandBool() ? "IG_TEXTPULSE_ATK_PYRO_3" : "IG_TEXTPULSE_ATK_PYRO_4"), Signals.Tone.danger);

@@ -31,7 +31,6 @@ public sealed class Powers : SharkPart
     public bool canShock => m_specialAbility == Player.SpecialAbility.shock;
     public bool canFreeze => m_specialAbility == Player.SpecialAbility.freeze;
     public bool canFlamethrow => m_specialAbility == Player.SpecialAbility.flamethrowerMouth;
-    public float DashModifier => m_specialAbility == Player.SpecialAbility.Dash && m_ability is DashAbility dash ? dash.Speed : 1;
     public bool IsCloaking => m_cloakingAbility && m_cloakingAbility.m_isCloaking;
 
     protected override void OnCreate()

@@ -39,7 +39,7 @@ public sealed class Steering : SharkPart
         var jets = Shark.Jets;
         var speed = baseSpeed * m_speedModifier * Shark.Factors.Speed.Value;
         if (Shark.Boost.isBoosting || (jets.jetpackInAdvancedMode && !jets.IsPartOfShark))
-            speed *= (jets.isJetPackBoosting ? jets.m_boostingJetPackSpeedModifier : BoostingModifier) * Shark.Powers.DashModifier;
+            speed *= (jets.isJetPackBoosting ? jets.m_boostingJetPackSpeedModifier : BoostingModifier);
         if (Shark.GoldRush.IsGoldRush) speed *= Shark.GoldRush.SpeedMultiplier;
         if (Shark.Ailments.ShockStackingDamage.IsUnderAttack) speed *= m_shockedSpeedMultiplier;
         if (Shark.Bumps.isTouchingWorldBounds) speed *= 0.25f;
@@ -47,7 +47,7 @@ public sealed class Steering : SharkPart
     }
 
     public float GetMaxSpeedAvailable() =>
-        baseSpeed * m_speedModifier * Shark.Factors.Speed.Value * BoostingModifier * Shark.Powers.DashModifier;
+        baseSpeed * m_speedModifier * Shark.Factors.Speed.Value * BoostingModifier;
 
     float BoostingModifier => Shark.Jets.hasJetPack ? Shark.Jets.m_boostingJetPackUnderWaterSpeedModifier : Shark.Boost.m_boostingSpeedModifier;
 

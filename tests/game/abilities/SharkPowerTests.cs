@@ -7,6 +7,9 @@ public sealed class SharkPowerTests : SharkTest
     public static TheoryData<SharkType> SharksWithAButton =>
         [.. Enum.GetValues<SharkType>().Where(static shark => shark != SharkType.none && TemplateOf(shark).Get<Powers>()!.m_ultimateAbility)];
 
+    public static TheoryData<SharkType> SharksThatBoostDifferently =>
+        [.. Enum.GetValues<SharkType>().Where(static shark => shark != SharkType.none && TemplateOf(shark).Get<Powers>()!.m_ability is HeldPower)];
+
     public SharkPowerTests() => App.ms_spawnerManager = new SceneObject("SpawnerManager").Add<SpawnerManager>();
 
     AbilityControl Power => Shark.Powers.m_ultimateAbility!;
@@ -25,7 +28,7 @@ public sealed class SharkPowerTests : SharkTest
 
     void AssertFree()
     {
-        Assert.True(Power.CanBeFired || Shark.isDead, "It goes on");
+        Assert.True(!Power || Power.CanBeFired || Shark.isDead, "It goes on");
         Assert.True(Shark.SharkCanMove);
         Assert.True(Shark.MovementControl.Enabled && Shark.CachedCollider.Enabled);
         Assert.False(Shark.IsGodMode || Shark.Holds.Hidden.IsOn || Shark.Holds.Unattackable.IsOn);
@@ -82,8 +85,52 @@ public sealed class SharkPowerTests : SharkTest
         {
             Step();
             foreach (var one in prey)
-                if (!one || one.isDying || one.Status.IsHelpless || one.Status.IsStone() || one.Status.IsVortexStunned()) harmed.Add(one);
+                if (IsHarmed(one)) harmed.Add(one);
         }
         Assert.Equal(3, harmed.Count);
+    }
+
+    static bool IsHarmed(Edible prey) => !prey || prey.isDying || prey.Status.IsHelpless || prey.Status.IsStone();
+
+    [Theory, MemberData(nameof(SharksThatBoostDifferently))]
+    public void A_boost_harms_what_is_on_its_way_and_can_be_cut_short(SharkType shark)
+    {
+        Play(shark, template: TemplateOf(shark));
+        var power = (HeldPower)Shark.Powers.m_ability!;
+        Hold(Key.D);
+        StepSeconds(0.3f);
+        var prey = Prey(Shark.position + Shark.Transform.Right * 6, static one => one.Add<Drifter>());
+        Hold(Key.LeftShift);
+        StepSeconds(0.1f);
+        Assert.True(power.IsOn);
+        StepWhile(() => !IsHarmed(prey));
+
+        Shark.Holds.ReleaseAll();
+        Assert.False(power.IsOn);
+        AssertFree();
+        Release(Key.LeftShift);
+        StepSeconds(3);
+        Hold(Key.LeftShift);
+        StepSeconds(0.2f);
+        Assert.True(power.IsOn);
+        Release(Key.LeftShift);
+        StepSeconds(0.1f);
+        Assert.False(power.IsOn);
+        AssertFree();
+    }
+
+    [Theory]
+    [InlineData("Horror")]
+    [InlineData("Pyro")]
+    [InlineData("Ice")]
+    public void Enemies_hurt_the_shark_with_the_same_powers(string enemy)
+    {
+        Play();
+        var attacker = Content.Load<SceneObject>($"Prefabs/EnemySharks/PF_EnemyShark{enemy}")!.Instantiate(position: Shark.position - Shark.Transform.Right * 2.8f);
+        attacker.Get<AI>()!.Enabled = false;
+        var power = attacker.GetInChildren<HeldPower>()!;
+        Step();
+        Assert.True(power.SetAbility(true));
+        StepWhile(() => !Shark.Ailments.ShockStackingDamage.IsUnderAttack && !Shark.Ailments.IsBurning && !Shark.Ailments.IsFrozen);
     }
 }

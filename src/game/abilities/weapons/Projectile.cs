@@ -226,7 +226,7 @@ public partial class Projectile : Component
         MissionEventManager.FireStunEvent(1);
         if (!edible || !edible.Status.CanBeStunnedByHit()) return;
         edible.Status.OnStunHitStars(m_stunTime);
-        if (m_effectPrefab && m_effectPrefab.Instantiate(position: edible.position).Get<StunStars>() is { } stars) stars.Init(m_stunTime, edible.Transform);
+        StunStars.Show(m_effectPrefab, m_stunTime, edible);
         if (m_reaction != Reaction.stickAndStun || other.Child("StickPoint") is var point && !point) return;
         Transform.LocalPosition = Transform.LocalPosition with { Y = point.Transform.LocalPosition.Y };
         Transform.LocalRotation = Maths.AngleAxis(270, Vector3.UnitZ);

@@ -22,6 +22,12 @@ public class StunStars : Component
         if (m_target) Init(m_lifeTime, m_target);
     }
 
+    /// <summary>Makes some from a template, if there is one.</summary>
+    public static void Show(SceneObject? template, float lifeTime, Edible victim)
+    {
+        if (template && template.Instantiate(position: victim.position).Get<StunStars>() is { } stars) stars.Init(lifeTime, victim.Transform);
+    }
+
     public void Init(float lifeTime, Transform target)
     {
         (m_lifeTime, m_target) = (lifeTime, target);
