@@ -12,6 +12,8 @@ public partial class VelkAnalytics
     /// <summary>Whole days from the midnight of a date to now, by the server's clock.</summary>
     public static int GetDaysSince(DateTime date) => Math.Max(0, (Clock.ServerNow - date.Date).Days);
 
+    public static void ReportMissionCompleted(string mission) { }
+
     static int GetProgressForShark(SharkType shark)
     {
         var progress = King._Instance._SharkStats.GetStats(shark).progress;

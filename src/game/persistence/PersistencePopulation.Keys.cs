@@ -50,6 +50,7 @@ public partial class PersistencePopulation
         CarriedDate("AdsFree_TimeLastRewardClaimed_rev2", () => Clock.Now),
         Carried("AdsFree_TimeLastRewardClaimed_rev2cnt", 0),
         Bool("DontAskConfirmBuy", () => BuyingProgress.m_dontAskConfirmBuy, dontAsk => BuyingProgress.m_dontAskConfirmBuy = dontAsk),
+        new Key(WriteMissions, ApplyMissions),
         new Key(WriteSharks, ApplySharks),
         new Key(WriteMuseum, ApplyMuseum),
         new Key(WriteInteractions, ApplyInteractions),

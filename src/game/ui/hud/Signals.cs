@@ -3,7 +3,7 @@ namespace Brinefang;
 /// <summary>Texts and sounds of a run. Without a HUD nothing is shown, without a sound player nothing is heard.</summary>
 public static class Signals
 {
-    public enum Tone { plain, danger, water, multiplier }
+    public enum Tone { plain, danger, water, multiplier, mission }
 
     public static void Show(string text, Tone tone = Tone.plain, ScreenMessage.EPresetStyle style = ScreenMessage.EPresetStyle.Info)
     {
@@ -14,6 +14,7 @@ public static class Signals
             Tone.danger => (messages.m_dangerColor, messages.m_dangerMaterial),
             Tone.water => (messages.m_waterColor, messages.m_waterMaterial),
             Tone.multiplier => (messages.m_multiplierColor, messages.m_multiplierMaterial),
+            Tone.mission => (messages.m_missionColor, messages.m_missionMaterial),
             _ => (messages.m_defaultColor, messages.m_defaultMaterial),
         };
         messages.ShowMessage(style, text, colour, material);

@@ -14,7 +14,9 @@ public sealed class UIHud : Component
     /// <summary>Fills the sign of the level from below.</summary>
     public Image m_growth = null!;
     public SceneObject? m_missionsButton, m_mapButton;
-    public ParticleSystem? m_missionsParticle;
+
+    /// <summary>The super mission has opened.</summary>
+    public TweenAnimation? m_missionsPulse;
 
     /// <summary>The sign of the level jumps.</summary>
     public TweenAnimation m_levelUp = null!;
@@ -99,9 +101,9 @@ public sealed class UIHud : Component
 
     public void SetMissionButtonPulse(bool value)
     {
-        if (!m_missionsParticle) return;
-        if (value) m_missionsParticle.Play();
-        else m_missionsParticle.Stop();
+        if (!m_missionsPulse) return;
+        if (value) m_missionsPulse.Play();
+        else m_missionsPulse.Rewind();
     }
 
     public void SetSuperSharksKilled(int killed) => m_superSharksKilled.Text = $"{killed}";

@@ -54,6 +54,7 @@ public sealed class UIHudButtons(UIHudManager hud)
         if (Shark && Shark.isDead && !(hud.m_hud.m_missionsButton && hud.m_hud.m_missionsButton.ActiveSelf)) return;
         var popup = PopupManager.Instance.GetPopup<Popup_MissionsView>(PopupManager.EPopupType.MissionsView);
         if (!popup) return;
+        SetMissionButtonPulse(false);
         popup.Setup(App.ms_sharkStats.currentShark);
         App.AddToPauseStack(popup.Object);
         popup.ShowPopup(null);

@@ -107,6 +107,15 @@ public class UIMenu_Main : UIMenu
         });
     }
 
+    public void OnButton_Missions()
+    {
+        if (IsMenuTouchBlocked()) return;
+        var popup = PopupManager.Instance.GetPopup<Popup_MissionsView>(PopupManager.EPopupType.MissionsView);
+        if (!popup) return;
+        popup.Setup(shown);
+        popup.ShowPopup(null);
+    }
+
     public void OnButton_Play()
     {
         if (IsMenuTouchBlocked() || Sharks.GetStats(shown).m_progress.playLocked) return;

@@ -1,8 +1,33 @@
 namespace Brinefang;
 
-/// <summary>What the shark has to do.</summary>
-[Pending("there are no missions")]
+/// <summary>All missions of one shark: what to do, how far it is done, and what it pays.</summary>
 public class Popup_MissionsView : UIPopup
 {
-    public void Setup(SharkType shark) { }
+    /// <summary>Shows the first mission itself; copies show the others.</summary>
+    public MissionInfoView m_missionInfoPrefab = null!;
+    public SceneObject m_missionsContainer = null!;
+
+    DateTime m_gamePausedAt;
+
+    public void Setup(SharkType shark)
+    {
+        m_gamePausedAt = Clock.Now;
+        var missions = King._Instance._MissionAchievementsManager.MissionsOf(shark);
+        SetPopupTitle($"{King._Instance._SharkStats.GetStats(shark).LocalisedName} ({MissionAchievementsManager.GetNumMissionsComplete(false, missions)}/{missions.Length})");
+        m_missionInfoPrefab.Object.SetActive(missions.Length > 0);
+        for (var i = 0; i < missions.Length; i++)
+        {
+            if (missions[i] is { Status: MissionStatus.eUnavailable, IsSuperMission: false }) missions[i].SetAvailable();
+            var row = i == 0 ? m_missionInfoPrefab : m_missionInfoPrefab.Object.Instantiate(m_missionsContainer).Get<MissionInfoView>()!;
+            row.SetupMission(missions[i]);
+        }
+    }
+
+    /// <summary>Invaders of the sea have waited, too.</summary>
+    public override void OnButtonClose()
+    {
+        base.OnButtonClose();
+        var seconds = (int)(Clock.Now - m_gamePausedAt).TotalSeconds;
+        if (seconds > 0) SharkInvadersManager.Instance.OnGamePlay_GamePlayResumed(seconds);
+    }
 }

@@ -10,6 +10,8 @@ public class ListEventListener<T> : IEventListener<T>
 {
     readonly List<IEventListener<T>> m_listeners = [];
 
+    protected List<IEventListener<T>> Listeners => m_listeners;
+
     public void AddListener(IEventListener<T> listener)
     {
         if (!m_listeners.Contains(listener)) m_listeners.Add(listener);
