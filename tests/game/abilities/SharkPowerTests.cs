@@ -90,7 +90,7 @@ public sealed class SharkPowerTests : SharkTest
         Assert.Equal(3, harmed.Count);
     }
 
-    static bool IsHarmed(Edible prey) => !prey || prey.isDying || prey.Status.IsHelpless || prey.Status.IsStone();
+    static bool IsHarmed(Edible prey) => !prey || prey.isDying || prey.Status.IsHelpless || prey.Status.IsStone() || prey.Status.IsVortexStunned();
 
     [Theory, MemberData(nameof(SharksThatBoostDifferently))]
     public void A_boost_harms_what_is_on_its_way_and_can_be_cut_short(SharkType shark)

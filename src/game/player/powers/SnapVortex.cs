@@ -1,7 +1,6 @@
 namespace Brinefang;
 
 /// <summary>The dino shark's: a vortex of its own that sucks prey in while it snaps at full speed.</summary>
-[Pending("no shark has a vortex yet")]
 public sealed class SnapVortex : SharkPart
 {
     Vortex vortex = null!;
@@ -16,6 +15,6 @@ public sealed class SnapVortex : SharkPart
 
     protected override void OnUpdate()
     {
-        if (!App.paused && vortex.Running && Shark.animControl.state == AnimControl.State.swim) Shark.Bite.BiteKill();
+        if (!App.paused && vortex.suctionEnabled && Shark.animControl.state == AnimControl.State.swim) Shark.Bite.BiteKill();
     }
 }

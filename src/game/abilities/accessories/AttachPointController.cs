@@ -34,7 +34,7 @@ public class AttachPointController : Component
         {
             worn.Transform.LocalPosition = placement.m_pos * size;
             worn.Transform.LocalRotation = Maths.FromEuler(placement.m_rot);
-            worn.Transform.LocalScale = placement.m_scale * size;
+            worn.Transform.LocalScale = placement.m_scale * (placement.m_keepsShape ? new Vector3(size.X) : size);
         });
     }
 

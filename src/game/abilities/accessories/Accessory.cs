@@ -32,6 +32,9 @@ public partial class Accessory : Component
         /// <summary>Another named place of the model than the usual one.</summary>
         public string m_boneToAttach = "";
         public float m_scale = 1;
+
+        /// <summary>It keeps its own shape: for what turns about.</summary>
+        public bool m_keepsShape;
         public Vector3 m_pos;
 
         /// <summary>Degrees.</summary>

@@ -1,8 +1,0 @@
-namespace Brinefang;
-
-[Pending("nobody can hide yet")]
-public class CloakingDevice : Component
-{
-    public bool IsCloaking() => false;
-    public void DisableDevice() { }
-}

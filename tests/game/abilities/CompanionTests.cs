@@ -1,0 +1,59 @@
+namespace Brinefang.Tests;
+
+public sealed class CompanionTests : SharkTest
+{
+    public CompanionTests()
+    {
+        App.ms_spawnerManager = new SceneObject("SpawnerManager").Add<SpawnerManager>();
+        Look(Vector3.Zero);
+    }
+
+    static void Look(Vector3 at)
+    {
+        CameraView.screenWorldBoundsFast.Set(at, new(60, 34, 0));
+        CameraView.keepAliveWorldBoundsFast.Set(at, new(120, 68, 0));
+    }
+
+    Companion Bring(string item)
+    {
+        Play(at: new(0, -8, 0));
+        return Content.Load<SceneObject>("Prefabs/Accessories/PF_" + item)!.Instantiate(position: new(-4, -8, -3)).Get<Companion>()!;
+    }
+
+    static Edible Fish(Vector3 at)
+    {
+        var fish = Prey(at, static one => (one.m_minBabySharkKill, one.m_canBeSwallowed) = (SharkType.reef, false));
+        fish.Add<SpawnedObject>();
+        return fish;
+    }
+
+    [Theory]
+    [InlineData("BabyReef")]
+    [InlineData("BabySeal")]
+    [InlineData("BabyPirate")]
+    [InlineData("BabyCutter1")]
+    public void It_hunts_what_its_shark_could_eat(string item)
+    {
+        Bring(item);
+        Step(5);
+        var fish = Fish(new(2.8f, -9, 0));
+        for (var frame = 0; fish && !fish.isDying; frame++)
+        {
+            Assert.True(frame < 60 * 12, "It lets the fish live");
+            Step();
+        }
+    }
+
+    [Fact]
+    public void Left_behind_it_comes_back()
+    {
+        var baby = Bring("BabyReef");
+        Step(5);
+        baby.Transform.Position = new(-30, -20, -3);
+        StepSeconds(8);
+        Assert.InRange(Vector3.Distance(baby.position, Shark.position), 0, 16);
+        baby.Transform.Position = new(-300, -20, -3);
+        Step(3);
+        Assert.InRange(baby.position.X, -40, 0);
+    }
+}

@@ -1,0 +1,94 @@
+namespace Brinefang.Tests;
+
+public sealed class GadgetTests : SharkTest
+{
+    public GadgetTests() => App.ms_spawnerManager = new SceneObject("SpawnerManager").Add<SpawnerManager>();
+
+    void Wear(params string[] items)
+    {
+        foreach (var item in items) App.ms_InventoryManager.m_inGameAccessoryRefs.Add(Content.Load<Accessory>("Prefabs/Accessories/PF_" + item)!);
+        Stats.GetStats(SharkType.reef).speedMax = 12;
+        Play();
+        Step(2);
+    }
+
+    static SceneObject Barracuda(Vector3 at)
+    {
+        var enemy = new SceneObject("Barracuda");
+        enemy.Transform.Position = at;
+        var kind = enemy.Add<TypeAttributes>();
+        (kind.ID, kind.m_species) = (TypeAttributes.TypeID.barracuda, [TypeAttributes.Species.fish]);
+        return enemy;
+    }
+
+    float HealthLostToBite()
+    {
+        var before = Shark.healthPower;
+        Shark.Wounds.OnAttackDamage(20, Barracuda(Shark.position + Up(1)), Player.DamageBlood.none, true);
+        return before - Shark.healthPower;
+    }
+
+    [Fact]
+    public void Spikes_come_out_now_and_then_and_bites_do_nothing_while_they_are()
+    {
+        Wear("SpikeMail");
+        Assert.True(HealthLostToBite() > 0);
+        StepSeconds(7.5f);
+        Assert.Equal(0, HealthLostToBite());
+        StepSeconds(5.5f);
+        Assert.True(HealthLostToBite() > 0);
+    }
+
+    [Fact]
+    public void A_swimming_ring_takes_one_bite_and_shoots_away_with_the_shark()
+    {
+        Wear("DonutFloat");
+        var start = Shark.position;
+        Assert.Equal(0, HealthLostToBite());
+        StepSeconds(1);
+        Assert.True(Vector3.Distance(start, Shark.position) > 5);
+        StepSeconds(1.5f);
+        Assert.True(HealthLostToBite() > 0, "It is empty");
+        StepSeconds(11);
+        Assert.Equal(0, HealthLostToBite());
+    }
+
+    [Fact]
+    public void A_quiet_shark_is_hidden_until_it_is_hurt()
+    {
+        Wear("CloakingDevice", "Sunglasses");
+        StepSeconds(4);
+        Assert.True(Shark.Wounds.IsAttackable());
+        StepSeconds(1.5f);
+        Assert.True(Shark.Wounds.IsCloaking && !Shark.Wounds.IsAttackable());
+        HealthLostToBite();
+        Assert.True(!Shark.Wounds.IsCloaking && Shark.Wounds.IsAttackable());
+        StepSeconds(5.5f);
+        Shark.Holds.ReleaseAll();   // as at a change of area
+        Assert.False(Shark.Wounds.IsCloaking);
+    }
+
+    [Fact]
+    public void A_laser_stuns_the_nearest_prey()
+    {
+        Wear("Laser");
+        var prey = Prey(Shark.position + new Vector3(9, 4, 0));
+        StepWhile(() => !prey.Status.IsLaserStunned());
+    }
+
+    [Fact]
+    public void A_charged_vortex_waits_for_a_press_and_sucks_for_five_seconds()
+    {
+        Wear("Vortex250");
+        StepSeconds(10.5f);
+        Assert.False(Shark.Gear.isVortexSuctionActive);
+        var prey = Prey(Shark.position + Shark.Transform.Right * 3);
+        Hold(Key.LeftShift);
+        Step(5);
+        Release(Key.LeftShift);
+        Assert.True(Shark.Gear.isVortexSuctionActive);
+        Assert.True(prey.Status.IsVortexStunned());
+        StepSeconds(5.2f);
+        Assert.False(Shark.Gear.isVortexSuctionActive);
+    }
+}
