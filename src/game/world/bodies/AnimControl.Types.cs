@@ -38,4 +38,22 @@ public partial class AnimControl
     {
         none, damage, shoot, sound, miscFX,
     }
+
+    /// <summary>One row of the clip table.</summary>
+    public class AvailableAnim
+    {
+        /// <summary>The clip's name in the model's clip player.</summary>
+        public string name = "";
+        public AnimID id = AnimID.none;
+        public AnimEventData[] animEvents = [];
+    }
+
+    /// <summary>Something that happens at a time of a clip; what `userData` means is up to the receiver.</summary>
+    public class AnimEventData
+    {
+        /// <summary>Seconds from the clip's start; 0 never comes in a clip that plays forwards.</summary>
+        public float time;
+        public AnimEvent animEvent;
+        public float userData;
+    }
 }

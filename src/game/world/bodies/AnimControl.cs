@@ -13,6 +13,58 @@ public interface IAnimEventReceiver : IComponent
 public partial class AnimControl : Component
 {
     const float MinWeight = 0.0001f, MaxWeight = 0.9999f;
+    protected const float m_defaultBlendTime = 0.5f;
+
+    public InitialState m_initState = InitialState.swim;
+    public bool m_initRandomizeStartFrame = true;
+
+    /// <summary>Path below the clip player's object; turn clips pivot about this bone.</summary>
+    public string m_rootBoneForTurnAnim = "";
+    public AvailableAnim[] m_availableAnims = [];
+
+    /// <summary>What this body can do besides all that others of its kind can.</summary>
+    public AvailableAnim[] m_ownAnims = [];
+
+    /// <summary>There is a fast swimming clip to blend over the normal one.</summary>
+    public bool m_hasFastSwim;
+    public Transform? m_rootBone;
+    public bool m_disableBlending;
+    public float m_beachedAnimationSpeed = 1;
+
+    /// <summary>Abilities set these two before they call `StartAnim`.</summary>
+    [NotAuthored] public State m_state = State.none;
+    [NotAuthored] public UpdateType m_updateType = UpdateType.none;
+
+    /// <summary>The clip that runs, the one blended over it, and the one that follows a transition.</summary>
+    protected AnimID m_startedAnim0 = AnimID.none, m_startedAnim1 = AnimID.none, m_queuedAnim = AnimID.none;
+
+    readonly ClipEvents m_animEvents;
+    readonly ClipState?[] m_animationStates = new ClipState?[(int)AnimID.numAnimIDs];
+
+    /// <summary>The body only pretends to swim: nothing plays for it.</summary>
+    bool m_fakeSwim;
+    bool m_playingReverse, m_isWalkPaused;
+
+    float m_localRateScale = 1, m_globalRateScale = 1;
+
+    public State state => m_state;
+
+    /// <summary>A clip that runs once has ended.</summary>
+    public bool isFinished { get; private set; }
+    public bool loopedThisFrame { get; private set; }
+    public int loopCount { get; private set; }
+    public TurnType turnType { get; private set; }
+    public bool hasTurn { get; private set; }
+    public bool hasVerticalTurn { get; private set; }
+    public bool hasFastSwim => m_hasFastSwim;
+    public Transform? rootBone => m_rootBone;
+    public Animation? Anim { get; private set; }
+    public bool isInTransition => m_updateType is UpdateType.transitionToOneShot or UpdateType.transitionToLoop;
+
+    /// <summary>Once true, every later start snaps.</summary>
+    public bool disableBlending { get => m_disableBlending; set => m_disableBlending |= value; }
+
+    public AnimControl() => m_animEvents = new(this);
 
     protected override void OnStart()
     {
@@ -36,7 +88,7 @@ public partial class AnimControl : Component
     protected override void OnUpdate()
     {
         if (App.paused) return;
-        DeliverEvents();
+        if (Clip(m_startedAnim0) is { } clip) m_animEvents.Deliver(m_startedAnim0, clip, m_playingReverse);
         if (m_isWalkPaused && m_state != State.beached) ResumeCrawling();
         if (m_startedAnim0 != AnimID.none) WatchRunningClip();
     }
@@ -143,7 +195,7 @@ public partial class AnimControl : Component
         var clip = Anim ? Anim[row.name] : null;
         m_animationStates[(int)row.id] = clip;
         if (clip is null) Log.Warning($"{Name} can't find anim: {row.name}");
-        else if (row.animEvents.Length > 0) m_animEvents[(int)row.id] = row.animEvents;
+        else m_animEvents.Add(row);
     }
 
     void PlayInitialState()
@@ -165,7 +217,7 @@ public partial class AnimControl : Component
         else Anim!.CrossFade(clip.Name, blendTime);
         clip.Speed = reverse ? -m_globalRateScale : m_globalRateScale;
         clip.NormalisedTime = reverse ? 1 : 0;
-        m_eventCheckTime = reverse ? clip.Length : 0;
+        m_animEvents.Begin(reverse ? clip.Length : 0);
     }
 
     void Blend(ClipState over, ClipState? clip, float weight)
@@ -183,18 +235,6 @@ public partial class AnimControl : Component
         if (Clip(m_startedAnim0) is { } clip) clip.NormalisedTime = normalisedTime;
         if (Clip(m_startedAnim1) is { } over) over.NormalisedTime = normalisedTime;
     }
-
-    void DeliverEvents()
-    {
-        if (Clip(m_startedAnim0) is not { } clip || m_animEvents[(int)m_startedAnim0] is not { } events) return;
-        var time = clip.Time >= clip.Length && !m_playingReverse ? clip.Time % clip.Length : clip.Time;
-        var last = m_eventCheckTime;
-        m_eventCheckTime = time;
-        foreach (var one in events)
-            if (m_playingReverse ? time <= one.time && one.time < last : time >= one.time && one.time > last) Tell(one);
-    }
-
-    void Tell(AnimEventData animEvent) => Object.Send<IAnimEventReceiver>(receiver => receiver.OnAnimEvent(animEvent));
 
     void ResumeCrawling()
     {

@@ -85,10 +85,8 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
     readonly FishSuffering suffering;
     readonly FishExit exit;
     readonly FishClips clips;
-    bool m_isEnemyAbysshark;
-
-    /// <summary>This abyss shark has chased the player's once.</summary>
-    bool m_isAnEncounter;
+    readonly FishPower power;
+    readonly AbyssEncounter encounter;
 
     public FishHome Home { get; }
     public FishSenses Senses { get; }
@@ -98,6 +96,7 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
     {
         (Home, Senses, Attack) = (new FishHome(this), new FishSenses(this), new FishStrike(this));
         (suffering, exit, clips) = (new FishSuffering(this), new FishExit(this), new FishClips(this));
+        (power, encounter) = (new FishPower(this), new AbyssEncounter(this));
     }
 
     protected static Player player => GameLogic.ms_player;
@@ -110,7 +109,7 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
         Spawner.CheckOverrideSeeAttackerDistance(Object, ref m_seeAttackerDistance);
         Spawner.CheckOverrideWanderRangeX(Object, ref m_wanderRangeX);
         SetStateWander();
-        if (Home.m_homePos.Z > 1) BecomeBackground();
+        m_isBG = Home.IsFarAway;
         if (AreaTransitionManager.InHyperspace)
         {
             if (m_movementControl) m_movementControl.Enabled = false;
@@ -127,25 +126,7 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
         m_edible = Get<Edible>();
         m_eater = Get<Eater>();
         if (m_movementControl) m_movementControl.VeryCloseDist = m_veryCloseDisntance;
-        if (m_eater) GiveMouth(m_eater);
         Attack.FindPoints();
-        m_isEnemyAbysshark = Get<TypeAttributes>() is { } attributes && attributes.ID == TypeAttributes.TypeID.enemySharkAbysshark;
-    }
-
-    void GiveMouth(Eater eater)
-    {
-        var mouth = Util.FindSubObjectTransform(this, "MouthPoint");
-        var swallow = Object.Child("SwallowPoint");
-        eater.Init(mouth, swallow ? swallow.Transform : null, mouth, emitsBlood: false, isPlayer: false, null, null);
-    }
-
-    /// <summary>Far fish fade into the water, and are larger than they look.</summary>
-    void BecomeBackground()
-    {
-        m_isBG = true;
-        var renderer = GetInChildren<MeshRenderer>();
-        if (renderer && CameraView.BackgroundFishMaterial is { } material) renderer.SharedMaterial = material;
-        Transform.LocalScale = new Vector3(1.5f);
     }
 
     // Its frame
@@ -197,27 +178,22 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
     public virtual void SetStateIdle()
     {
         Enter(State.idle);
-        DisableAbilities();
+        power.Rest();
     }
 
     protected virtual void UpdateIdle() { }
 
     public virtual void SetStateWander()
     {
-        if (m_state == State.chase) ReportEscapedEncounter();
+        if (m_state == State.chase) encounter.Escape();
         if (m_state is State.chase or State.evade) m_evadeDisableTimer = m_evadeLockTime;
         Enter(State.wander);
         m_targetObject = null;
         m_beingChased = false;
         SetMovementSpeed(Home.m_wanderSpeed);
         AvoidInShoal(null);
-        UpdateAbility(false);
+        power.Use(false);
         if (AreaTransitionManager.InHyperspace) m_playerReaction = PlayerReaction.ignore;
-    }
-
-    void ReportEscapedEncounter()
-    {
-        if (m_isAnEncounter && player && player.SharkType == SharkType.abysshark && !player.isDead) MissionEventManager.FireScapeEncounterEvent();
     }
 
     protected virtual void UpdateWander()
@@ -309,7 +285,7 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
         m_targetObject = target;
         m_targetIsPlayer = isPlayer;
         SetMovementSpeed(m_moveSpeedEvade);
-        if (m_isEnemyAbysshark) m_isAnEncounter = true;
+        encounter.Begin();
     }
 
     protected virtual void UpdateChase()
@@ -319,7 +295,7 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
             SetStateWander();
             return;
         }
-        UpdateAbility(true);
+        power.Use(true);
         Attack.Chase(m_targetObject!);
     }
 
@@ -352,19 +328,6 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
     public void ResetEnemyData() => (m_playerReaction, m_seeVictimDistance, m_evadeLockTime) = m_enemyOriginalData;
 
     public SAIData m_enemyOriginalData { get; private set; }
-
-    protected void UpdateAbility(bool turnOn)
-    {
-        if (m_ability) m_ability.SetAbility(turnOn);
-    }
-
-    /// <summary>An enemy shark that was stunned needs a while before it uses its power again.</summary>
-    protected void DisableAbilities()
-    {
-        var cycle = GetInChildren<AbilityControlAI>();
-        if (cycle) cycle.RestartCycle(10);
-        else UpdateAbility(false);
-    }
 
     /// <summary>An attacker that has killed the shark swims out of the picture.</summary>
     public void LeaveScreenAndDie()
@@ -415,7 +378,7 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
         suffering.Begin(effect);
         if (effect == State.vortexStunned) return;
         m_evadeDisableTimer = 0;
-        if (effect != State.stunned) DisableAbilities();
+        if (effect != State.stunned) power.Rest();
     }
 
     protected internal override void UpdateAfflicted(State effect, float time) => suffering.Update(effect, time);

@@ -21,6 +21,17 @@ public sealed class FishHome(AIGenericFish fish)
         m_wanderPhaseX = Util.RandAngleRadians();
         m_wanderPhaseY = Util.RandAngleRadians();
         m_wanderSpeed = Util.RandRange(fish.m_moveSpeedMin, fish.m_moveSpeedMax);
+        if (IsFarAway) FadeIntoWater();
+    }
+
+    /// <summary>Behind the play plane.</summary>
+    internal bool IsFarAway => m_homePos.Z > 1;
+
+    /// <summary>Far fish are larger than they look.</summary>
+    void FadeIntoWater()
+    {
+        if (fish.GetInChildren<MeshRenderer>() is { } skin && CameraView.BackgroundFishMaterial is { } material) skin.SharedMaterial = material;
+        fish.Transform.LocalScale = new Vector3(1.5f);
     }
 
     /// <summary>An ellipse around its home whose two halves run at their own pace.</summary>

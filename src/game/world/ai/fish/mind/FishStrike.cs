@@ -24,11 +24,19 @@ public sealed class FishStrike(AIGenericFish fish)
 
     internal void FindPoints()
     {
+        if (fish.m_eater) GiveMouth(fish.m_eater);
         m_minAttackDot = MathF.Cos(fish.m_attackAngleToTarget * Maths.Radians);
         if (fish.m_damagePointName.Length > 0) m_damagePoint = Util.FindSubObjectTransform(fish, fish.m_damagePointName);
         if (!fish.m_isEnemyAlienShark || fish.Object.Find("alien-shark-mouth") is var mouth && !mouth) return;
         mouth.SetParent(fish.Object.Find("CATRigHub002Bone002"));
         m_alienMouthAnim = mouth.Get<Animation>();
+    }
+
+    void GiveMouth(Eater eater)
+    {
+        var mouth = Util.FindSubObjectTransform(fish, "MouthPoint");
+        var swallow = fish.Object.Child("SwallowPoint");
+        eater.Init(mouth, swallow ? swallow.Transform : null, mouth, emitsBlood: false, isPlayer: false, null, null);
     }
 
     internal void Chase(Transform target)
