@@ -6,7 +6,7 @@ namespace Keel;
 /// </summary>
 sealed class Limiter(int frames)
 {
-    const float Ceiling = 0.89f;
+    const float Ceiling = 0.82f;   // between two samples the wave may rise a little higher
     const float Recovery = 0.01f;   // of the way back to full volume, per block
 
     readonly float[] held = new float[frames * 2];

@@ -55,6 +55,6 @@ public class AuthoredSoundTests : EngineTest
         first.Render();
         second.Render();
         Assert.NotEqual(first.Data, second.Data);
-        Assert.Contains(first, new[] { clip.NextVariant(), clip.NextVariant(), clip.NextVariant() });
+        Assert.Contains(first, Enumerable.Range(0, 7).Select(_ => clip.NextVariant()));   // there are eight
     }
 }

@@ -31,6 +31,9 @@ public class Image : Graphic, IContent
     /// <summary>It keeps the shape of its sprite and leaves room at two edges.</summary>
     [Authored] public bool KeepsShape { get; set { field = value; Redraw(); } }
 
+    /// <summary>It keeps the shape of its sprite, fills all the room, and loses what stands out at two edges.</summary>
+    [Authored] public bool Covers { get; set { field = value; Redraw(); } }
+
     public float PreferredWidth => Sprite?.Size.X ?? 0;
     public float PreferredHeight(float width) => Sprite?.Size.Y ?? 0;
 
@@ -45,7 +48,14 @@ public class Image : Graphic, IContent
         }
         if (Kind == ImageKind.Filled) DrawFilled(mesh, shown, corner, size);
         else if (Kind == ImageKind.Sliced && shown is not null) DrawSliced(mesh, shown, corner, size);
+        else if (Covers && shown is not null) DrawMiddle(mesh, shown, corner, size);
         else DrawPart(mesh, shown, corner, size, Vector2.Zero, Vector2.One);
+    }
+
+    void DrawMiddle(UiMesh mesh, Sprite shown, Vector2 corner, Vector2 size)
+    {
+        var cut = (Vector2.One - size / (shown.Size * Math.Max(size.X / shown.Size.X, size.Y / shown.Size.Y))) / 2;
+        mesh.Quad(shown.Texture, corner, corner + size, shown.Uv(cut), shown.Uv(Vector2.One - cut), Color);
     }
 
     /// <summary>From and to are parts of the whole, from the lower left.</summary>
