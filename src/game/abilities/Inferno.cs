@@ -1,13 +1,23 @@
 namespace Brinefang;
 
-[Pending("it burns nothing yet")]
-public class Inferno : SharkPart, IRushPower
+/// <summary>The evolved sharkjira's gold rush: it burns, and so does whatever comes near.</summary>
+public sealed class Inferno : SharkPart, IRushPower
 {
+    /// <summary>Fire and the collider that kills.</summary>
+    public SceneObject m_infernoVFX = null!;
+
     public int RushOrder => 7;
+
+    protected override void OnStart()
+    {
+        StopInferno();
+        Shark.Holds.AllReleased += StopInferno;
+    }
 
     public bool StartRush()
     {
-        StartInferno();
+        PowerTexts.Shout("IG_TEXTPULSE_MAGMAJIRA_ATOMICBREATH", 0.5f);
+        m_infernoVFX.SetActive(true);
         return true;
     }
 
@@ -17,6 +27,5 @@ public class Inferno : SharkPart, IRushPower
         return true;
     }
 
-    public void StartInferno() { }
-    public void StopInferno() { }
+    public void StopInferno() => m_infernoVFX.SetActive(false);
 }

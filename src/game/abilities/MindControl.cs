@@ -1,9 +1,31 @@
 namespace Brinefang;
 
-[Pending("it lures nobody yet")]
-public class MindControl : SharkPart, IRushPower
+/// <summary>The abyss shark's gold rush: prey that comes near can't move any more; the evolved one's comes to it.</summary>
+public sealed class MindControl : SharkPart, IRushPower
 {
+    const float Long = 1000;   // seconds
+
+    /// <summary>It draws them to it.</summary>
+    public bool m_lures;
+    public SceneObject m_effectPrefab = null!;
+    public SceneObject m_waves = null!;
+    public float m_radarRadius = 9;
+    public SoundSource? m_mindControlSource;
+
+    readonly Dictionary<Edible, SceneObject> m_mindControlEffects = [];
+    readonly List<Collider> found = [];
+    readonly List<Edible> gone = [];
+    bool m_isActive;
+
     public int RushOrder => 3;
+
+    float Radius => m_radarRadius * Shark.Transform.LocalScale.X;
+
+    protected override void OnStart()
+    {
+        m_waves.SetActive(false);
+        Shark.Holds.AllReleased += () => { if (m_isActive) ActivateLure(false); };
+    }
 
     public bool StartRush()
     {
@@ -13,9 +35,51 @@ public class MindControl : SharkPart, IRushPower
 
     public bool EndRush()
     {
-        ActivateLure(false);
+        if (m_isActive) ActivateLure(false);
         return true;
     }
 
-    public void ActivateLure(bool on) { }
+    public void ActivateLure(bool on)
+    {
+        m_isActive = on;
+        m_waves.SetActive(on);
+        if (on) Signals.PlayFrom(m_mindControlSource, SoundPlayer.SoundEffect.sfx_mindControl);
+        else
+        {
+            Signals.Silence(m_mindControlSource);
+            gone.AddRange(m_mindControlEffects.Keys);
+            LetGo();
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!m_isActive || App.paused) return;
+        foreach (var prey in m_mindControlEffects.Keys)
+            if (!prey || prey.isDying || Vector3.Distance(prey.position, Shark.position) > Radius) gone.Add(prey);
+        LetGo();
+        Physics.OverlapSphere(Shark.position, Radius, found, GameLogic.layerBitsEdible);
+        foreach (var collider in found)
+            if (collider.Object.GetInParents<Edible>() is { } prey && !m_mindControlEffects.ContainsKey(prey) && prey.Status.CanBeMindControlled()) Take(prey);
+    }
+
+    void Take(Edible prey)
+    {
+        if (m_lures) prey.Status.OnLured(Shark.mouthPoint, true);
+        else prey.Status.OnStunHitStars(Long);
+        m_mindControlEffects[prey] = m_effectPrefab.Instantiate(prey.Object);
+        if (Rng.Chance(0.05f)) FloatingText.Quip(Localization.Get("IG_TEXTPULSE_ABYSSHARK_MINDCONTROL"), prey.position);
+    }
+
+    void LetGo()
+    {
+        foreach (var prey in gone)
+        {
+            if (m_mindControlEffects.Remove(prey, out var effect) && effect) Destroy(effect);
+            if (!prey || prey.isDying) continue;
+            if (m_lures) prey.Status.OnLured(null, false);
+            else prey.Status.OnStunHitStars(0);
+        }
+        gone.Clear();
+    }
 }

@@ -41,9 +41,9 @@ public sealed class Powers : SharkPart
 
     protected override void OnStart() => Shark.Holds.AllReleased += CutShort;
 
-    /// <summary>The powers of a gold rush last as long as the rush.</summary>
     void CutShort()
     {
+        if (m_goldRushAbility) m_goldRushAbility.CutShort();
         if (m_ability) m_ability.CutShort();
         if (m_ultimateAbility) m_ultimateAbility.CutShort();
     }

@@ -8,7 +8,7 @@ public sealed class SharkPowerTests : SharkTest
         [.. Enum.GetValues<SharkType>().Where(static shark => shark != SharkType.none && TemplateOf(shark).Get<Powers>()!.m_ultimateAbility)];
 
     public static TheoryData<SharkType> SharksThatBoostDifferently =>
-        [.. Enum.GetValues<SharkType>().Where(static shark => shark != SharkType.none && TemplateOf(shark).Get<Powers>()!.m_ability is HeldPower)];
+        [.. Enum.GetValues<SharkType>().Where(static shark => shark != SharkType.none && TemplateOf(shark).Get<Powers>() is { m_ability: HeldPower, m_specialAbility: not Player.SpecialAbility.none })];
 
     public SharkPowerTests() => App.ms_spawnerManager = new SceneObject("SpawnerManager").Add<SpawnerManager>();
 
@@ -132,5 +132,46 @@ public sealed class SharkPowerTests : SharkTest
         Step();
         Assert.True(power.SetAbility(true));
         StepWhile(() => !Shark.Ailments.ShockStackingDamage.IsUnderAttack && !Shark.Ailments.IsBurning && !Shark.Ailments.IsFrozen);
+    }
+
+    [Theory]
+    [InlineData(SharkType.luminite)]
+    [InlineData(SharkType.abysshark)]
+    [InlineData(SharkType.abyssharkEvolved)]
+    [InlineData(SharkType.tigerEvolved)]
+    [InlineData(SharkType.sharkjiraEvolved)]
+    [InlineData(SharkType.xenoEvolved)]
+    [InlineData(SharkType.behemoth)]
+    [InlineData(SharkType.viking)]
+    public void A_gold_rush_gives_back_what_its_power_took(SharkType shark)
+    {
+        Play(shark, template: TemplateOf(shark));
+        Shark.GoldRush.GoldRushDuration = 2;
+        Prey(Shark.position + Shark.Transform.Right * 5, static one => one.Add<Drifter>());
+        GameLogic.playerScore += 10_000_000;
+        StepSeconds(1);
+        Assert.True(Shark.GoldRush.IsGoldRush);
+        StepSeconds(2);
+        Assert.False(Shark.GoldRush.IsGoldRush);
+        AssertFree();
+    }
+
+    [Fact]
+    public void The_ghost_boosts_through_a_wall_and_is_safe_behind_it()
+    {
+        Play(SharkType.ghost, template: TemplateOf(SharkType.ghost));
+        Hold(Key.D);
+        StepSeconds(0.3f);
+        var rock = new SceneObject("Rock");
+        rock.Transform.Position = Shark.position + new Vector3(8, 0, 0);
+        rock.Add<BoxCollider>().Size = new(6, 30, 10);
+        Hold(Key.LeftShift);
+        StepWhile(() => Shark.position.X < rock.Transform.Position.X + 3);
+        StepWhile(() => Shark.Holds.Carried.IsOn);
+        Assert.True(Shark.IsGodMode);
+        Assert.Equal(0, Shark.position.Z, 0.01f);
+        Release(Key.LeftShift);
+        StepSeconds(2.5f);
+        AssertFree();
     }
 }

@@ -1,0 +1,48 @@
+namespace Brinefang;
+
+/// <summary>A power that is nothing but its effects, shown in the middle of a roar.</summary>
+public sealed class BasicAbilitySwitch : FiredPower
+{
+    /// <summary>Seconds from the start of the roar to the change.</summary>
+    public float TIME_RUNAS = 0.3f;
+
+    /// <summary>In 100.</summary>
+    public float m_quipChance = 60;
+    public string m_quipTid = "";
+
+    bool roars, shown;
+
+    protected override void OnCreate() => Show(false);
+
+    void Show(bool on)
+    {
+        shown = on;
+        EnableVisualEffect(on);
+        EnablSpecialEffect(on);
+    }
+
+    protected override void Begin()
+    {
+        roars = true;
+        Shark.animControl.PlaySimpleOneShot(AnimControl.State.roar, AnimControl.AnimID.transform);
+    }
+
+    protected override void GoOn()
+    {
+        if (!shown && Age >= TIME_RUNAS)
+        {
+            Show(true);
+            if (m_quipTid.Length > 0) PowerTexts.Show(m_quipTid, m_quipChance / 100, ScreenMessage.EPresetStyle.InfoMiddle);
+        }
+        if (!roars || (Shark.animControl.state == AnimControl.State.roar && !Shark.animControl.isFinished)) return;
+        roars = false;
+        if (Shark.animControl.state == AnimControl.State.roar) SwimOn();
+    }
+
+    protected override void End()
+    {
+        Show(false);
+        if (roars) SwimOn();
+        roars = false;
+    }
+}
