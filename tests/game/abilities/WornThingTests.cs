@@ -29,6 +29,21 @@ public sealed class WornThingTests : SharkTest
     }
 
     [Fact]
+    public void Skins_and_babies_have_templates_and_skins_keep_the_places_of_their_shark()
+    {
+        foreach (var item in Items.Where(static item => item.itemtype is ItemType.Skin or ItemType.BabyShark or ItemType.SecondaryBabyShark))
+        {
+            var template = Content.Load<Accessory>(item.PrefabResourcePath!);
+            Assert.True(template, $"{item.id} has no template");
+            Assert.NotNull(Content.Load<Sprite>(item.IconResourcePath));
+            if (item.itemtype != ItemType.Skin) continue;
+            var own = Content.Load<Mesh>($"models/sharks/{item.sharkExclusivityID}")!;
+            Assert.Equal(own.Points.Keys, template!.m_skinModel!.Points.Keys);
+            Assert.Equal(item.sharkEvolvedExclusiveID == SharkType.none, template.m_evolvedSkinModel is null);
+        }
+    }
+
+    [Fact]
     public void Effects_add_up_and_turn_into_factors()
     {
         var total = new Accessory.GameplayEffects();

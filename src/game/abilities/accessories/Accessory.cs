@@ -21,8 +21,8 @@ public partial class Accessory : Component
     public GameplayEffects m_gameplayEffects = new();
     public TransformData m_placement = new();
 
-    /// <summary>The body that a skin gives its shark.</summary>
-    public Mesh? m_skinModel;
+    /// <summary>The body that a skin gives its shark, and the one that it gives it when that has evolved.</summary>
+    public Mesh? m_skinModel, m_evolvedSkinModel;
 
     MeshRenderer[] m_modelRenderers = [];
 

@@ -21,7 +21,7 @@ public class AttachPointController : Component
         if (template.m_isFlakJacket && shark > SharkType.megalodon) return null;
         var placement = template.m_placement;
         var name = placement.m_boneToAttach != "" ? placement.m_boneToAttach : PlaceFor(template.m_attachType);
-        if (template.m_attachType == Accessory.AttachType.skin) return PutOnSkin(template);
+        if (template.m_attachType == Accessory.AttachType.skin) return PutOnSkin(shark, template);
         var place = Place(name);
         if (!place)
         {
@@ -45,10 +45,11 @@ public class AttachPointController : Component
         _ => type.ToString(),
     };
 
-    Accessory? PutOnSkin(Accessory template)
+    Accessory? PutOnSkin(SharkType shark, Accessory template)
     {
         var body = Body;
-        if (!body || template.m_skinModel is not { } skin) return null;
+        var isEvolved = SharkStats.GetBasicSharkFromEvolved(shark) != shark;
+        if (!body || (isEvolved ? template.m_evolvedSkinModel : template.m_skinModel) is not { } skin) return null;
         body.Mesh = skin;
         return template.Instantiate(Object);
     }
