@@ -81,7 +81,17 @@ public class Texture : Asset
 {
     public required int Width { get; init; }
     public required int Height { get; init; }
-    public byte[] Pixels { get => field ??= Painter?.Invoke() ?? []; init; }
+    public byte[] Pixels
+    {
+        get
+        {
+            if (field is null) lock (painting) field ??= Painter?.Invoke() ?? [];
+            return field;
+        }
+        init;
+    }
+
+    readonly Lock painting = new();
 
     /// <summary>Makes the pixels when they are first needed; without a window that is never.</summary>
     public Func<byte[]>? Painter { get; init; }
@@ -90,6 +100,9 @@ public class Texture : Asset
     /// <summary>Smaller versions are made for views from afar; flat pictures stay crisper without.</summary>
     public bool Shrinks { get; init; } = true;
     public int Version { get; private set; }
+
+    /// <summary>In the background, so that the picture doesn't halt when it first shows.</summary>
+    public void PaintAhead() => Task.Run(() => Pixels);
 
     /// <summary>After the pixels were written again.</summary>
     public void Changed() => Version++;

@@ -14,6 +14,7 @@ public static class Tricks
         .Append(new("charge", static () => UIHudManager.Instance!.Abilities.AbilityAmount = 1000))
         .Append(new("rush", static () => GameLogic.playerScore += 1_000_000))
         .Concat(Enemies.Select(static enemy => new KeyValuePair<string, Action>($"meet {enemy}", () => Meet(enemy))))
+        .Concat(PopupTricks.All)
         .ToDictionary();
 
     /// <summary>Ahead of the shark, and on its way to it.</summary>

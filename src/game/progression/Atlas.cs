@@ -42,6 +42,12 @@ public class Atlas : Component
         return isGem ? GetChestOfGems(index) : GetChestOfCoins(index);
     }
 
+    /// <summary>Before a screen shows them all at once.</summary>
+    public static void PaintChests()
+    {
+        foreach (var chest in Instance.m_chestsCoins.Concat(Instance.m_chestsGems)) chest.Texture?.PaintAhead();
+    }
+
     static int ChestFor(int amount, int[] amounts)
     {
         var above = Array.FindIndex(amounts, one => one >= amount);

@@ -53,7 +53,7 @@ public static partial class GameProgress
         var popup = PopupManager.Instance.GetPopup<Popup_GameRunRecovery>(PopupManager.EPopupType.GameRunRecovery);
         if (popup)
         {
-            popup.Setup(Number(run, "s"), Number(run, "t"), Number(run, "c"), Number(run, "g"));
+            popup.Setup(Number(run, "s"), Number(run, "t"), Number(run, "k"), Number(run, "c"), Number(run, "g"), tokens: -1, multiplier: 1);
             popup.ShowPopup(_ => Recover(run));
         }
         else Recover(run);

@@ -139,8 +139,8 @@ public sealed class ShopTests : FlowTest
         Sharks.Currency = 299;
         bool? bought = null;
         BuyingProgress.Instance.BuyAndKeepItem(Item("Sailor Cap"), null, answer => bought = answer);
-        Step(10);
-        PopupManager.Instance.GetCurrentPopup<Popup_Message>()!.OnCancelClicked();
+        Step(45);
+        PopupManager.Instance.GetCurrentPopup<Popup_IAP_Store>()!.OnButtonClose();
         Step(10);
         Assert.Equal((false, 299, false), (bought, Sharks.Currency, Owned.HasBoughtItem("Sailor Cap")));
 

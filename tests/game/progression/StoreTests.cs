@@ -24,8 +24,6 @@ public sealed class StoreTests : RestartTest
         Assert.Null(store.getOneKeyFull(SharkType.kraken));
         Assert.NotNull(store.getByPropID(store.packsLegacyLis[0].VessickSettings.propID));
         Assert.Null(store.GetByProductId(store.packsLegacyLis[0].ProductIdentifier));
-        Assert.Equal(130, Assert.IsType<GemsLocalStoreProduct>(store.SmallestPack(gems: true, 61)).NumGems);
-        Assert.Equal(5000, Assert.IsType<GemsLocalStoreProduct>(store.SmallestPack(gems: true, 99999)).NumGems);
         Assert.All(store.Products, product => Assert.NotEqual("", product.GetPackTitle()));
     }
 
@@ -79,11 +77,10 @@ public sealed class StoreTests : RestartTest
         var mako = Sharks.GetStats(SharkType.mako);
         var bought = false;
         BuyingProgress.Instance.BuyShark(SharkType.mako, null, answer => bought = answer, useGemsToBuySpecialShark: false);
-        for (var question = 0; question < 2; question++)
-        {
-            Step(10);
-            Question!.OnAcceptClicked();   // the pack, then the test store's own question
-        }
+        Step(45);
+        PopupManager.Instance.GetCurrentPopup<Popup_IAP_Store>()!.GetAllInChildren<UIIAPInfoView>()[0].OnButton_Buy();
+        Step(25);
+        Question!.OnAcceptClicked();   // the test store's own
         Step(20);
         Assert.True(bought);
         Assert.Equal(60 - mako.priceInGems, Sharks.PremiumCurrency);

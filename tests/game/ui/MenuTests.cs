@@ -51,8 +51,8 @@ public sealed class MenuTests : FlowTest
     /// <summary>Whoever is short is offered more.</summary>
     static void DeclineOffer()
     {
-        Step(10);
-        PopupManager.Instance.GetCurrentPopup<Popup_Message>()!.OnCancelClicked();
+        Step(45);
+        PopupManager.Instance.GetCurrentPopup<Popup_IAP_Store>()!.OnButtonClose();
         Step(10);
     }
 

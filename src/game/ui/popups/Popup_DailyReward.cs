@@ -1,13 +1,85 @@
 namespace Brinefang;
 
-[Pending("there is no daily reward")]
+/// <summary>The days of the cycle: those that were taken, the one that waits, and the one that comes tomorrow.</summary>
 public class Popup_DailyReward : UIPopup
 {
-    public void Setup() { }
-}
+    const float SecondsToTomorrow = 1.5f;
 
-[Pending("there is no daily reward")]
-public class Popup_DailyReward_Screen : UIPopup
-{
-    public void Setup(int group) { }
+    /// <summary>The first day; those between it and the last one are copies.</summary>
+    public DailyRewardView m_rewardViewFirstDay = null!, m_rewardViewLastDay = null!;
+    public SceneObject m_claimButton = null!, m_goItButton = null!;
+
+    /// <summary>Owners of the ads-free pack get twice as much.</summary>
+    public SceneObject m_x2Label = null!;
+
+    /// <summary>For a reward just taken.</summary>
+    public SceneObject m_bubbles = null!;
+
+    DailyRewardView[] m_rewardViews = [];
+    DailyRewardView? m_currentRewardView, m_tomorrowRewardView;
+    int m_dayToReward;
+
+    static DailyRewardManager Rewards => DailyRewardManager.Instance;
+
+    public void Setup()
+    {
+        Rewards.mRewardedShark = SharkType.none;
+        m_dayToReward = Rewards.CalcDayToReward();
+        MakeViews(Rewards.GetTotalDays());
+        for (var i = 0; i < m_dayToReward - 1; i++) m_rewardViews[i].SetupGiven();
+        if (Rewards.IsDue) OfferToday();
+        else
+        {
+            m_tomorrowRewardView = m_rewardViews[m_dayToReward - 1];
+            ShowTomorrow();
+        }
+    }
+
+    void MakeViews(int days)
+    {
+        m_rewardViews = new DailyRewardView[days];
+        m_rewardViews[0] = m_rewardViewFirstDay;
+        for (var i = 1; i < days - 1; i++) m_rewardViews[i] = m_rewardViewFirstDay.Instantiate(m_rewardViewFirstDay.Object.Parent);
+        m_rewardViews[days - 1] = m_rewardViewLastDay;
+        for (var (i, chests) = (0, new Dictionary<string, int>()); i < days; i++) m_rewardViews[i].Setup(i + 1, chests);
+    }
+
+    void OfferToday()
+    {
+        m_currentRewardView = m_rewardViews[m_dayToReward - 1];
+        if (m_dayToReward < m_rewardViews.Length) m_tomorrowRewardView = m_rewardViews[m_dayToReward];
+        m_currentRewardView.SetupCurrent();
+        m_x2Label.SetActive(GameProgress.BizLogic.IsAdsFree && Rewards.GetReward(m_dayToReward).x2Available);
+        m_goItButton.SetActive(false);
+        ShowClosePopupButton = false;
+        ButtonSelectedForJoystick = m_claimButton;
+    }
+
+    public void OnButton_Claim()
+    {
+        if (!m_claimButton.ActiveSelf) return;
+        m_claimButton.SetActive(false);
+        Rewards.GiveRewardAndIncreaseCycle(m_dayToReward, DailyRewardManager.EDailyRewardOrigin.PopupDailyReward, m_currentRewardView!.Transform, GameProgress.BizLogic.IsAdsFree);
+        King.SaveGame(uploadToCloudNOW: false);
+        m_currentRewardView.PlayTick();
+        m_bubbles.SetActive(true);
+        Delay(SecondsToTomorrow, ShowTomorrow, realTime: true);   // the chest of a run opens this, too
+    }
+
+    void ShowTomorrow()
+    {
+        if (m_currentRewardView) m_currentRewardView.SetupGiven();
+        if (m_tomorrowRewardView) m_tomorrowRewardView.SetupTomorrow();
+        m_claimButton.SetActive(false);
+        m_x2Label.SetActive(false);
+        m_goItButton.SetActive(true);
+        ShowClosePopupButton = true;
+        ButtonSelectedForJoystick = m_goItButton;
+    }
+
+    public override void OnButtonClose()
+    {
+        base.OnButtonClose();
+        if (IsPopupOver() && GameProgress.BizLogic.Past.DailyRewardTotalConsecutiveDays > m_rewardViews.Length) Rewards.RaiseComplete();
+    }
 }

@@ -1,0 +1,47 @@
+namespace Brinefang;
+
+/// <summary>A row of packs that moves sideways.</summary>
+public sealed class StoreShelf : Component
+{
+    /// <summary>The first pack; the others are copies of it.</summary>
+    public UIIAPInfoView m_tile = null!;
+
+    readonly List<UIIAPInfoView> tiles = [];
+    SceneObject? followed;
+
+    public ScrollArea Scroll => Get<ScrollArea>()!;
+    public SceneObject First => tiles[0].Object;
+
+    /// <summary>Who has bought before sees the largest pack first. Each keeps the picture of its place in the catalogue.</summary>
+    public void Fill(Popup_IAP_Store store, IReadOnlyList<ILocalStoreProduct> products)
+    {
+        var isPayer = GameProgress.IAP_IsPayer();
+        for (var i = 0; i < products.Count; i++)
+        {
+            var tile = i == 0 ? m_tile : m_tile.Instantiate(m_tile.Object.Parent);
+            var place = isPayer ? products.Count - 1 - i : i;
+            tile.Setup(products[place], store, place);
+            tiles.Add(tile);
+        }
+    }
+
+    /// <summary>By one pack.</summary>
+    public void Step(int way, float seconds)
+    {
+        var hidden = Scroll.Content!.Width - Get<UiRect>()!.Width;
+        if (hidden <= 0) return;
+        var from = Scroll.Position.X;
+        var to = Math.Clamp(from + way * m_tile.Get<UiRect>()!.Width / hidden, 0, 1);
+        Tween.Between(this, from, to, seconds, value => Scroll.Position = new Vector2(value, 0)).InRealTime();
+    }
+
+    /// <summary>Keys and gamepads reach packs that are out of sight.</summary>
+    public void FollowSelection()
+    {
+        var selected = GUIRoot.Instance.Selected;
+        if (selected == followed) return;
+        followed = selected;
+        var place = tiles.FindIndex(tile => tile.Object == selected);
+        if (place >= 0 && tiles.Count > 1) Scroll.Position = new Vector2(place / (tiles.Count - 1f), 0);
+    }
+}

@@ -1,0 +1,116 @@
+namespace Brinefang.Tests;
+
+/// <summary>The popups in which coins, gems and rewards change hands.</summary>
+public sealed class ShoppingTests : FlowTest
+{
+    static readonly DateTime FirstDay = new(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc);
+
+    static SharkStats Sharks => King._Instance._SharkStats;
+    static PopupManager Popups => PopupManager.Instance;
+
+    static T Current<T>() where T : UIPopup
+    {
+        var popup = Popups.GetCurrentPopup<T>();
+        Assert.True(popup, typeof(T).Name);
+        return popup!;
+    }
+
+    static Popup_BuyItem Offer(string item)
+    {
+        var popup = Popups.GetPopup<Popup_BuyItem>(PopupManager.EPopupType.BuyItem)!;
+        popup.Setup(King._Instance._ShopManager.GetItemFromName(item)!);
+        return popup!;
+    }
+
+    [Fact]
+    public void Ten_antidotes_are_bought_one_by_one()
+    {
+        Boot();
+        Sharks.Currency = 1000;
+        var closed = UIPopup.ECloseAction.LaterButton;
+        var popup = Offer("Antidote");
+        popup.ShowPopup(action => closed = action);
+        Step(20);
+        for (var i = 0; i < 10; i++) popup.OnBuyItemClicked();
+        Assert.Equal((700, 10), (Sharks.Currency, King._Instance._InventoryManager.GetItemQuantity("Antidote")));
+        Assert.False(popup.m_buyButton.Interactable);
+        popup.OnButtonClose();
+        Step(2);
+        Assert.Equal(UIPopup.ECloseAction.AcceptButton, closed);
+    }
+
+    /// <summary>The store opens for the gems that lack, and the purchase goes on by itself.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_lacks_gems_buys_them_on_the_way(bool takes)
+    {
+        Boot();
+        Sharks.PremiumCurrency = 0;
+        var closed = UIPopup.ECloseAction.LaterButton;
+        Offer("Bicorne").ShowPopup(action => closed = action);
+        Step(20);
+        Current<Popup_BuyItem>().OnBuyItemClicked();
+        Step(45);
+        var store = Current<Popup_IAP_Store>();
+        Assert.False(store.m_tabCoinsButtonAddon.Object.ActiveSelf);
+        store.GetAllInChildren<UIIAPInfoView>()[2].OnButton_Buy();   // 300 gems
+        Step(25);
+        (takes ? (Action)Current<Popup_Message>().OnAcceptClicked : Current<Popup_Message>().OnCancelClicked)();
+        Step(30);
+        Assert.Equal(takes ? 300 : 0, Sharks.PremiumCurrency);
+        Assert.Equal(takes ? UIPopup.ECloseAction.AcceptButton : UIPopup.ECloseAction.LaterButton, closed);
+        if (!takes) Assert.Same(store, Current<Popup_IAP_Store>());
+    }
+
+    [Fact]
+    public void The_days_of_the_reward_are_ticked_one_after_the_other()
+    {
+        Clock.Zone = TimeZoneInfo.Utc;
+        Clock.DeviceUtc = () => FirstDay;
+        Boot();
+        for (var day = 0; day < 8; day++)
+        {
+            var now = FirstDay.AddDays(day);
+            Clock.DeviceUtc = () => now;
+            Assert.Equal(day % 7, Ticks(take: true));
+            Assert.Equal((day + 1) % 7, Ticks(take: false));
+        }
+
+        static int Ticks(bool take)
+        {
+            Popups.GetPopupDailyReward(null);
+            var popup = Current<Popup_DailyReward>();
+            Step(20);
+            Assert.Equal(take, popup.m_claimButton.ActiveSelf);
+            var ticks = popup.GetAllInChildren<DailyRewardView>().Count(static view => view.m_tick.Object.ActiveSelf);
+            if (take)
+            {
+                popup.OnButton_Claim();
+                popup.OnButton_Claim();   // once is enough
+                Step(100);
+            }
+            popup.OnButtonClose();
+            Step(2);
+            return ticks;
+        }
+    }
+
+    [Fact]
+    public void An_ability_is_upgraded_until_there_is_nothing_more_to_buy()
+    {
+        Boot();
+        Sharks.Currency = 1000;
+        var popup = Popups.OpenPopup<Popup_BuySharkUpgrades>(PopupManager.EPopupType.BuySharkUpgrades)!;
+        popup.Setup(SharkType.reef);
+        for (var i = 0; i < 7; i++)
+        {
+            Step(15);
+            popup.OnBuyUpgrade(1);
+        }
+        var progress = Sharks.GetStats(SharkType.reef).m_progress;
+        Assert.Equal((0, 5, 0), (progress.biteLevel, progress.speedLevel, progress.boostLevel));
+        Assert.Equal(1000 - 270, Sharks.Currency);
+        Assert.Equal(ButtonAddOns.ERenderedAs.Disabled, popup.m_attributes[1].m_btnPay.RenderedAs);
+    }
+}
