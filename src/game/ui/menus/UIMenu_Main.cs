@@ -68,7 +68,8 @@ public class UIMenu_Main : UIMenu
         var locked = stats.IsBuyLocked();
         m_name.Text = stats.LocalisedName;
         m_level.Text = Localization.Format("MENU_LEVEL", stats.m_progress.sizeLevel);
-        m_growth.Value = stats.m_progress.growth;
+        SharkLevels.GetLevelAndProgress(stats.growthPerLevel, MathF.Min(stats.m_progress.growth, 1), out var ofThisLevel, out _);
+        m_growth.Value = ofThisLevel;   // as the badge of a run fills
         m_discount.Object.SetActive(!owned && Discount is not null);
         if (Discount is { } discount)
             m_discount.Text = $"{SharkStats.Stats.FormatDiscountToDown(locked ? discount.gemsDiscount : discount.coinsDiscount)}\n{Util.TimeLeftToString2Units(discount.GetSecondsLeft())}";
