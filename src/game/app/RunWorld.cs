@@ -103,7 +103,7 @@ public static partial class RunWorld
         LiveEventsManager.Instance.RequestLeaderboardEntries(liveEvent, (success, entries) =>
         {
             answered = true;
-            if (success) SharkInvadersManager.Instance.InitLeaderboardName(entries);
+            if (success) SharkInvadersManager.Instance.InitLeaderboardName([.. entries.Select(static entry => entry.Name)]);
         });
         yield return FlowManager.WaitAtMost(FlowManager.MostSecondsForAnswers, () => answered);
     }

@@ -78,7 +78,7 @@ public partial class PersistencePopulation
         Carried("VelkAnalytics.BuyNumber", 0),
         new Key(WritePortalLocks, ApplyPortalLocks),
         new Key(WriteCollections, ApplyCollections),
-        Block("LiveEventsFacade"),
+        Block("LiveEventsFacade", () => LiveEventsManager.Instance.Save(), data => LiveEventsManager.Instance.Load(data)),
         Block("BrinCrossPromotion"),
         Block("InterstitialQueue"),
         Carried("ABTestEquipButton", -1),

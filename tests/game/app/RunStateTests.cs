@@ -40,23 +40,25 @@ public sealed class RunStateTests : RunFixture
         Assert.True(GameLogic.isSessionCurrencyValid);
     }
 
-    [Fact]
-    public void A_live_event_counts_whole_units_and_kills()
+    [Theory]
+    [InlineData("MetersSwam", 5)]
+    [InlineData("NumKills", 2)]
+    [InlineData("NumEats", 1)]
+    public void A_live_event_counts_whole_units_and_kills(string what, int counted)
     {
-        Load(() => LiveEventsManager.Instance.CurrentLiveEvent = new LiveEvent { Active = true, MeetsParticipationRequirements = true });
+        Load(() => LiveEventsManager.Instance.CurrentLiveEvent = new LiveEvent { EventType = LiveEvent.Type.GENERIC_SUM, GenericEventKey = what });
         foreach (var distance in (float[])[0.4f, 0.6f, 3.2f, 0, 2, 4.6f]) GameLogic.distSwamThisTime = distance;
         GameLogic.IncrementNumEats(Edible.DeathCause.Eaten);
         GameLogic.IncrementNumEats(Edible.DeathCause.BlownUp);
 
-        var session = Run.m_liveEventSession!;
-        Assert.Equal((5, 2, 1), (session.Count("MetersSwam"), session.Count("NumKills"), session.Count("NumEats")));
+        Assert.Equal(counted, Run.m_liveEventSession!.m_currentScoreSubject.GetValue());
         Assert.Equal((2, 2), (Stats.GetStat(GameStats.StatsType.totalEats), Stats.GetStat(GameStats.StatsType.mostEats)));
     }
 
     [Fact]
     public void Who_may_not_take_part_has_no_session()
     {
-        Load(() => LiveEventsManager.Instance.CurrentLiveEvent = new LiveEvent { Active = true });
+        Load(() => LiveEventsManager.Instance.CurrentLiveEvent = new LiveEvent { RequiredShark = SharkType.moby });
         Assert.Null(Run.m_liveEventSession);
     }
 

@@ -83,7 +83,7 @@ public sealed class ServerTests : FlowTest
     }
 
     [Fact]
-    public void The_stand_in_signs_in_and_knows_no_events()
+    public void The_stand_in_signs_in_and_knows_an_event()
     {
         Boot();
         AuthResponseInternal? account = null;
@@ -93,7 +93,7 @@ public sealed class ServerTests : FlowTest
         Step(5);
         Assert.True(VelkServer.Instance.IsLogged);
         Assert.Equal("Authenticated", account!.authState);
-        Assert.Empty(events!);
+        Assert.Single(events!);
         Assert.Equal("CN", CountryLocator.Instance.mCountry);
     }
 

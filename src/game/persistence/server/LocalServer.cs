@@ -4,7 +4,7 @@ using Record = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Brinefang;
 
-/// <summary>Answers in place of the game's servers where no address is set: nobody else plays there, and nothing is on.</summary>
+/// <summary>Answers in place of the game's servers where no address is set: its live events have made-up rivals.</summary>
 public partial class LocalServer : IHttp
 {
     const int SlowSeconds = 30;
@@ -45,15 +45,15 @@ public partial class LocalServer : IHttp
             ["cloudCredentials"] = new Record(),
             ["cloudCredentialsExpiry"] = 0,
         },
-        "GetRunningEvents" => new() { ["runningEvents"] = new List<object?>() },
+        "GetRunningEvents" => new() { ["runningEvents"] = LocalEvents.Running() },
         "Submit" => new() { ["success"] = true },
         "GetServerTime" => new()
         {
             ["dateTime"] = Clock.UtcNow.ToString("s", CultureInfo.InvariantCulture),
             ["unixTimestamp"] = (long)(Clock.UtcNow - DateTime.UnixEpoch).TotalSeconds,
         },
-        "ClaimEventRewards" => new() { ["rewardData"] = new Record() },
-        "GetLeaderboard" => new() { ["leaderboard"] = new List<object?>() },
+        "ClaimEventRewards" => new() { ["rewardData"] = LocalEvents.Prizes(Field(call, "userScoreData")) },
+        "GetLeaderboard" => new() { ["leaderboard"] = LocalEvents.Board(Field(call, "eventID"), Field(call, "score")) },
         "UpdatePlayerInGameProfile" => new() { ["alias"] = Field(call, "alias") },
         _ => [],
     };

@@ -1,0 +1,145 @@
+using System.Globalization;
+using Record = System.Collections.Generic.Dictionary<string, object?>;
+
+namespace Brinefang;
+
+/// <summary>
+/// The live events of the stand-in of the server: two competitions a week, against rivals who don't exist. Everything follows
+/// from the event's id, the time and the score that was sent, so nothing is kept, no rival's score falls, and the prize is the
+/// one that the last leaderboard promised.
+/// </summary>
+public sealed class LocalEvents : Asset
+{
+    /// <param name="Document">What the feed says about it, besides what is the same for all.</param>
+    /// <param name="Best">The score of the best rival at the end.</param>
+    public sealed record Competition(Dictionary<string, string> Document, int Best);
+
+    public sealed record Tier(float m_percentile, int coinsRewardAmount, int gemsRewardAmount, string spriteID, string m_key, string itemRewardId = "")
+    {
+        public Record Write() => new()
+        {
+            [nameof(m_percentile)] = m_percentile,
+            [nameof(coinsRewardAmount)] = coinsRewardAmount,
+            [nameof(gemsRewardAmount)] = gemsRewardAmount,
+            [nameof(itemRewardId)] = itemRewardId,
+            [nameof(spriteID)] = spriteID,
+            [nameof(m_key)] = m_key,
+        };
+    }
+
+    const string Path = "missions/events", IdStart = "event", IdDate = "yyyyMMdd";
+    const int MostShown = 30, Better = 10;   // entries of a leaderboard, and how many of them stand before the player
+    const int Hour = 20;                     // UTC, when one follows the other
+
+    public Competition[] competitions = [];
+    public Tier[] prizeTiers = [];
+    public string[] rivals = [];
+
+    static LocalEvents Instance => Content.Load<LocalEvents>(Path)!;
+
+    /// <summary>Mondays and Thursdays.</summary>
+    static DateTime StartBefore(DateTime now)
+    {
+        var day = now.AddHours(-Hour).Date;
+        while (day.DayOfWeek is not (DayOfWeek.Monday or DayOfWeek.Thursday)) day = day.AddDays(-1);
+        return day.AddHours(Hour);
+    }
+
+    static DateTime EndOf(DateTime start) => start.AddDays(start.DayOfWeek == DayOfWeek.Monday ? 3 : 4);
+
+    static int Number(DateTime start) => (int)((start - DateTime.UnixEpoch).TotalDays / 3.5);
+
+    Competition At(DateTime start) => competitions[Number(start) % competitions.Length];
+
+    public static List<object?> Running() => [Instance.RecordOf(StartBefore(Clock.UtcNow))];
+
+    Record RecordOf(DateTime start)
+    {
+        var document = new Record
+        {
+            ["AndroidPCReady"] = true,
+            ["minDeviceType"] = "low",
+            ["minBundleVersion"] = "1.0.0",
+            ["disableClientUpdateButton"] = false,
+            ["remoteConfig"] = new Record(),
+            ["requiredShark"] = "",
+            ["requiredAccessory"] = "",
+            ["requiredArea"] = "",
+        };
+        foreach (var (key, value) in At(start).Document) document[key] = value;
+        return new Record
+        {
+            ["eventID"] = IdStart + start.ToString(IdDate, CultureInfo.InvariantCulture),
+            ["start"] = Seconds(start),
+            ["end"] = Seconds(EndOf(start)),
+            ["isDBUpdate"] = false,
+            ["rawData"] = SaveJson.Write(document),
+            ["prizeTiers"] = prizeTiers.Select(static tier => (object?)SaveJson.Write(tier.Write())).ToList(),
+        };
+    }
+
+    static long Seconds(DateTime time) => (long)(time - DateTime.UnixEpoch).TotalSeconds;
+
+    static DateTime? StartOf(string id) => id.StartsWith(IdStart, StringComparison.Ordinal) && DateTime.TryParseExact(id[IdStart.Length..], IdDate, CultureInfo.InvariantCulture,
+        DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var day) ? day.AddHours(Hour) : null;
+
+    /// <summary>The rivals as they stand now, best first. Each has a goal of its own, and begins and ends when it likes.</summary>
+    List<(string Name, long Score)> Standing(DateTime start)
+    {
+        var dice = new Random(Number(start));
+        var gone = (Clock.UtcNow - start) / (EndOf(start) - start);
+        var best = At(start).Best;
+        return [.. rivals.Select((name, i) =>
+        {
+            var goal = best * MathF.Pow(1 - (i + dice.NextSingle()) / rivals.Length, 2.2f);
+            var (begins, takes) = (dice.NextSingle() * 0.6f, 0.1f + dice.NextSingle() * 0.3f);
+            return (Name: name, Score: (long)(goal * Math.Clamp((gone - begins) / takes, 0, 1)));
+        }).Where(static rival => rival.Score > 0).OrderByDescending(static rival => rival.Score)];
+    }
+
+    public static List<object?> Board(string eventId, string sentScore)
+    {
+        if (StartOf(eventId) is not { } start) return [];
+        var board = Instance.Standing(start).ConvertAll(static rival => (Id: "", rival.Name, rival.Score));
+        var mine = 0;
+        if (long.TryParse(sentScore, out var score) && score > 0)
+        {
+            mine = board.Count(rival => rival.Score > score);
+            board.Insert(mine, (VelkServer.Instance.GetUserID(), LiveEventsManager.Instance.GetDisplayName(), score));
+        }
+        var first = Math.Clamp(mine - Better, 0, Math.Max(board.Count - MostShown, 0));
+        return [.. board.Skip(first).Take(MostShown).Select((one, i) => (object?)new Record
+        {
+            ["velkID"] = one.Id,
+            ["name"] = one.Name,
+            ["score"] = one.Score,
+            ["position"] = first + i + 1,
+            ["percentile"] = (first + i + 1f) / board.Count,
+        })];
+    }
+
+    public static Record Prizes(string userScoreData)
+    {
+        var owed = new Record();
+        foreach (var (id, _) in SaveJson.TryRead(userScoreData) ?? [])
+            if (StartOf(id) is { } start && Clock.UtcNow >= EndOf(start) && SaveJson.TryRead(userScoreData).TryGetValue(id, out long score) && score > 0)
+                owed[id] = Instance.PrizeOf(start, score);
+        return owed;
+    }
+
+    Record PrizeOf(DateTime start, long score)
+    {
+        var standing = Standing(start);
+        var position = standing.Count(rival => rival.Score > score) + 1;
+        var share = position / (standing.Count + 1f);
+        var tier = Math.Max(Array.FindIndex(prizeTiers, tier => share <= tier.m_percentile), 0);
+        return new Record
+        {
+            ["DailyEventRewardData"] = prizeTiers[tier].Write(),
+            ["score"] = score,
+            ["position"] = position,
+            ["totalEntries"] = standing.Count + 1,
+            ["rewardTierIndex"] = tier,
+        };
+    }
+}

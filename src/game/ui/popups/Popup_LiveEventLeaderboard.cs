@@ -1,0 +1,70 @@
+namespace Brinefang;
+
+/// <summary>How the player stands in a live event.</summary>
+public sealed class Popup_LiveEventLeaderboard : UIPopup
+{
+    const float RowHeight = 80;   // with the gap
+
+    /// <summary>Shows the first entry itself; copies show the others.</summary>
+    public LiveEventLeaderboardEntry m_leaderboardEntryTemplateGO = null!;
+    public SceneObject m_noEntriesLabel = null!, m_ShowPrizesButtonGO = null!;
+    public ScrollArea m_scrollView = null!;
+
+    /// <summary>Until the entries come.</summary>
+    public void Await(LiveEvent liveEvent)
+    {
+        SetPopupTitle(liveEvent.GetLocalisedLeaderboardTitle());
+        m_ShowPrizesButtonGO.SetActive(false);
+        m_noEntriesLabel.SetActive(false);
+        m_leaderboardEntryTemplateGO.Object.SetActive(false);
+        SetPopupSpinner(true);
+    }
+
+    public void Setup(LiveEvent liveEvent, IReadOnlyList<Leaderboard.Entry> entries, bool showPrizesButton)
+    {
+        SetPopupSpinner(false);
+        m_ShowPrizesButtonGO.SetActive(showPrizesButton);
+        m_noEntriesLabel.SetActive(entries.Count == 0);
+        var mine = 0;
+        for (var i = 0; i < entries.Count; i++)
+        {
+            var row = i == 0 ? m_leaderboardEntryTemplateGO : m_leaderboardEntryTemplateGO.Object.Instantiate(m_scrollView.Content!.Object).Get<LiveEventLeaderboardEntry>()!;
+            row.Object.SetActive(true);
+            if (row.Setup(liveEvent, entries[i])) mine = i;
+        }
+        Run(ScrollTo(mine));
+    }
+
+    /// <summary>The list knows its size a frame later.</summary>
+    System.Collections.IEnumerator ScrollTo(int row)
+    {
+        yield return null;
+        yield return null;
+        var room = m_scrollView.Content!.Height - m_scrollView.Get<UiRect>()!.Height;
+        m_scrollView.StopMoving();
+        if (room > 0) m_scrollView.Position = new Vector2(0, 1 - Math.Clamp((row * RowHeight - (m_scrollView.Get<UiRect>()!.Height - RowHeight) / 2) / room, 0, 1));
+    }
+
+    public void OnButton_ViewPrizes() => LiveEventsManager.Instance.OpenLiveEventInfoPopup(showLeaderboardButton: false);
+}
+
+public sealed class LiveEventLeaderboardEntry : Component
+{
+    public RichLabel m_positionLabel = null!, m_nameLabel = null!, m_scoreLabel = null!;
+    public Image m_bgImage = null!;
+    public Color m_myPlayerColor, m_nonPlayerColor;
+
+    /// <summary>True for the player's own entry. It also tells the prize that it is good for.</summary>
+    public bool Setup(LiveEvent liveEvent, Leaderboard.Entry entry)
+    {
+        var mine = entry.VelkID == VelkServer.Instance.GetUserID();
+        var tier = liveEvent.PrizeTiers.Find(tier => tier.Percentile >= entry.Percentile);
+        m_positionLabel.Text = mine && tier is { Percentile: < 100 }
+            ? Localization.Format("FE_EVENT_LEADERBOARD_RANK_AND_PERCENTILE", Texts.Number(entry.Rank), tier.Percentile)
+            : Localization.Format("FE_EVENT_LEADERBOARD_RANK", Texts.Number(entry.Rank));
+        m_nameLabel.Text = mine ? Localization.Get("FE_EVENT_LEADERBOARD_ME") : entry.Name.Replace('<', '‹').Replace('[', '［');   // others' names are no mark-up
+        m_scoreLabel.Text = liveEvent.GetLocalisedScore(entry.Score);
+        m_bgImage.Color = mine ? m_myPlayerColor : m_nonPlayerColor;
+        return mine;
+    }
+}

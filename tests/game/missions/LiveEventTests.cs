@@ -1,0 +1,129 @@
+using Record = System.Collections.Generic.Dictionary<string, object?>;
+
+namespace Brinefang.Tests;
+
+public sealed class LiveEventTests : FlowTest
+{
+    static readonly DateTime Monday = new(2030, 1, 7, 21, 0, 0, DateTimeKind.Utc);
+    DateTime now = Monday;
+
+    static LiveEventsManager Events => LiveEventsManager.Instance;
+
+    public LiveEventTests() => Clock.DeviceUtc = () => now;
+
+    static void Start(Record? save = null)
+    {
+        Boot();
+        if (save is not null)
+        {
+            Events.Load(save);
+            Events.Initialize();
+        }
+        VelkAnalytics.m_GameLoopCount = VelkAnalytics.m_GameLoopDone = 3;
+        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+    }
+
+    static Record Valid() => (Record)LocalEvents.Running()[0]!;
+
+    /// <summary>Each day of four weeks has one competition, and all sixteen take their turn.</summary>
+    [Fact]
+    public void One_competition_always_runs()
+    {
+        Boot();
+        var names = new HashSet<string>();
+        for (var hour = 0; hour < 24 * 56; hour += 5)
+        {
+            now = Monday.AddHours(hour);
+            var running = LiveEvent.Parse(Valid())!;
+            Assert.True(running.StartDate <= now && !running.Ended);
+            Assert.Equal(4, running.PrizeTiers.Count);
+            Assert.DoesNotContain("{", running.GetLocalisedDescription() + running.GetLocalisedResults(5) + running.GetLocalisedHUDScore(5));
+            names.Add(running.GetLocalisedEventName());
+        }
+        Assert.Equal(16, names.Count);
+    }
+
+    /// <summary>From the popup of its start over a run to the prize at the next start.</summary>
+    [Fact]
+    public void A_score_earns_a_prize_once()
+    {
+        Start();
+        StepUntil(() => Scenes.FindByType<Popup_LiveEventInfo>() != null);
+        var liveEvent = Events.CurrentLiveEvent!;
+        liveEvent.UpdateScore(100_000_000);
+        Events.PostAllDirtyScores(_ => { });
+        Step(5);
+        Assert.False(liveEvent.DirtyScore);
+        IReadOnlyList<Leaderboard.Entry>? board = null;
+        Events.RequestLeaderboardEntries(liveEvent, (_, entries) => board = entries);
+        Step(5);
+        Assert.Equal((1, 100_000_000), (board![0].Rank, board[0].Score));
+
+        var save = Events.Save();
+        now = now.AddDays(4);
+        AfterRestart(save);
+        var gems = King._Instance._SharkStats.PremiumCurrency;
+        StepUntil(() => Scenes.FindByType<Popup_LiveEventReward>() != null);
+        Assert.Equal(gems + 25, King._Instance._SharkStats.PremiumCurrency);
+
+        AfterRestart(Events.Save());
+        Step(100);
+        Assert.Null(Scenes.FindByType<Popup_LiveEventReward>());
+    }
+
+    static void AfterRestart(Record save)
+    {
+        var clock = Clock.DeviceUtc;
+        save = SaveJson.TryRead(SaveJson.Write(save))!;
+        Engine.Reset();
+        Clock.DeviceUtc = clock;
+        Start(save);
+    }
+
+    /// <summary>Whatever is wrong with it costs one line and nothing else.</summary>
+    [Theory]
+    [InlineData("eventID", null)]
+    [InlineData("end", "soon")]
+    [InlineData("rawData", "{")]
+    [InlineData("prizeTiers", "[]")]
+    public void A_broken_record_is_left_out(string key, string? value)
+    {
+        Boot();
+        var record = Valid();
+        record[key] = value;
+        ExpectError("[LiveEvents]");
+        Assert.Null(LiveEvent.Parse(record));
+    }
+
+    [Theory]
+    [InlineData(LiveEvent.Type.SCORE_MAX, 500, 300, 500)]
+    [InlineData(LiveEvent.Type.COINS_SUM, 30, 50, 80)]
+    [InlineData(LiveEvent.Type.ENEMY_TIME_MIN, 7, 5, 5)]
+    public void Runs_merge_by_the_type_of_the_event(LiveEvent.Type type, int first, int second, int score)
+    {
+        var liveEvent = new LiveEvent { EventType = type };
+        liveEvent.UpdateScore(first);
+        liveEvent.UpdateScore(second);
+        liveEvent.UpdateScore(0);
+        Assert.Equal(score, liveEvent.ScoreToPost);
+    }
+
+    /// <summary>No rival falls back, and the last board promises what the prize is.</summary>
+    [Fact]
+    public void Rivals_only_climb()
+    {
+        Boot();
+        var id = (string)Valid()["eventID"]!;
+        var before = new Dictionary<string, long>();
+        for (; now < Monday.AddDays(3); now = now.AddHours(3))
+            foreach (var rival in LocalEvents.Board(id, "-1").Cast<Record>())
+            {
+                var (name, score) = ((string)rival["name"]!, (long)rival["score"]!);
+                Assert.True(score >= before.GetValueOrDefault(name));
+                before[name] = score;
+            }
+        var mine = LocalEvents.Board(id, "5000").Cast<Record>().First(one => (string)one["velkID"]! != "");
+        var prize = (Record)LocalEvents.Prizes($$"""{"{{id}}":5000}""")[id]!;
+        Assert.Equal(Convert.ToInt32(mine["position"]), prize["position"]);
+    }
+}
