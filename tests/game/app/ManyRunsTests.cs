@@ -19,6 +19,7 @@ public sealed class ManyRunsTests : FlowTest
     public void The_whole_sea_goes_with_its_run()
     {
         Boot();
+        GameProgress.BizLogic.m_userInCleanGroup = true;   // the popup of a live event would count, too
         PlayARun();
         BackToTheMenu();
         var objects = Scenes.All().Count();

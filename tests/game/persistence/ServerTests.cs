@@ -89,7 +89,7 @@ public sealed class ServerTests : FlowTest
         AuthResponseInternal? account = null;
         VelkServer.Instance.auth("AUTOMATIC", "", "", 0, answer => account = answer, error => Assert.Fail(error.message), silent: true);
         IReadOnlyList<Dictionary<string, object?>>? events = null;
-        VelkServer.Instance.LiveEvents.DownloadLiveEvents(list => events = list);
+        new LiveEventCommands().DownloadLiveEvents(list => events = list);
         Step(5);
         Assert.True(VelkServer.Instance.IsLogged);
         Assert.Equal("Authenticated", account!.authState);

@@ -22,7 +22,7 @@ public sealed class LoopTests : FlowTest
     public void By_keys_or_gamepad(bool gamepad)
     {
         if (gamepad) DeviceEvents.Plug(Pad);
-        Boot();
+        BootWithoutEvents();
         Step(75);
         Sharks.PremiumCurrency = 100;
         Press("ok");
@@ -62,7 +62,7 @@ public sealed class LoopTests : FlowTest
     [Fact]
     public void By_mouse()
     {
-        Boot();
+        BootWithoutEvents();
         Step(75);
         Sharks.PremiumCurrency = 100;
         Click("Play");
@@ -78,6 +78,13 @@ public sealed class LoopTests : FlowTest
         Step(30);
         foreach (var button in (string[])["Next", "Buy", "Play"]) Click(button);
         PlaysTheSecondShark();
+    }
+
+    /// <summary>None asks for attention in between.</summary>
+    static void BootWithoutEvents()
+    {
+        Boot();
+        GameProgress.BizLogic.m_userInCleanGroup = true;
     }
 
     static void Click(string name)
