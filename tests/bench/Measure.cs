@@ -37,6 +37,16 @@ public abstract class Measure
         return Median(works) / Median(units);
     }
 
+    /// <summary>The same for work that can be done only once.</summary>
+    protected static double OnceInUnits(Action work)
+    {
+        var solver = new BareSolver();
+        WarmUp(() => { solver.Steer(); solver.Step(); });
+        var units = new double[100];
+        for (var i = 0; i < units.Length; i++) units[i] = Seconds(solver.Step);
+        return Seconds(work) / Median(units);
+    }
+
     /// <summary>Bytes that one run of some warm work leaves to the garbage collector.</summary>
     protected static double Garbage(Action work, int rounds = 600)
     {

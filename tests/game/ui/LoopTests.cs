@@ -34,7 +34,7 @@ public sealed class LoopTests : FlowTest
         Press("ok", "ok");   // skip, and go on
         StepUntil(() => MenuManager.Instance.CurrentMenuType == MenuManager.EMenuType.Main && Flow.State == FlowManager.EState.InFrontEnd);
         Step(30);
-        Press("up", "ok", "down", "ok", "ok");   // the next shark, buy it, play
+        Press("up", "ok", "down", "ok", "ok", "ok");   // the next shark, its card, buy it, play
         PlaysTheSecondShark();
 
         void Press(params string[] keys)
@@ -76,7 +76,7 @@ public sealed class LoopTests : FlowTest
         Click("Next");
         StepUntil(() => MenuManager.Instance.CurrentMenuType == MenuManager.EMenuType.Main && Flow.State == FlowManager.EState.InFrontEnd);
         Step(30);
-        foreach (var button in (string[])["Next", "Buy", "Play"]) Click(button);
+        foreach (var button in (string[])["Next", "Buy", "ForGems", "Play"]) Click(button);
         PlaysTheSecondShark();
     }
 

@@ -22,6 +22,7 @@ public sealed class MenuTests : FlowTest
     public void Second_shark_is_bought_and_chosen()
     {
         Boot();
+        BuyingProgress.m_dontAskConfirmBuy = true;
         var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
         var next = Sharks.Unlocks.GetNextBasicSharkType(SharkType.reef);
         var stats = Sharks.GetStats(next);

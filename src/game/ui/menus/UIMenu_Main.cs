@@ -16,7 +16,7 @@ public class UIMenu_Main : UIMenu
 
     /// <summary>For a new shark.</summary>
     public SceneObject m_celebration = null!;
-    public UpgradeTile[] m_upgrades = [];
+    public SceneObject m_upgrades = null!;
 
     [NotAuthored] public bool mDontShowPopupsWhenOpened;
 
@@ -33,7 +33,6 @@ public class UIMenu_Main : UIMenu
         CurrencyManager.Instance.InitializeUICurrency();
         CurrencyManager.Instance.SetCurrency(Sharks.Currency, CurrencyManager.ECurrencyType.Coins);
         CurrencyManager.Instance.SetCurrency(Sharks.PremiumCurrency, CurrencyManager.ECurrencyType.Gems);
-        for (var kind = 0; kind < m_upgrades.Length; kind++) m_upgrades[kind].Setup(this, kind);
         Show(sharkType == SharkType.none ? Sharks.currentShark : sharkType, 0);
     }
 
@@ -79,13 +78,29 @@ public class UIMenu_Main : UIMenu
         m_progress.SetActive(owned);
         m_buy.SetActive(!owned);
         m_lock.SetActive(!owned && locked);
-        foreach (var upgrade in m_upgrades) upgrade.Show(shown);
+        m_upgrades.SetActive(owned);
         if (ButtonFocusForJoystick is var focus && focus && !focus.Active) ButtonSelectedForJoystick = owned ? m_play : m_buy;
     }
 
+    /// <summary>Its card asks first, unless the player doesn't want to be asked.</summary>
     public void OnButton_Buy()
     {
-        if (!IsMenuTouchBlocked()) BuyingProgress.Instance.BuyShark(shown, Discount, OnBought, useGemsToBuySpecialShark: false);
+        if (IsMenuTouchBlocked()) return;
+        if (BuyingProgress.m_dontAskConfirmBuy) BuyingProgress.Instance.BuyShark(shown, Discount, OnBought, useGemsToBuySpecialShark: false);
+        else OpenCard(isBuying: true);
+    }
+
+    public void OnButton_Info()
+    {
+        if (!IsMenuTouchBlocked()) OpenCard(isBuying: Sharks.GetStats(shown).m_progress is { playLocked: true, buyLocked: false });
+    }
+
+    void OpenCard(bool isBuying)
+    {
+        var popup = PopupManager.Instance.GetPopup<Popup_SharkInfo>(PopupManager.EPopupType.SharkInfo);
+        if (!popup) return;
+        popup.SetShark(shown, Discount, isBuying, useGems: false, fromOffers: false);
+        popup.ShowPopup(action => OnBought(action == UIPopup.ECloseAction.AcceptButton));
     }
 
     void OnBought(bool bought)
@@ -99,13 +114,13 @@ public class UIMenu_Main : UIMenu
         }
     }
 
-    public void OnButton_Upgrade(int kind)
+    public void OnButton_Upgrades()
     {
         if (IsMenuTouchBlocked()) return;
-        BuyingProgress.Instance.BuySharkUpgrade(shown, kind, bought =>
-        {
-            if (bought) Refresh();
-        });
+        var popup = PopupManager.Instance.GetPopup<Popup_BuySharkUpgrades>(PopupManager.EPopupType.BuySharkUpgrades);
+        if (!popup) return;
+        popup.Setup(shown);
+        popup.ShowPopup(null);
     }
 
     public void OnButton_Missions()

@@ -1,0 +1,55 @@
+namespace Brinefang.Bench;
+
+/// <summary>What a popup costs over the first menu: when it opens for the first time and later, and while it is open.</summary>
+public sealed class Popups : Measure
+{
+    static readonly string[] Kinds = ["DailyReward", "Upgrades", "SharkInfo", "BuyItem"];
+
+    public override string Name => "popups";
+
+    public override IEnumerable<Reading> Take()
+    {
+        OpenMenu();
+        foreach (var kind in Kinds)
+        {
+            yield return new($"{kind}: first opening", OnceInUnits(() => Open(kind)), 250, "U");
+            Close();
+            yield return new($"{kind}: later openings", InUnits(() => { Open(kind); Close(); }, 100), 10, "U");
+        }
+        var (time, garbage) = (InUnits(Frame, 300), Garbage(Frame, 300));
+        foreach (var kind in Kinds)
+        {
+            Open(kind);
+            for (var frame = 0; frame < 60; frame++) Frame();
+            yield return new($"{kind}: a frame at rest, more than the menu's", InUnits(Frame, 300) - time, 0.3, "U");
+            yield return new($"{kind}: its garbage", Math.Max(0, Garbage(Frame, 300) - garbage), 0, "bytes");
+            Close();
+        }
+    }
+
+    static void OpenMenu()
+    {
+        Engine.Reset();
+        Scenes.Load("Splash");
+        while (!King._Instance || King._FlowManager.State != FlowManager.EState.InFrontEnd) Engine.Step();
+        for (var frame = 0; frame < 60; frame++) Frame();
+    }
+
+    static void Open(string kind)
+    {
+        PopupTricks.All["show " + kind]();
+        Frame();
+    }
+
+    static void Close()
+    {
+        GUIRoot.Instance.CleanPopupLayer();
+        Frame();
+    }
+
+    static void Frame()
+    {
+        Engine.Step();
+        foreach (var canvas in UiCanvas.All) _ = canvas.Picture;
+    }
+}
