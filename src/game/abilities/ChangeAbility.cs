@@ -1,10 +1,69 @@
 namespace Brinefang;
 
-[Pending("no power is copied yet")]
-public class ChangeAbility : SharkPart
+/// <summary>The sharkeleon's: for a while it has the power, and the colour, of the shark that it ate.</summary>
+public sealed class ChangeAbility : SharkPart
 {
-    protected override void OnStart() => Shark.Bite.Killed += kill => OnEnemyBitten(kill.Victim.TypeID);
+    public sealed class AbilityData
+    {
+        public TypeAttributes.TypeID m_eaten;
+        public Player.SpecialAbility m_abilityType;
+        public AbilityControl m_ability = null!;
+        public Color m_color = Color.White;
+    }
 
-    /// <summary>Takes over the power of a bitten shark.</summary>
-    public void OnEnemyBitten(TypeAttributes.TypeID type) { }
+    public AbilityData[] m_abilities = [];
+    public float m_abilityDuration = 5;   // seconds
+    public float m_quipProbability = 0.33f;
+    public ParticleSystem? m_particle;
+
+    AbilityData? m_currentAbilityData;
+    float m_stateTime;
+
+    protected override void OnStart()
+    {
+        Shark.Bite.Killed += kill => OnEnemyBitten(kill.Victim.TypeID);
+        Shark.Holds.AllReleased += Drop;
+    }
+
+    /// <summary>Takes over the power of a bitten shark. Another one of its kind makes it last.</summary>
+    public void OnEnemyBitten(TypeAttributes.TypeID type)
+    {
+        if (Array.Find(m_abilities, one => one.m_eaten == type) is not { } taken) return;
+        m_stateTime = 0;
+        if (taken != m_currentAbilityData) Take(taken);
+    }
+
+    void Take(AbilityData taken)
+    {
+        Drop();
+        m_currentAbilityData = taken;
+        (Shark.Powers.m_ability, Shark.Powers.m_specialAbility) = (taken.m_ability, taken.m_abilityType);
+        Shark.Ailments.FireImmunitySpecial = taken.m_abilityType == Player.SpecialAbility.flamethrowerMouth;
+        if (Shark.GetInChildren<CloakingAbility>() is { } cloak) cloak.ClearCloaking();
+        Paint(taken.m_color);
+        if (m_particle) m_particle.Play();
+        Signals.PlayAt(Shark.position, SoundPlayer.SoundEffect.sfx_AntidotePowerUp);
+        PowerTexts.Show(Util.RandBool() ? "IG_TEXTPULSE_SK_SPECIAL_COPYCAT" : "IG_TEXTPULSE_SK_SPECIAL_SHARKSORBED", m_quipProbability);
+    }
+
+    void Drop()
+    {
+        if (m_currentAbilityData is not { } held) return;
+        held.m_ability.SetAbility(false);
+        (m_currentAbilityData, Shark.Powers.m_ability, Shark.Powers.m_specialAbility) = (null, null, Player.SpecialAbility.none);
+        Shark.Ailments.FireImmunitySpecial = false;
+        Paint(Color.White);
+    }
+
+    void Paint(Color color)
+    {
+        if (Shark.GetInChildren<Model>() is { } body) body.Material.Values.Set("_TintColor", color);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (m_currentAbilityData is null || App.paused) return;
+        m_stateTime += Clock.Delta;
+        if (m_stateTime >= m_abilityDuration) Drop();
+    }
 }

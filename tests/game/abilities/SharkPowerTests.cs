@@ -174,4 +174,21 @@ public sealed class SharkPowerTests : SharkTest
         StepSeconds(2.5f);
         AssertFree();
     }
+
+    [Theory]
+    [InlineData(TypeAttributes.TypeID.enemySharkHorror, Player.SpecialAbility.shock)]
+    [InlineData(TypeAttributes.TypeID.enemySharkPyro, Player.SpecialAbility.flamethrowerMouth)]
+    [InlineData(TypeAttributes.TypeID.enemySharkIce, Player.SpecialAbility.freeze)]
+    public void The_sharkeleon_has_the_power_of_the_shark_it_ate_for_five_seconds(TypeAttributes.TypeID eaten, Player.SpecialAbility power)
+    {
+        Play(SharkType.sharkeleon, template: TemplateOf(SharkType.sharkeleon));
+        Shark.Get<ChangeAbility>()!.OnEnemyBitten(eaten);
+        Assert.Equal(power, Shark.Powers.m_specialAbility);
+        Hold(Key.D, Key.LeftShift);
+        StepSeconds(0.2f);
+        Assert.True(((HeldPower)Shark.Powers.m_ability!).IsOn);
+        StepSeconds(5);
+        Assert.Equal(Player.SpecialAbility.none, Shark.Powers.m_specialAbility);
+        AssertFree();
+    }
 }

@@ -10,13 +10,14 @@ public sealed class HuntDiary
     /// <param name="Danger">Most in sight at once that it could not.</param>
     /// <param name="Attackers">Most in sight at once that come after the shark, eatable or not.</param>
     /// <param name="Bites">How often something hurt the shark.</param>
+    /// <param name="Powers">How often it used the power of its button.</param>
     /// <param name="InRock">Most creatures at once whose middle lay well within the ground.</param>
     public readonly record struct Page(
-        float Time, string Place, Vector2 At, float Health, float Growth, int Score, int Eaten, int Food, int Danger, int Attackers, int Bites, int Creatures, int InRock)
+        float Time, string Place, Vector2 At, float Health, float Growth, int Score, int Eaten, int Food, int Danger, int Attackers, int Bites, int Creatures, int InRock, int Powers)
     {
         public override string ToString() =>
             $"{Time,4:0} s  {Place,-10} {At.X,5:0} {At.Y,5:0}  health {Health,4:0%}  growth {Growth:0.000}  score {Score,7}  eaten {Eaten,4}  " +
-            $"food {Food,3}  danger {Danger,2}  attackers {Attackers,2}  bites {Bites,2}  creatures {Creatures,3}  in rock {InRock}";
+            $"food {Food,3}  danger {Danger,2}  attackers {Attackers,2}  bites {Bites,2}  creatures {Creatures,3}  in rock {InRock}  powers {Powers}";
     }
 
     readonly List<Page> pages = [];
@@ -25,6 +26,8 @@ public sealed class HuntDiary
     public IReadOnlyList<Page> Pages => pages;
 
     public void NoteBite() => now = now with { Bites = now.Bites + 1 };
+
+    public void NotePower() => now = now with { Powers = now.Powers + 1 };
 
     /// <summary>Called several times a second.</summary>
     public void Note(List<Edible> living, SeaMap map)

@@ -12,6 +12,8 @@ public sealed partial class Hunter : Component
     const float Patience = 5;           // seconds for one victim, and that it is then left alone
     const float Fright = 4, AttackerFright = 8;    // units kept from what can't be eaten
     const float SpurtFrom = 3, SpurtTo = 13;       // a victim so far away is worth a boost
+    const float PowerReach = 6;         // units around a place before the shark
+    const int WorthPower = 4;           // creatures there
     const float LeastSpurtPower = 35;   // of 100, to begin one
 
     readonly Gamepad pad = new("Hunter");
@@ -21,7 +23,7 @@ public sealed partial class Hunter : Component
     Edible? victim;
     float huntingSince;
     Vector2 way;
-    bool spurts;
+    bool spurts, usesPower;
 
     public HuntDiary Diary { get; } = new();
 
@@ -64,7 +66,7 @@ public sealed partial class Hunter : Component
     /// <summary>Also takes away help that covers the start of a run.</summary>
     void Rest()
     {
-        (way, spurts) = (Vector2.Zero, false);
+        (way, spurts, usesPower) = (Vector2.Zero, false, false);
         if (Scenes.FindByType<Popup_ShowControlsOrCalibration>() is { } help) help.OnAcceptClicked();
     }
 
@@ -75,9 +77,21 @@ public sealed partial class Hunter : Component
         var distance = victim ? Vector2.Distance(Here, victim.position.AsVector2()) : 0;
         spurts = distance is > SpurtFrom and < SpurtTo && Shark.Boost.boostPower > (spurts ? 1 : LeastSpurtPower);
 
+        usesPower = !usesPower && WantsPower();   // a button must be let go before it counts again
+        if (usesPower) Diary.NotePower();
         var fear = Fear();
         if (fear.Length() > 1) spurts = Shark.Boost.boostPower > 1;
         way = AlongWalls(Maths.Normalized(way + 2 * fear));
+    }
+
+    /// <summary>Once it is charged, and enough is around that it would reach.</summary>
+    bool WantsPower()
+    {
+        if (UIHudManager.Instance is not { } hud || !hud.Abilities.IsAbilityAvailable()) return false;
+        var near = 0;
+        foreach (var one in living)
+            if (IsNear(one) && Vector2.Distance(one.position.AsVector2(), Here + Shark.Transform.Right.AsVector2() * (PowerReach / 2)) < PowerReach) near++;
+        return near >= WorthPower;
     }
 
     /// <summary>Where it will be when the shark arrives.</summary>
@@ -162,5 +176,6 @@ public sealed partial class Hunter : Component
         DeviceEvents.Pad(pad, PadAxis.LeftX, way.X);
         DeviceEvents.Pad(pad, PadAxis.LeftY, way.Y);
         DeviceEvents.Pad(pad, PadButton.South, spurts);
+        DeviceEvents.Pad(pad, PadButton.RightShoulder, usesPower);
     }
 }
