@@ -89,7 +89,7 @@ public partial class PersistencePopulation
         Int("adsStartedCount", () => ref Biz.Past.m_adsStartedCount),
         Int("adsSessionsWithAnyAdShownCount", () => ref Biz.Past.m_adsSessionsWithAnyAdShownCount),
         Block("Collectables", () => King._Instance._CollectablesManager.Save(), data => King._Instance._CollectablesManager.Load(data)),
-        Block("BattlePass_v2"),
+        Block("BattlePass_v2", () => BattlePassManager.Instance.Save(), data => BattlePassManager.Instance.Load(data)),
         Block("AppsFlyer"),
         Carried("AgeGate_age", 0),
         Carried("AgeGate_ageSetAt", 0),

@@ -93,7 +93,7 @@ public sealed class ServerTests : FlowTest
         Step(5);
         Assert.True(VelkServer.Instance.IsLogged);
         Assert.Equal("Authenticated", account!.authState);
-        Assert.Single(events!);
+        Assert.NotEmpty(events!);
         Assert.Equal("CN", CountryLocator.Instance.mCountry);
     }
 

@@ -27,6 +27,9 @@ public sealed class LocalEvents : Asset
         };
     }
 
+    public sealed record Season(int TokensPerInterval, int TimeInterval, int MaxTokensPerStorage, int TokensPerLevel, int TokenRespawnTime, bool UseGems,
+        int BasePassPriceInGems, string[] Rewards, string[] PremiumRewards);
+
     const string Path = "missions/events", IdStart = "event", IdDate = "yyyyMMdd";
     const int MostShown = 30, Better = 10;   // entries of a leaderboard, and how many of them stand before the player
     const int Hour = 20;                     // UTC, when one follows the other
@@ -34,6 +37,11 @@ public sealed class LocalEvents : Asset
     public Competition[] competitions = [];
     public Tier[] prizeTiers = [];
     public string[] rivals = [];
+
+    const int SeasonDays = 24, PauseDays = 4;   // of the battle pass
+
+    public Season season = new(0, 0, 0, 0, 0, false, 0, [], []);
+    public string[] themes = [];
 
     static LocalEvents Instance => Content.Load<LocalEvents>(Path)!;
 
@@ -51,7 +59,49 @@ public sealed class LocalEvents : Asset
 
     Competition At(DateTime start) => competitions[Number(start) % competitions.Length];
 
-    public static List<object?> Running() => [Instance.RecordOf(StartBefore(Clock.UtcNow))];
+    public static List<object?> Running() => [Instance.RecordOf(StartBefore(Clock.UtcNow)), .. Instance.Pass()];
+
+    /// <summary>The season that runs, if one does; each has the next theme.</summary>
+    IEnumerable<Record> Pass()
+    {
+        var number = (int)((Clock.UtcNow - DateTime.UnixEpoch).TotalDays / (SeasonDays + PauseDays));
+        var start = DateTime.UnixEpoch.AddDays(number * (SeasonDays + PauseDays));
+        if (Clock.UtcNow >= start.AddDays(SeasonDays)) yield break;
+        var theme = themes[number % themes.Length];
+        yield return new Record
+        {
+            ["eventID"] = "pass" + start.ToString(IdDate, CultureInfo.InvariantCulture),
+            ["start"] = Seconds(start),
+            ["end"] = Seconds(start.AddDays(SeasonDays)),
+            ["isDBUpdate"] = true,
+            ["rawData"] = SaveJson.Write(new Record
+            {
+                ["AndroidPCReady"] = true,
+                ["minDeviceType"] = "low",
+                ["minBundleVersion"] = "1.0.0",
+                ["disableClientUpdateButton"] = true,
+                ["remoteConfig"] = new Record
+                {
+                    ["BattlePass_v2"] = new Record
+                    {
+                        ["TidTitle"] = "BATTLEPASS_TITLE_" + theme.ToUpperInvariant(),
+                        ["TidToken"] = "BATTLEPASS_TOKEN_" + theme.ToUpperInvariant(),
+                        ["PrefabName"] = "PF_Token" + theme,
+                        ["IconName"] = "IC_Token" + theme,
+                        [nameof(Season.TokensPerInterval)] = season.TokensPerInterval,
+                        [nameof(Season.TimeInterval)] = season.TimeInterval,
+                        [nameof(Season.MaxTokensPerStorage)] = season.MaxTokensPerStorage,
+                        [nameof(Season.TokensPerLevel)] = season.TokensPerLevel,
+                        [nameof(Season.TokenRespawnTime)] = season.TokenRespawnTime,
+                        [nameof(Season.UseGems)] = season.UseGems,
+                        [nameof(Season.BasePassPriceInGems)] = season.BasePassPriceInGems,
+                        [nameof(Season.Rewards)] = season.Rewards.Select(static one => (object?)one).ToList(),
+                        [nameof(Season.PremiumRewards)] = season.PremiumRewards.Select(static one => (object?)one).ToList(),
+                    },
+                },
+            }),
+        };
+    }
 
     Record RecordOf(DateTime start)
     {

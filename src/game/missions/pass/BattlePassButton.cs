@@ -1,0 +1,28 @@
+namespace Brinefang;
+
+/// <summary>The token in the main menu that leads to the battle pass, with the rewards that wait.</summary>
+public sealed class BattlePassButton : Component
+{
+    public SceneObject m_battlePassButtonGO = null!, m_notification = null!;
+    public RichLabel m_battlePassTimerLabel = null!, m_pendantRewards = null!;
+    public Image m_bpIcon = null!;
+
+    protected override void OnCreate() => OnUpdate();
+
+    protected override void OnUpdate()
+    {
+        var season = BattlePassManager.Instance.IsActive() ? BattlePassManager.Instance.m_currentEvent : null;
+        m_battlePassButtonGO.SetActive(season is not null);
+        if (season is null) return;
+        var waiting = season.GetPendantRewardsToCollect();
+        m_notification.SetActive(waiting > 0);
+        m_pendantRewards.Text = $"{waiting}";
+        m_battlePassTimerLabel.Text = LiveEventIconView.FormatTimeSpan(season.TimeLeft);
+        m_bpIcon.Sprite = Content.Load<Sprite>("Textures/CollectablesIcons/" + season.m_iconName);
+    }
+
+    public void OnButton_BattlePass()
+    {
+        if (MenuManager.Instance.GetCurrentMenu is { } menu && !menu.IsMenuTouchBlocked()) BattlePassManager.Instance.OpenPopupBattlePass();
+    }
+}

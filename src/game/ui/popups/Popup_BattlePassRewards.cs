@@ -1,0 +1,126 @@
+namespace Brinefang;
+
+/// <summary>The levels of the battle pass: above what all get, below what the bought pass adds.</summary>
+public sealed class Popup_BattlePassRewards : UIPopup
+{
+    /// <summary>Shows the first level itself; copies show the others.</summary>
+    public BattlePassLevelView m_level = null!;
+    public ScrollArea m_scrollRect = null!;
+    public RichLabel m_txtTokenAmount = null!, m_bpTimerLabel = null!, m_price = null!;
+    public Image m_tokenImage = null!;
+    public SceneObject m_upgradeButton = null!;
+
+    readonly List<BattlePassLevelView> levels = [];
+    BattlePassManager.BattlePassEvent season = null!;
+
+    public void Setup(BattlePassManager.BattlePassEvent season)
+    {
+        this.season = season;
+        SetPopupTitle(Localization.Get(season.m_tidTitle));
+        m_tokenImage.Sprite = Keel.Content.Load<Sprite>("Textures/CollectablesIcons/" + season.m_iconName);
+        m_price.Text = Texts.Number(season.m_BasePassPriceInGems);
+        for (var i = 0; i < season.m_maxLevel; i++)
+            levels.Add(i == 0 ? m_level : m_level.Object.Instantiate(m_scrollRect.Content!.Object).Get<BattlePassLevelView>()!);
+        Refresh();
+        Run(ShowCurrentLevel());
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (season is not null) m_bpTimerLabel.Text = LiveEventIconView.FormatTimeSpan(season.TimeLeft);
+    }
+
+    public void Refresh()
+    {
+        m_upgradeButton.SetActive(!season.m_premiumBattlePassBought && season.m_premiumRewards.Length > 0);
+        m_txtTokenAmount.Text = season.MaxLevelReached ? Localization.Get("BATTLEPASS_FULL") : $"{season.m_totalTokensCollected}/{season.m_tokensPerLevel}";
+        for (var i = 0; i < levels.Count; i++) levels[i].Show(season, i);
+    }
+
+    /// <summary>The list knows its size a frame later.</summary>
+    System.Collections.IEnumerator ShowCurrentLevel()
+    {
+        yield return null;
+        yield return null;
+        m_scrollRect.Position = new Vector2(Math.Clamp((season.m_level - 3f) / Math.Max(season.m_maxLevel - 5, 1), 0, 1), 0);
+    }
+
+    public void OnButton_Upgrade()
+    {
+        if (King.ShouldIgnoreButtonClick()) return;
+        PopupManager.Instance.showMessage("BATTLEPASS_BUY_TITLE", "BATTLEPASS_BUY_TEXT", "BATTLEPASS_BUY", "MSG_CONGRATZ_NO", answer =>
+        {
+            if (answer == ECloseAction.AcceptButton) Buy();
+        }, alwaysShowCloseButton: false);
+    }
+
+    void Buy()
+    {
+        var lacking = season.m_BasePassPriceInGems - Currency.gems;
+        if (lacking > 0)
+        {
+            PopupManager.Instance.OpenIAPTopUp(gems: true, lacking, VelkAnalytics.EIAPStoreOrigin.TopUpButton, VelkAnalytics.ETopUpOrigin.BuyBattlePass, null);
+            return;
+        }
+        Currency.addGems(-season.m_BasePassPriceInGems, VelkAnalytics.CURRENCY_SOURCES.Reward, SharkStats.EAddCurrencyMode.Animated);
+        BattlePassManager.Instance.ConsumePurchase(season.m_id);
+        Refresh();
+    }
+}
+
+public sealed class BattlePassLevelView : Component
+{
+    public RichLabel m_number = null!;
+    public Image m_mark = null!;
+    public BattlePassRewardView m_free = null!, m_premium = null!;
+    public Color m_reached, m_ahead;
+
+    public void Show(BattlePassManager.BattlePassEvent season, int position)
+    {
+        m_number.Text = $"{position + 1}";
+        m_mark.Color = position < season.m_level ? m_reached : m_ahead;
+        m_free.Show(season, season.m_rewards[position]);
+        m_premium.Object.SetActive(season.m_premiumRewards.Length > 0);
+        if (season.m_premiumRewards.Length > 0) m_premium.Show(season, season.m_premiumRewards[position]);
+    }
+}
+
+/// <summary>One reward: locked, waiting for a click, or taken.</summary>
+public sealed class BattlePassRewardView : Component
+{
+    public Image m_rewardIcon = null!;
+    public RichLabel m_rewarName = null!;
+    public SceneObject m_tick = null!, m_stars = null!;
+    public Button m_button = null!;
+    public Color m_colorCollected;
+
+    BattlePassManager.BattlePassEvent season = null!;
+    BattlePassManager.Reward reward = null!;
+
+    public void Show(BattlePassManager.BattlePassEvent season, BattlePassManager.Reward reward)
+    {
+        (this.season, this.reward) = (season, reward);
+        var given = reward.mState == BattlePassManager.Reward.EState.Given;
+        m_tick.SetActive(given);
+        m_stars.SetActive(season.CanCollect(reward));
+        m_button.Interactable = season.CanCollect(reward);
+        m_rewardIcon.Color = given ? m_colorCollected : Color.White;
+        m_rewardIcon.Object.SetActive(!reward.IsEmpty);
+        var (sku, amount) = reward.Shown;
+        (m_rewardIcon.Sprite, m_rewarName.Text) = sku switch
+        {
+            _ when reward.IsEmpty => (null, ""),
+            "Coins" => (Atlas.GetCurrencyIconByAmount(amount, CurrencyManager.ECurrencyType.Coins), Texts.Number(amount)),
+            "Gems" => (Atlas.GetCurrencyIconByAmount(amount, CurrencyManager.ECurrencyType.Gems), Texts.Number(amount)),
+            _ => (Atlas.GetShopItem(sku), King._Instance._ShopManager.GetItemFromName(sku)?.LocalisedName ?? sku),
+        };
+    }
+
+    public void OnButton_Collect()
+    {
+        if (!season.CanCollect(reward)) return;
+        BattlePassManager.Instance.GiveReward(reward, Transform);
+        Show(season, reward);
+    }
+}
