@@ -21,6 +21,9 @@ public class AISwimmer : AI, IAnimEventReceiver
     /// <summary>On the beach it stops now and then, and freezes in fear before it flees.</summary>
     public bool m_isBeachBystander;
 
+    /// <summary>Those who can't stay on the shore.</summary>
+    public bool m_canSwim = true;
+
     /// <summary>Half of the stretch that it paces.</summary>
     public float m_wanderRangeX = 20;
 
@@ -130,32 +133,45 @@ public class AISwimmer : AI, IAnimEventReceiver
         CheckEvade();
     }
 
-    bool IsOnBeach => m_state == State.wander && m_isBeachBystander && mode == Mode.walk && clips.state == AnimControl.State.swim;
+    protected bool IsOnBeach => m_state == State.wander && m_isBeachBystander && mode == Mode.walk && clips.state == AnimControl.State.swim;
 
-    void CheckIdle()
+    protected virtual void CheckIdle()
     {
         if (!IsOnBeach) return;
         m_walkTimer += Clock.Delta;
         if (m_walkTimer > m_idleWaitTime) SetStateIdle(panicIdle: false);
     }
 
-    void SetStateIdle(bool panicIdle)
+    protected void SetStateIdle(bool panicIdle)
     {
         Enter(State.idle);
         movement.SnapStop();
-        m_idleRot = Util.RandAngleDegrees();
-        m_idleWaitTime = Util.RandRange(m_idleOnTimeMin, m_idleOnTimeMax);
-        clips.PlayBeachIdle(panicIdle ? 2 : Rng.Range(0, 2));
+        m_idleRot = IdleYaw;
+        m_idleWaitTime = IdleSeconds(panicIdle);
+        if (m_canSwim) clips.PlayBeachIdle(panicIdle ? 2 : Rng.Range(0, 2));
+        else clips.PlayIdle();
     }
 
-    void UpdateIdle()
+    /// <summary>Where it looks meanwhile.</summary>
+    protected virtual float IdleYaw => Util.RandAngleDegrees();
+    protected virtual float IdleSeconds(bool panicIdle) => Util.RandRange(m_idleOnTimeMin, m_idleOnTimeMax);
+
+    /// <summary>Dances, or prays.</summary>
+    protected void Perform(Mode act)
+    {
+        SetStateIdle(panicIdle: false);
+        footing.SetMode(act);
+    }
+
+    protected virtual void UpdateIdle()
     {
         movement.SnapStop();
         movement.RotateToYawAngle(m_idleRot);
         footing.UpdateFixedY();
         if (m_stateTime <= m_idleWaitTime) return;
+        var flees = clips.playingPanicIdle;
         footing.Forget();
-        if (clips.playingPanicIdle) SetStateEvade(player.Transform);
+        if (flees) SetStateEvade(player.Transform);
         else SetStateWander();
     }
 
@@ -163,13 +179,18 @@ public class AISwimmer : AI, IAnimEventReceiver
 
     bool IsPlayerBeside => MathF.Abs(player.position.X - Transform.Position.X) <= m_seeAttackerDistanceX;
     bool IsPlayerLevel => MathF.Abs(player.position.Y - Transform.Position.Y) <= m_seeAttackerDistanceY;
-    static bool IsPlayerBelow => player.position.Y < GameLogic.WaterHeight;
+    protected static bool IsPlayerBelow => player.position.Y < GameLogic.WaterHeight;
 
     void CheckEvade()
     {
         if (m_state != State.wander || m_playerReaction != PlayerReaction.avoid || m_evadeDisableTimer > 0) return;
         if (clips.state is not (AnimControl.State.turn or AnimControl.State.swim) || !player || player.Wounds.IsCloaking) return;
         if (!IsPlayerBeside || (IsPlayerBelow && !IsPlayerLevel)) return;
+        TakeFright();
+    }
+
+    protected virtual void TakeFright()
+    {
         if (m_isBeachBystander && mode == Mode.walk) SetStateIdle(panicIdle: true);
         else SetStateEvade(player.Transform);
     }
@@ -329,11 +350,10 @@ public class AISwimmer : AI, IAnimEventReceiver
         if (isWall || contact.OtherObject.Layer == GameLogic.layerIndexSolidEnemy) m_wanderDirRight = contact.Points[0].Position.X < Transform.Position.X;
     }
 
-    /// <summary>Those who can't swim stay on the shore.</summary>
-    public bool m_canSwim = true;
-
     protected override void OnTriggerEnter(Collider other)
     {
-        if (!m_canSwim && m_state == State.wander && other.Object.Tag == "Shore") m_wanderDirRight = !m_wanderDirRight;
+        if (m_state == State.wander && TurnsAt(other.Object.Tag)) m_wanderDirRight = !m_wanderDirRight;
     }
+
+    protected virtual bool TurnsAt(string volume) => !m_canSwim && volume == "Shore";
 }
