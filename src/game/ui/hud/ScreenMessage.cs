@@ -8,7 +8,7 @@ public partial class ScreenMessage : Component
 {
     public enum EPresetStyle { Info, InfoBlink, InfoMiddle, Floating, BigInfo, Multiplier }
 
-    const float BigLine = 100;   // units between two big texts
+    const float BigLine = 92;   // units between two big texts
 
     /// <summary>Points from which a text has the end colour.</summary>
     public int m_maxPointsColorBlend = 500;
