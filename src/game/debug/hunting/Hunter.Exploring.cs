@@ -7,12 +7,14 @@ public partial class Hunter
     const int Proposals = 24, MostRemembered = 60;
     const float SecondsBetweenMemories = 3;
     const float Arrived = 4;                    // units
+    const float HeldUp = 1;                     // seconds in one place
 
     readonly Random dice = new(1);
     readonly Queue<Vector2> seen = new();
     List<Vector2> journey = [];
     SeaRoute route = null!;
-    float rememberedAt;
+    float rememberedAt, heldUpSince;
+    Vector2 lastPlace;
 
     void StartExploring(SeaMap sea)
     {
@@ -30,12 +32,30 @@ public partial class Hunter
         return journey.Count == 0 ? Vector2.Zero : Maths.Normalized(journey[0] - Here);
     }
 
+    /// <summary>Its map knows no walls that stand in passages.</summary>
+    bool IsHeldUp()
+    {
+        if (Vector2.Distance(Here, lastPlace) > 1) (lastPlace, heldUpSince) = (Here, Clock.Time);
+        return Clock.Time - heldUpSince > HeldUp;
+    }
+
+    /// <summary>Rams what it may break. If that helps nothing, it turns round and looks elsewhere.</summary>
+    void BreakThroughOrLeave()
+    {
+        spurts = Shark.Boost.boostPower > 1;
+        if (Clock.Time - heldUpSince < 3 * HeldUp) return;
+        if (victim) givenUp[victim] = Clock.Time + 4 * Patience;
+        for (var i = 0; i < Proposals; i++) seen.Enqueue(Here + way * (i + 1) * Arrived);
+        way = -way;
+        journey.Clear();
+    }
+
     void Remember()
     {
         if (Clock.Time - rememberedAt < SecondsBetweenMemories) return;
         rememberedAt = Clock.Time;
         seen.Enqueue(Here);
-        if (seen.Count > MostRemembered) seen.Dequeue();
+        while (seen.Count > MostRemembered) seen.Dequeue();
     }
 
     /// <summary>Of some places around, the one farthest from all that it remembers; not so deep that the pressure hurts.</summary>

@@ -82,6 +82,7 @@ public sealed partial class Hunter : Component
         var fear = Fear();
         if (fear.Length() > 1) spurts = Shark.Boost.boostPower > 1;
         way = AlongWalls(Maths.Normalized(way + 2 * fear));
+        if (IsHeldUp()) BreakThroughOrLeave();
     }
 
     /// <summary>Once it is charged, and enough is around that it would reach.</summary>
