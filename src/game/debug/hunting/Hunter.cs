@@ -63,11 +63,12 @@ public sealed partial class Hunter : Component
         StartExploring(sea);
     }
 
-    /// <summary>Also takes away help that covers the start of a run.</summary>
+    /// <summary>Also takes away what covers a run: the controls at its start, the daily reward of a chest.</summary>
     void Rest()
     {
         (way, spurts, usesPower) = (Vector2.Zero, false, false);
         if (Scenes.FindByType<Popup_ShowControlsOrCalibration>() is { } help) help.OnAcceptClicked();
+        else if (App.paused && Shark && !Shark.isDead && PopupManager.Instance.GetCurrentPopup<UIPopup>() is { } popup) popup.OnButtonClose();
     }
 
     void Decide()
