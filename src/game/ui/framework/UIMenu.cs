@@ -24,8 +24,11 @@ public class UIMenu : UIJoystickLayer
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (m_backQuits && IsOnTop() && King.IsBackButtonPressed()) AskToQuit();
+        if (m_backQuits && IsOnTop() && King.IsBackButtonPressed() && !GoesBack()) AskToQuit();
     }
+
+    /// <summary>There is a panel that Escape closes first.</summary>
+    protected virtual bool GoesBack() => false;
 
     static void AskToQuit() => PopupManager.Instance.showMessage("IG_POPUP_QUIT", "IG_POPUP_QUIT_DESC", "IG_POPUP_QUIT_YES", "IG_POPUP_QUIT_NO", answer =>
     {

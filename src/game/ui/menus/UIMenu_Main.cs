@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Where sharks are chosen, bought, upgraded and sent into the sea.</summary>
-[Pending("the plain form: no bar of sharks, no equipment, no events")]
+[Pending("the plain form: no bar of sharks, no evolving")]
 public class UIMenu_Main : UIMenu
 {
     public enum ESubPanel { None, SharkNavigator, SharkEquip }
@@ -16,7 +16,8 @@ public class UIMenu_Main : UIMenu
 
     /// <summary>For a new shark.</summary>
     public SceneObject m_celebration = null!;
-    public SceneObject m_upgrades = null!;
+    public SceneObject m_upgrades = null!, m_buttonEquip = null!;
+    public UIMenu_Main_SharkEquip m_sharkEquip = null!;
 
     [NotAuthored] public bool mDontShowPopupsWhenOpened;
 
@@ -56,9 +57,33 @@ public class UIMenu_Main : UIMenu
         if (!Sharks.GetStats(shark).m_progress.playLocked) Sharks.currentShark = shark;
         if (SharksCarouselManager.Instance is { } sharks) sharks.Show(shark, way);
         Refresh();
+        if (mCurrentSubPanel == ESubPanel.SharkEquip) SetSubMenuPanel(m_buttonEquip.ActiveSelf ? ESubPanel.SharkEquip : ESubPanel.SharkNavigator);
     }
 
     public void UpdateSharkProgress() => Refresh();
+
+    public void OnButton_Equip()
+    {
+        if (!IsMenuTouchBlocked()) SetSubMenuPanel(ESubPanel.SharkEquip);
+    }
+
+    public void SetSubMenuPanel(ESubPanel panel)
+    {
+        mCurrentSubPanel = panel;
+        if (panel == ESubPanel.SharkEquip) m_sharkEquip.OpenEquipPanel(shown);
+        else
+        {
+            m_sharkEquip.CloseEquipPanel();
+            ButtonSelectedForJoystick = m_buttonEquip;
+        }
+    }
+
+    protected override bool GoesBack()
+    {
+        if (mCurrentSubPanel != ESubPanel.SharkEquip) return false;
+        SetSubMenuPanel(ESubPanel.SharkNavigator);
+        return true;
+    }
 
     void Refresh()
     {
@@ -79,6 +104,7 @@ public class UIMenu_Main : UIMenu
         m_buy.SetActive(!owned);
         m_lock.SetActive(!owned && locked);
         m_upgrades.SetActive(owned);
+        m_buttonEquip.SetActive(owned && SharkStats.IsBasicShark(shown));   // novelty sharks wear nothing
         if (ButtonFocusForJoystick is var focus && focus && !focus.Active) ButtonSelectedForJoystick = owned ? m_play : m_buy;
     }
 
