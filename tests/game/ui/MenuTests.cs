@@ -46,6 +46,22 @@ public sealed class MenuTests : FlowTest
     }
 
     [Fact]
+    public void Shark_of_the_menu_can_wear_everything()
+    {
+        Boot();
+        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        var inventory = King._Instance._InventoryManager;
+        foreach (var item in King._Instance._ShopManager.m_shopItems.Where(static item => item.itemtype == ItemType.Accessory && !item.dontUseWithSharks.Contains(SharkType.reef)).ToList())
+        {
+            inventory.AddItemToInventory(item.id, 1, autoEquip: false, SharkType.reef);
+            inventory.SetEquipped(SharkType.reef, item.id, true);
+            SharksCarouselManager.Instance!.DressAgain();
+            Step(2);
+            Assert.True(SharksCarouselManager.Instance.m_stage.GetInChildren<Accessory>() is not null, item.id);
+        }
+    }
+
+    [Fact]
     public void Second_shark_is_bought_and_chosen()
     {
         Boot();

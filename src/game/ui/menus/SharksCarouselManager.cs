@@ -45,7 +45,30 @@ public partial class SharksCarouselManager : Component
         skin.Mesh ??= Content.Load<Mesh>($"models/sharks/{type}");
         if (skin.Mesh is { } mesh) model.Transform.LocalScale = new Vector3(Length / mesh.Bounds.Size.X);
         if (model.Get<Animation>() is { } animation) animation.Play("swim");
+        Dress(holder, type);
         return holder;
+    }
+
+    /// <summary>It wears what it will wear in the sea, but nothing works here.</summary>
+    static void Dress(SceneObject holder, SharkType type)
+    {
+        var places = holder.Add<AttachPointController>();
+        foreach (var item in King._Instance._InventoryManager.GetEquippedItems(type))
+        {
+            if (item.m_shopItem.itemtype is not (ItemType.Accessory or ItemType.Skin)) continue;
+            var template = King._Instance._ShopManager.GetAccessoryPrefab(item.m_shopItem);
+            var worn = template ? places.SpawnAttachment(type, template) : null;
+            if (!worn) continue;
+            foreach (var part in worn.GetAllInChildren<Component>(inactiveToo: true))
+                if (part is not (Renderer or Animation or ModelPoint)) part.Enabled = false;
+        }
+    }
+
+    /// <summary>Its clothes have changed.</summary>
+    public void DressAgain()
+    {
+        Destroy(shown);
+        shown = Make(shark);
     }
 
     /// <summary>It looks around a little.</summary>

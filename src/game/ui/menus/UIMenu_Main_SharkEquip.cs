@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Dresses the shark of the main menu: one category of the shop at a time, to buy, to wear and to take off.</summary>
-[Pending("the plain form: no counters of new things, no colours of skins, and the shark of the menu shows nothing of it")]
+[Pending("the plain form: no counters of new things, no colours of skins")]
 public sealed class UIMenu_Main_SharkEquip : Component
 {
     public UIMenu_Main m_menuMain = null!;
@@ -17,6 +17,7 @@ public sealed class UIMenu_Main_SharkEquip : Component
     readonly List<MenuEdit_ItemView> views = [];
     SharkType m_currentShark;
     Category m_currentCategory = Category.Hat;
+    int dressed;   // the count of changes that the shark of the menu shows
 
     static InventoryManager Inventory => King._Instance._InventoryManager;
     static ShopManager Shop => King._Instance._ShopManager;
@@ -33,6 +34,7 @@ public sealed class UIMenu_Main_SharkEquip : Component
     public void OpenEquipPanel(SharkType shark)
     {
         Inventory.mCurrentMenuShark = m_currentShark = shark;
+        dressed = Inventory.mEquippingItemsSync;
         Shop.RebuildShop(false);
         Object.SetActive(true);
         ShowCategory(m_currentCategory);
@@ -92,6 +94,9 @@ public sealed class UIMenu_Main_SharkEquip : Component
     {
         foreach (var view in views) view.UpdateButton(m_currentShark);
         m_removeAllButton.SetActive(Inventory.GetEquippedItems(m_currentShark).Any());
+        if (dressed == Inventory.mEquippingItemsSync) return;
+        dressed = Inventory.mEquippingItemsSync;
+        if (SharksCarouselManager.Instance is { } sharks) sharks.DressAgain();
     }
 
     void Changed()
