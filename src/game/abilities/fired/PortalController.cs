@@ -6,7 +6,7 @@ namespace Brinefang;
 /// Nessie's: it opens a portal, slips in and comes out of another one elsewhere. In a gold rush it first stays in hyperspace,
 /// as long as the rush lasts.
 /// </summary>
-public sealed class PortalController : SharkPart
+public sealed partial class PortalController : SharkPart
 {
     public enum EState { None, OpenPortal, EnterPortal, MoveCamera, ExitHyperspace, OpenExitPortal, ExitPortal, ClosePortal }
 
@@ -26,7 +26,6 @@ public sealed class PortalController : SharkPart
     /// <summary>Farthest exit.</summary>
     public float m_maxDistancePortal = 100;
 
-    static readonly PerSession<PortalController?> instance = new();
 
     readonly List<Collider> found = [];
     readonly List<Vector3> exits = [];
@@ -37,8 +36,7 @@ public sealed class PortalController : SharkPart
     bool m_isGoldRush;
 
     /// <summary>None for sharks without a gate.</summary>
-    [Living]
-    public static PortalController? Instance => instance.Value;
+    [PerSession] public static partial PortalController? Instance { get; private set; }
 
     /// <summary>Somebody goes through it.</summary>
     public static bool IsOpen => Instance is { } portal && portal.m_state != EState.None;
@@ -52,7 +50,7 @@ public sealed class PortalController : SharkPart
 
     protected override void OnStart()
     {
-        instance.Value = this;
+        Instance = this;
         m_renderers = Util.GetModelRenderers(Shark.Object) ?? [];
         m_portal.SetParent(null);
         m_portal.SetActive(false);

@@ -22,7 +22,6 @@ public partial class NightDayEffect : Component
     /// <summary>Seconds from one period to the next.</summary>
     public float m_transitionDuration = 5;
 
-    static readonly PerSession<NightDayEffect?> instance = new();
 
     private protected int m_currentPeriodIndex, m_nextPeriodIndex;
     private protected DayPeriod m_currentDayPeriod, m_nextDayPeriod;
@@ -34,8 +33,7 @@ public partial class NightDayEffect : Component
     SoundSource m_audioSource = null!;
 
     /// <summary>Absent in places without a day.</summary>
-    [Living]
-    public static NightDayEffect? Instance => instance.Value;
+    [PerSession] public static partial NightDayEffect? Instance { get; private set; }
 
     /// <summary>After every change of the time of day and of the area.</summary>
     public event DelegatePhaseDayChanged? OnPhaseDayChanged;
@@ -45,7 +43,7 @@ public partial class NightDayEffect : Component
 
     protected override void OnCreate()
     {
-        instance.Value = this;
+        Instance = this;
         ChooseEnvironment(Area.MainMap);
         m_fogInfo = m_fogController.GetAreaFogInfos(Area.MainMap);
         ChoosePeriodsByClock();

@@ -10,15 +10,13 @@ public partial class AreaTransitionManager : Component
 
     public List<AreaTransition> m_areaTransitions = [];
 
-    static readonly PerSession<AreaTransitionManager?> instance = new();
 
     AreaTransition? m_lastTransition;
     Vector3 m_originalPlayerPosition;
     float m_timeRestriction, m_timeLimit = float.PositiveInfinity;
 
     /// <summary>There is none outside a run.</summary>
-    [Living]
-    public static AreaTransitionManager? Instance => instance.Value;
+    [PerSession] public static partial AreaTransitionManager? Instance { get; private set; }
 
     public static bool InHyperspace => Instance is { } areas && areas.currentArea == Area.Hyperspace;
 
@@ -56,7 +54,7 @@ public partial class AreaTransitionManager : Component
             Destroy(Object);
             return;
         }
-        instance.Value = this;
+        Instance = this;
     }
 
     protected override void OnStart() => LoadAreasTime(RemoteConfigManager.Instance);

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Moves over the map and comes closer: by finger, mouse, keys and gamepad. It stays over the sea.</summary>
-public sealed class MapCameraController : Component
+public sealed partial class MapCameraController : Component
 {
     public const float m_defaultOrthoSize = 60, m_maxOrthoSize = 175, m_minOrthoSize = 30;   // half of the visible height, in units
     const float m_zoomIncrementSize = 15, WheelStep = 20;
@@ -24,7 +24,6 @@ public sealed class MapCameraController : Component
     public float m_controllerCameraSpeed = 5;
     public MapGridRetiler? m_mapGridRetiler;
 
-    static readonly PerSession<MapCameraController?> instance = new();
 
     Camera m_camera = null!;
     Limits farthest, nearest;
@@ -33,13 +32,13 @@ public sealed class MapCameraController : Component
     bool zoom;
 
     [Living]
-    public static MapCameraController? m_instance => instance.Value;
+    [PerSession] public static partial MapCameraController? m_instance { get; private set; }
 
     static InputManager Controls => InputManager.Instance;
 
     protected override void OnCreate()
     {
-        instance.Value = this;
+        m_instance = this;
         m_camera = Get<Camera>()!;
     }
 

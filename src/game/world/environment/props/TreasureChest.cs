@@ -3,20 +3,19 @@ using System.Collections;
 namespace Brinefang;
 
 /// <summary>A chest on the sea floor that opens once a day and holds the day's reward.</summary>
-public sealed class TreasureChest : Component
+public sealed partial class TreasureChest : Component
 {
     const string Open = "open";
     const float SecondsUntilReward = 0.5f, SecondsUntilClosed = 0.5f;
     static readonly Vector3 View = new(0, 1, -13);   // of the camera, from the chest
 
-    static readonly PerSession<TreasureChest?> instance = new();
 
     Animation m_animation = null!;
     SceneObject m_particles = null!;
 
     /// <summary>The chest of this run.</summary>
     [Living]
-    public static TreasureChest? m_Instance => instance.Value;
+    [PerSession] public static partial TreasureChest? m_Instance { get; private set; }
 
     public bool WasOpened { get; private set; }
 
@@ -28,7 +27,7 @@ public sealed class TreasureChest : Component
         m_animation = GetInChildren<Animation>()!;
         m_particles = Surroundings.Child("sparkles")!;
         m_particles.SetActive(false);
-        instance.Value = this;
+        m_Instance = this;
     }
 
     /// <summary>Called as long as the shark is near.</summary>
