@@ -15,6 +15,7 @@ public sealed class MapManager
     SceneObject m_mapObj = null!;
     Vector3 m_originalVelocity, m_originalSharkScale;
     Quaternion m_originalSharkRot;
+    readonly List<(SceneObject Part, int Layer)> m_originalLayers = [];
 
     public bool m_isMapOpened { get; private set; }
 
@@ -87,6 +88,11 @@ public sealed class MapManager
         (m_originalSharkScale, m_originalSharkRot) = (Shark.Transform.LocalScale, Shark.Transform.LocalRotation);
         Shark.Transform.LocalRotation = Quaternion.Identity;
         Shark.Add<MapObjectResizer>().m_scaleMaxOrtho = Shark.SharkType == SharkType.cookieCutter ? SmallShark : LargeShark;
+        foreach (var part in Shark.GetAllInChildren<Renderer>())
+        {
+            m_originalLayers.Add((part.Object, part.Object.Layer));
+            part.Object.Layer = m_mapObj.Layer;   // the map's camera sees nothing else
+        }
         Shark.Clips.ActivateSnakeMovement(false);
     }
 
@@ -110,6 +116,9 @@ public sealed class MapManager
     {
         EngineObject.DestroyNow(Shark.Get<MapObjectResizer>());
         (Shark.Transform.LocalScale, Shark.Transform.LocalRotation) = (m_originalSharkScale, m_originalSharkRot);
+        foreach (var (part, layer) in m_originalLayers)
+            if (part) part.Layer = layer;
+        m_originalLayers.Clear();
         Shark.cachedRigidbody.Kinematic = false;
         if (Shark.position.Y > GameLogic.WaterHeight) Shark.velocity = m_originalVelocity;
         Shark.Clips.ActivateSnakeMovement(true);

@@ -5,9 +5,10 @@ public sealed class MapPicture : Component
 {
     const float Pixel = 2;           // units
     const float LineWidth = 2.4f;
+    const float Shore = 12;          // width of the ground that has the colours of its place
     const float Depth = 400;         // at which the water is darkest
 
-    public Color m_shallow = new(0.36f, 0.78f, 0.9f), m_deep = new(0.05f, 0.16f, 0.36f), m_sky = new(0.75f, 0.9f, 0.97f), m_line = Color.White;
+    public Color m_shallow = new(0.36f, 0.78f, 0.9f), m_deep = new(0.05f, 0.16f, 0.36f), m_sky = new(0.75f, 0.9f, 0.97f), m_rock = new(0.3f, 0.29f, 0.38f), m_line = Color.White;
     public Material? m_material;
 
     protected override void OnStart()
@@ -39,7 +40,7 @@ public sealed class MapPicture : Component
             var room = map.Clearance(x, y);
             if (room >= 0) return y > 0 ? m_sky : Color.Lerp(m_shallow, m_deep, MathF.Sqrt(Math.Clamp(-y / Depth, 0, 1)));
             var ground = grounds.TryGetValue(map.PlaceAt(x, y).ground, out var look) ? look : new GroundLook();
-            return Color.Lerp(ground.top, ground.side, Math.Clamp(-room / 14, 0, 1));
+            return Color.Lerp(ground.top, m_rock, Math.Clamp(-room / Shore, 0, 1));
         }
     }
 

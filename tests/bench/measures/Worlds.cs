@@ -1,0 +1,91 @@
+using System.Diagnostics;
+
+using Area = Brinefang.AreaTransitionManager.Area;
+
+namespace Brinefang.Bench;
+
+/// <summary>What the worlds beside the main sea cost: when a run starts, and on each way into one and back.</summary>
+public sealed class Worlds : Measure
+{
+    const int Trips = 3, ManyTrips = 30;
+    const int FramesAfter = 60;      // of looking round
+    static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(Clock.Step);
+    static readonly Area[] Areas = [Area.Arctic, Area.AlienWorld, Area.Titanic, Area.VolcanoIsland];
+    static readonly string[] Scenes = ["Arctic", "AlienWorld", "CrabCave", "World_Titanic", "World_VolcanoIsland"];
+
+    static AreaTransitionManager Manager => AreaTransitionManager.Instance!;
+
+    public override string Name => "worlds";
+
+    public override IEnumerable<Reading> Take()
+    {
+        var start = Fastest(StartRun);
+        var worlds = Fastest(LoadWorlds);
+        yield return new("start of a run, in starts of the main sea alone", start / (start - worlds), 1.5, "");
+
+        foreach (var area in Areas)
+        {
+            var frames = Enumerable.Range(0, Trips).Select(_ => { StartRun(); return Trip(area); }).ToList();
+            var fastest = Enumerable.Range(0, frames.Min(static one => one.Count)).Select(i => frames.Min(one => one[i])).ToList();
+            yield return new($"slowest frame into {area} and back", fastest.Max() / fastest.Order().ElementAt(fastest.Count / 2), 10, "medians");
+        }
+
+        StartRun();
+        Trip(Area.Arctic);
+        var objects = Keel.Scenes.All().Count();
+        for (var i = 1; i < ManyTrips; i++) Trip(Area.Arctic, hurries: true);
+        yield return new($"objects that {ManyTrips} trips leave beyond those of one", Math.Max(Keel.Scenes.All().Count() - objects, 0), 150, "");   // creatures come and go
+    }
+
+    static double Fastest(Action work)
+    {
+        var fastest = double.MaxValue;
+        for (var i = 0; i < Trips; i++)
+        {
+            var before = Stopwatch.GetTimestamp();
+            work();
+            fastest = Math.Min(fastest, Stopwatch.GetElapsedTime(before).TotalSeconds);
+        }
+        return fastest;
+    }
+
+    static void LoadWorlds()
+    {
+        Engine.Reset();
+        foreach (var scene in Scenes) Keel.Scenes.Load(scene, beside: true);
+    }
+
+    static void StartRun()
+    {
+        Engine.Reset();
+        Rng.Seed(5);
+        Keel.Scenes.Load("Splash");
+        QuickStart.Play(SharkType.tiger);
+        while (!King._Instance || King._FlowManager.State != FlowManager.EState.InGame) Engine.Step();
+        for (var frame = 0; frame < FramesAfter; frame++) Engine.Step();
+        GameLogic.ms_player.Holds.Invulnerable.Take(Manager);   // it must not starve
+    }
+
+    /// <summary>The time of each frame, there and back, in seconds.</summary>
+    static List<double> Trip(Area area, bool hurries = false)
+    {
+        var times = new List<double>();
+        Manager.CreateVortexAreaTransition(Manager.GetAreaTransition(area), suckIn: false, GameLogic.ms_player.position, null).Begin();
+        Arrive();
+        Manager.GoBack();
+        Arrive();
+        return times;
+
+        void Arrive()
+        {
+            for (var left = FramesAfter; left > 0; left -= Manager.IsInTransition ? 0 : 1)
+            {
+                var before = Stopwatch.GetTimestamp();
+                Engine.Step();
+                var taken = Stopwatch.GetElapsedTime(before);
+                times.Add(taken.TotalSeconds);
+                if (!hurries && taken < FrameTime) Thread.Sleep(FrameTime - taken);   // others work ahead meanwhile, as in the game
+            }
+        }
+    }
+}

@@ -1,0 +1,110 @@
+namespace Brinefang.Tests;
+
+/// <summary>Walls, and what one finds in the sea to play with.</summary>
+public sealed class WallTests : RunFixture
+{
+    static Player Shark => GameLogic.ms_player;
+
+    public WallTests()
+    {
+        Load();
+        Shark.Object.SetActive(true);
+        Step();
+    }
+
+    static SceneObject Put(string template, Vector3 offset = default) =>
+        Content.Load<SceneObject>(template)!.Instantiate(position: Shark.position + offset);
+
+    [Fact]
+    public void A_wall_falls_once_and_stands_again_when_nobody_looks()
+    {
+        var wall = Put("Prefabs/Walls/rockWall", new(30, 0, 0)).Get<BreakWallController>()!;
+        wall.m_timeToRespawn = 3;
+        Step();
+        wall.DestroyWall(wall.Transform.Position);
+        wall.DestroyWall(wall.Transform.Position);
+        Assert.All(wall.Object.Children, static piece => Assert.False(piece.ActiveSelf));
+        Assert.InRange(Scenes.FindAllByType<FallingRock>().Count, 3, 4);
+        StepSeconds(2);
+        Assert.Empty(Scenes.FindAllByType<FallingRock>());
+
+        wall.Transform.Position = Shark.position;   // only its pieces' first place counts
+        StepSeconds(4);
+        Assert.All(wall.Object.Children, static piece => Assert.True(piece.ActiveSelf));
+    }
+
+    [Theory]
+    [InlineData(SharkType.reef, SharkType.hammerhead, false)]
+    [InlineData(SharkType.hammerhead, SharkType.hammerhead, true)]
+    [InlineData(SharkType.megalodon, SharkType.dino, false)]
+    [InlineData(SharkType.dino, SharkType.dino, true)]
+    public void Walls_hold_against_smaller_sharks(SharkType shark, SharkType least, bool breaks)
+    {
+        var wall = Put("Prefabs/Walls/rockWall", new(200, 0, 0)).Get<BreakWallController>()!;
+        wall.m_minSharkTypeToBreak = least;
+        Assert.Equal(breaks, wall.CanBeDestroyed(shark));
+    }
+
+    [Fact]
+    public void A_totem_heals_and_keeps_fire_away_then_rests()
+    {
+        Shark.healthPower = 10;
+        var totem = Put("Prefabs/Worlds/Totem", new(20, -3, 0));
+        totem.Get<AnimationTrigger>()!.m_timeToTrigger = 2;
+        Step(3);
+        Shark.Transform.Position += new Vector3(20, 0, 0);
+        StepSeconds(0.5f);
+        Assert.InRange(Shark.healthPower, 10 + 0.2f * Shark.healthPowerMax, 10 + 0.25f * Shark.healthPowerMax);
+        Assert.True(Shark.Ailments.FireImmunity);
+        var healed = Shark.healthPower;
+        StepSeconds(2);
+        Assert.True(Shark.healthPower <= healed);
+        StepSeconds(4);
+        Assert.False(Shark.Ailments.FireImmunity);
+        Assert.True(totem.Get<AnimationTrigger>()!.IsActivated);
+    }
+
+    [Fact]
+    public void An_up_current_throws_the_shark_into_the_air()
+    {
+        Shark.Transform.Position = new Vector3(0, -12, 0);
+        Content.Load<SceneObject>("Prefabs/Worlds/UpCurrent")!.Instantiate(position: new Vector3(0, -16, 0));
+        var highest = float.MinValue;
+        for (var frame = 0; frame < 240; frame++, Step()) highest = MathF.Max(highest, Shark.position.Y);
+        Assert.True(highest > 3, $"{highest}");
+        Assert.False(Shark.ConstantForce.Enabled);
+    }
+
+    [Fact]
+    public void A_football_floats_and_pays_from_the_second_touch_on()
+    {
+        Shark.Transform.Position = new Vector3(60, -20, 0);
+        var ball = Content.Load<SceneObject>("Prefabs/Worlds/PF_Football")!.Instantiate(position: new Vector3(0, -6, 0)).Get<Football>()!;
+        StepSeconds(12);
+        Assert.InRange(ball.Transform.Position.Y, -1, 1);
+
+        var coins = GameLogic.m_sessionStandardCurrency;
+        ball.KeepyUppyStart();
+        for (var touch = 0; touch < 5; touch++) ball.KeepyUppyScore();
+        Assert.Equal(coins + 5, GameLogic.m_sessionStandardCurrency);
+        Assert.True(GameLogic.gotFootballGem);
+    }
+
+    [Fact]
+    public void Meteors_come_only_where_the_sky_is_seen()
+    {
+        var shower = new SceneObject("Shower").Add<FireRushAbility>();
+        (shower.m_isMeteoriteZone, shower.m_damageToPlayer, shower.ThrowMeteorites) = (true, true, true);
+        Shark.Transform.Position = new Vector3(0, -80, 0);
+        GameLogic.ms_gameCamera.Snap();
+        StepSeconds(2);
+        Assert.Empty(Scenes.FindAllByType<Meteor>());
+
+        Shark.Transform.Position = new Vector3(0, -3, 0);
+        GameLogic.ms_gameCamera.Snap();
+        StepSeconds(1.5f);
+        var meteors = Scenes.FindAllByType<Meteor>();
+        Assert.InRange(meteors.Count, 2, 6);
+        Assert.All(meteors, static one => Assert.True(one.Get<Body>()!.Velocity.Y < -1));
+    }
+}
