@@ -1,29 +1,145 @@
+using static Brinefang.SavedKey;
+using Biz = Brinefang.GameProgress.BizLogic;
+
 namespace Brinefang;
 
 /// <summary>
 /// Turns the state of the game into the keys of the save document and back. The keys are a file format: other builds
 /// read them. Nothing is ever removed, so keys whose owner doesn't exist here stay as they were read.
 /// </summary>
-public partial class PersistencePopulation
+public class PersistencePopulation
 {
     const int DataFormatVersion = 2;
-    const int NumSharks = SharkStats.numPlayerSharkTypes;
+
+    /// <summary>
+    /// Every key in the order in which it is written, and so in which it stands in a new document. `Carried` ones belong to
+    /// managers that keep nothing yet.
+    /// </summary>
+    static readonly IReadOnlyList<SavedKey> Keys = Array.AsReadOnly(
+    [
+        new(keys => keys.AddValue("DataFormatVersion", DataFormatVersion), Nothing),
+        new(keys => keys.AddValue("CurrentLanguage", Localization.instance.currentLanguage), ApplyLanguage),
+        new(SavedWorld.WriteStatistics, SavedWorld.ApplyStatistics),
+        Bool("IsSoundMuted", () => King._Instance._SoundPlayer.IsSoundMuted, muted => King._Instance._SoundPlayer.IsSoundMuted = muted),
+        Bool("IsTilt", () => InputManager.Instance.TiltEnabled, on => InputManager.Instance.TiltEnabled = on),
+        new(keys => keys.AddValue("LastSaved", Clock.Now), keys => Biz.Past.m_lastSaved = keys.GetDateTime("LastSaved", Clock.Now)),
+        new(keys => keys.AddValue("LastPlayed", SavedValues.Today), keys => Biz.Past.m_lastPlayed = keys.GetPastDay("LastPlayed", SavedValues.Today)),
+        Date("DailyRewardLastCollected", () => ref Biz.Past.m_dailyRewardLastCollected),   // a block below knows more about it
+        PastDay("FirstGame", () => ref Biz.Past.m_firstGame, () => SavedValues.Today),
+        Date("LastIAPDone", () => ref Biz.Past.m_lastIAPDone),
+        Int("DailyRewardCounter", () => ref Biz.Past.DailyRewardCounter),
+        Int("DailyRewardTotalConsecutiveDays", () => ref Biz.Past.DailyRewardTotalConsecutiveDays),
+        Bool("ControlsNessieShown", () => ref Biz.ControlsNessieShown),
+        Bool("ControlsGGJShown", () => ref Biz.Past.ControlsGGJShown),
+        Carried("RatedThisApp", false),
+        Carried("RatedThisAppShown", false),
+        Carried("RateAppAfterShownGameLoops", 0),
+        Carried("LatestRatedVersion", ""),
+        CarriedDate("LastUpdatedApp", () => SavedValues.Today),
+        Carried("GameLoopsSinceLastUpdate", 0),
+        Int("EvolveScreenVisits", () => ref Biz.Past.m_evolveScreenVisits),
+        Int("FacebookLikePrompts", () => ref Biz.Past.m_facebookLikePrompts),
+        Int("TwitterFollowPrompts", () => ref Biz.Past.m_twitterFollowPrompts),
+        Bool("HasEverUnlockedRirevLab", () => ref Biz.Past.m_hasEverUnlockedRirevLab),
+        Bool("SpecialSharkLabAlert", () => ref Biz.Past.SpecialSharkLabAlert),
+        Bool("FrameRateAt60fps", () => ref Biz.m_frameRateAt60fps),
+        Bool("FrameRateChanged", () => ref Biz.m_frameRateChanged),
+        Text("PersistenceCreationBy", () => ref Provenance.mPersistenceCreationBy),
+        Text("PersistenceCreationVersion", () => ref Provenance.mPersistenceCreationVersion),
+        Text("PersistenceCreationDate", () => ref Provenance.mPersistenceCreationDate),
+        Text("PersistenceSavedBy", () => ref Provenance.mPersistenceSavedBy),
+        Text("PersistenceClonedDate", () => ref Provenance.mPersistenceClonedDate),
+        Text("PersistenceClonedVersion", () => ref Provenance.mPersistenceClonedVersion),
+        KeptBool("AndroidGOcloudCheckDone", () => ref Provenance.mAndroidGOcloudCheckDone),
+        KeptBool("AndroidGOcloudCloned", () => ref Provenance.mAndroidGOcloudCloned),
+        Text("AndroidGOcloudClonedDate", () => ref Provenance.mAndroidGOcloudClonedDate),
+        Bool("IsAdsFree", () => ref Biz.IsAdsFree),
+        CarriedDate("AdsFree_TimeLastRewardClaimed_rev2", () => Clock.Now),
+        Carried("AdsFree_TimeLastRewardClaimed_rev2cnt", 0),
+        Bool("DontAskConfirmBuy", () => BuyingProgress.m_dontAskConfirmBuy, dontAsk => BuyingProgress.m_dontAskConfirmBuy = dontAsk),
+        new(SavedMissions.Write, SavedMissions.Apply),
+        new(SavedSharks.Write, SavedSharks.Apply),
+        new(SavedThings.WriteMuseum, SavedThings.ApplyMuseum),
+        new(SavedThings.WriteInteractions, SavedThings.ApplyInteractions),
+        new(SavedThings.WriteInventory, SavedThings.ApplyInventory),
+        new(keys => keys.AddValue("PermanentDeletedSpawners", DeletedSpawners.GetPermanentDeletedSpawners()),
+            keys => DeletedSpawners.LoadPermanentDeletedSpawners(keys.GetString("PermanentDeletedSpawners", ""))),
+        new(keys => keys.AddValue("GiantCrabLastKilledType", (int)GiantCrabSpawnerData.ms_lastKilledType),
+            keys => GiantCrabSpawnerData.Restore(keys.GetInt32("GiantCrabLastKilledType", 0))),
+        Carried("VelkSocial.bestScore", 0),
+        Carried("VelkSocial.unpostedScore", 0),
+        Carried("VelkSocial.unpostedAchievements", ""),
+        Int("BizLogic.numHighscoreAchieved", () => ref Biz.Past.m_numHighscoreAchieved),
+        Carried("IsFirstTime", true),
+        Carried("VelkAnalytics.UserGUID", ""),
+        Int("VelkAnalytics.GameLoopCount", CompletedRuns, runs => VelkAnalytics.m_GameLoopCount = VelkAnalytics.m_GameLoopDone = runs),
+        Carried("VelkAnalytics.GameDay", 0),
+        Carried("VelkAnalytics.DaysInARow", 0),
+        new(SavedCounts.WriteOpenTime, keys => VelkAnalytics.m_TotalAppOpenTime = keys.GetLong("VelkAnalytics.TotalAppOpenTime", 0)),
+        Carried("VelkAnalytics.LastFunnelEventTime", "0"),
+        new(SavedCounts.WriteTotals, SavedCounts.ApplyTotals),
+        new(keys => keys.AddValue("VelkAnalytics.SessionNum", VelkAnalytics.m_SessionNum + 1),
+            keys => VelkAnalytics.m_SessionNum = keys.GetInt32("VelkAnalytics.SessionNum", 1)),
+        new(SavedCounts.CarryCountsOfSharks, Nothing),
+        new(keys => keys.CarryEach("VelkAnalytics.SessionsOnDay", 7), Nothing),
+        Carried("VelkAnalytics.BuyNumber", 0),
+        new(SavedWorld.WritePortalLocks, SavedWorld.ApplyPortalLocks),
+        new(SavedWorld.WriteCollections, SavedWorld.ApplyCollections),
+        Block("LiveEventsFacade", () => LiveEventsManager.Instance.Save(), data => LiveEventsManager.Instance.Load(data)),
+        Block("BrinCrossPromotion"),
+        Block("InterstitialQueue"),
+        Carried("ABTestEquipButton", -1),
+        Carried("Vado_ProfileID", ""),
+        new(SavedThings.WriteSquads, SavedThings.ApplySquads),
+        Carried("PromoOffers_Purchased_amount", 0),
+        Int("storeVisits", () => ref Biz.Past.m_storeVisits),
+        Int("adsStartedCount", () => ref Biz.Past.m_adsStartedCount),
+        Int("adsSessionsWithAnyAdShownCount", () => ref Biz.Past.m_adsSessionsWithAnyAdShownCount),
+        Block("Collectables", () => King._Instance._CollectablesManager.Save(), data => King._Instance._CollectablesManager.Load(data)),
+        Block("BattlePass_v2", () => BattlePassManager.Instance.Save(), data => BattlePassManager.Instance.Load(data)),
+        Block("AppsFlyer"),
+        Carried("AgeGate_age", 0),
+        Carried("AgeGate_ageSetAt", 0),
+        Carried("AgeGate_country", ""),
+        Bool("CloudSaveBonusRewarded", () => ref Biz.Past.mCloudSaveBonusRewarded),
+        Bool("PlatformGooglePlayLinked", () => ref Provenance.mSocialPlatform_GooglePlay_linked),
+        Bool("PlatformFacebookLinked", () => ref Provenance.mSocialPlatform_Facebook_linked),
+        Bool("PlatformAppleSignInLinked", () => ref Provenance.mSocialPlatform_AppleSignIn_linked),
+        Block("OfferWall"),
+        Block("SharkInvaders"),
+        Block("IncomingRewards", () => IncomingRewardsManager.Instance.Save(), data => IncomingRewardsManager.Instance.Load(data)),
+        Block("DailyRewards", () => DailyRewardManager.Instance.Save(), data => DailyRewardManager.Instance.Load(data)),
+        KeptBool("Metrics_userInCleanGroup", () => ref Biz.m_userInCleanGroup),
+        KeptInt("LastGameRunRecovered", () => ref Biz.Past.m_lastGameRunRecovered),
+        Carried("AreaTransitionPortal.PortalReactivationTime", "0"),
+        Block("rix.pvp.pMIDs"),
+        Block("rix.mDiscovery"),
+        Block("rix.evo"),
+        Block("OpenPurchases", () => InAppPurchase.Instance.Checkout.Save(), data => InAppPurchase.Instance.Checkout.Load(data)),
+    ]);
+
+    static void ApplyLanguage(SavedValues keys)
+    {
+        if (keys.GetString("CurrentLanguage", "") is { Length: > 0 } language) King._FlowManager.ChangeLanguage(language);
+    }
+
+    /// <summary>A run that has begun doesn't count: if the program ends before it does, the next start can still recover it.</summary>
+    static int CompletedRuns() =>
+        King._FlowManager.State is FlowManager.EState.LoadingGame or FlowManager.EState.InGame ? VelkAnalytics.m_GameLoopDone : VelkAnalytics.m_GameLoopCount;
 
     /// <summary>A manager that fails keeps what the document has of it, and costs the others nothing.</summary>
     public void GenerateData(PersistenceData document)
     {
-        mDataToWriteTo = document;
+        var values = new SavedValues(document);
         foreach (var key in Keys)
-            try { key.Write(this); }
+            try { key.Write(values); }
             catch (Exception e) { Log.Exception(e); }
-        mDataToWriteTo = null;
     }
 
     /// <summary>Absent keys give their defaults; anything else that is wrong ends it with an error.</summary>
     public void ApplyData(PersistenceData document)
     {
-        mDataToLoadFrom = document;
-        try { foreach (var key in Keys) key.Apply(this); }
-        finally { mDataToLoadFrom = null; }
+        var values = new SavedValues(document);
+        foreach (var key in Keys) key.Apply(values);
     }
 }

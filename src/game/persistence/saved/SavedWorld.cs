@@ -1,22 +1,22 @@
 namespace Brinefang;
 
 /// <summary>Statistics, locked portals and what was collected in the sea.</summary>
-public partial class PersistencePopulation
+static class SavedWorld
 {
     const string LockedPortalsKey = "AreaTransitionManager.LockedPortals", UnlockTimeKey = "AreaTransitionManager.UnlockTime.";
     const char PortalSeparator = '|';
 
-    static void WriteStatistics(PersistencePopulation keys)
+    public static void WriteStatistics(SavedValues keys)
     {
         foreach (var type in Enum.GetValues<GameStats.StatsType>()) keys.AddValue($"GameStats[{type}]", Stats.GetStat(type));
     }
 
-    static void ApplyStatistics(PersistencePopulation keys)
+    public static void ApplyStatistics(SavedValues keys)
     {
         foreach (var type in Enum.GetValues<GameStats.StatsType>()) Stats.SetStat(type, keys.GetInt32($"GameStats[{type}]", 0));
     }
 
-    static void WritePortalLocks(PersistencePopulation keys)
+    public static void WritePortalLocks(SavedValues keys)
     {
         var locked = "";
         foreach (var (portal, timeLock) in AreaTransitionManager.TimeLockedPortals)
@@ -28,23 +28,24 @@ public partial class PersistencePopulation
         keys.AddValue(LockedPortalsKey, locked);
     }
 
-    static void ApplyPortalLocks(PersistencePopulation keys)
+    public static void ApplyPortalLocks(SavedValues keys)
     {
         var portals = keys.GetString(LockedPortalsKey, "").Split(PortalSeparator);
         AreaTransitionManager.LoadUnlockTimeForPortals(portals, Array.ConvertAll(portals, portal => keys.GetDateTime(UnlockTimeKey + portal, Clock.Now)));
     }
 
-    static void WriteCollections(PersistencePopulation keys)
+    public static void WriteCollections(SavedValues keys)
     {
         keys.AddValue("SharkOfLibertyPieces", Sharks.SharkOfLibertyPieces);
         for (var i = 0; i < Sharks.PumpkinsCollected.Length; i++) keys.AddValue($"PumpkinsCollected[{i}]", Sharks.PumpkinsCollected[i]);
     }
 
-    static void ApplyCollections(PersistencePopulation keys)
+    public static void ApplyCollections(SavedValues keys)
     {
         Sharks.SharkOfLibertyPieces = keys.GetInt32("SharkOfLibertyPieces", 0);
         for (var i = 0; i < Sharks.PumpkinsCollected.Length; i++) Sharks.PumpkinsCollected[i] = keys.GetBoolean($"PumpkinsCollected[{i}]", false);
     }
 
     static GameStats Stats => King._Instance._GameStats;
+    static SharkStats Sharks => King._Instance._SharkStats;
 }

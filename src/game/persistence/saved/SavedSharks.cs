@@ -3,8 +3,10 @@ using System.Collections.Frozen;
 namespace Brinefang;
 
 /// <summary>The progress of each shark, the balances, and what else the catalogue keeps.</summary>
-public partial class PersistencePopulation
+static class SavedSharks
 {
+    const int NumSharks = SharkStats.numPlayerSharkTypes;
+
     /// <summary>Visibilities had keys of their own before there were so many secret sharks.</summary>
     static readonly FrozenDictionary<SharkType, string> OlderVisibilityKeys = new Dictionary<SharkType, string>
     {
@@ -18,10 +20,10 @@ public partial class PersistencePopulation
         [SharkType.sharkjira] = "LastVududozadaVisibility",
     }.ToFrozenDictionary();
 
-    static void WriteSharks(PersistencePopulation keys)
+    public static void Write(SavedValues keys)
     {
         keys.AddValue("NumSharks", NumSharks);
-        for (var i = 0; i < NumSharks; i++) keys.WriteShark($"SharkProgress[{i}].", Sharks.GetStats(i));
+        for (var i = 0; i < NumSharks; i++) WriteShark(keys, $"SharkProgress[{i}].", Sharks.GetStats(i));
         keys.AddValue("CurrentSharkType", (int)Sharks.currentShark);
         keys.AddValue("LastPlayedBasicShark", (int)Sharks.lastPlayedBasicShark);
         keys.AddValue("LastPlayedNoveltyShark", (int)Sharks.lastPlayedNoveltyShark);
@@ -31,27 +33,27 @@ public partial class PersistencePopulation
         foreach (var secret in SecretSharks()) keys.AddValue(VisibilityKey(secret), (int)secret.m_lastVisibility);
     }
 
-    void WriteShark(string key, SharkStats.Stats stats)
+    static void WriteShark(SavedValues keys, string key, SharkStats.Stats stats)
     {
         var progress = stats.progress;
-        AddValue(key + "BuyLocked", progress.buyLocked);
-        AddValue(key + "PlayLocked", progress.playLocked);
-        AddValue(key + "HasBeenVisited", progress.hasBeenVisited);
-        AddValue(key + "SpeedLevel", progress.speedLevel);
-        AddValue(key + "BiteLevel", progress.biteLevel);
-        AddValue(key + "BoostLevel", progress.boostLevel);
-        AddValue(key + "CurrentLevelGrowth", progress.currentLevelGrowth);
-        AddValue(key + "SizeLevel", progress.sizeLevel);
-        AddValue(key + "Growth", progress.growth);
-        AddValue(key + "isEvolved", stats.IsEvolved);
-        AddValue(key + "ShowEvolved", stats.ShowEvolved);
-        AddValue(key + "ShowEvolveNotification", stats.ShowEvolveNotification);
+        keys.AddValue(key + "BuyLocked", progress.buyLocked);
+        keys.AddValue(key + "PlayLocked", progress.playLocked);
+        keys.AddValue(key + "HasBeenVisited", progress.hasBeenVisited);
+        keys.AddValue(key + "SpeedLevel", progress.speedLevel);
+        keys.AddValue(key + "BiteLevel", progress.biteLevel);
+        keys.AddValue(key + "BoostLevel", progress.boostLevel);
+        keys.AddValue(key + "CurrentLevelGrowth", progress.currentLevelGrowth);
+        keys.AddValue(key + "SizeLevel", progress.sizeLevel);
+        keys.AddValue(key + "Growth", progress.growth);
+        keys.AddValue(key + "isEvolved", stats.IsEvolved);
+        keys.AddValue(key + "ShowEvolved", stats.ShowEvolved);
+        keys.AddValue(key + "ShowEvolveNotification", stats.ShowEvolveNotification);
     }
 
-    static void ApplySharks(PersistencePopulation keys)
+    public static void Apply(SavedValues keys)
     {
         var known = Math.Min(keys.GetInt32("NumSharks", NumSharks), NumSharks);
-        for (var i = 0; i < known; i++) keys.ApplyShark($"SharkProgress[{i}].", Sharks.GetStats(i), locked: i != 0);
+        for (var i = 0; i < known; i++) ApplyShark(keys, $"SharkProgress[{i}].", Sharks.GetStats(i), locked: i != 0);
         Sharks.Unlocks.RefreshLocks();
 
         var last = (SharkType)keys.GetInt32("LastPlayedBasicShark", (int)SharkType.reef);
@@ -72,23 +74,23 @@ public partial class PersistencePopulation
         }
     }
 
-    void ApplyShark(string key, SharkStats.Stats stats, bool locked)
+    static void ApplyShark(SavedValues keys, string key, SharkStats.Stats stats, bool locked)
     {
         var progress = stats.progress;
-        progress.buyLocked = GetBoolean(key + "BuyLocked", locked);
-        progress.playLocked = GetBoolean(key + "PlayLocked", locked);
-        progress.hasBeenVisited = GetBoolean(key + "HasBeenVisited", false);
-        progress.speedLevel = GetInt32(key + "SpeedLevel", 0);
-        progress.biteLevel = GetInt32(key + "BiteLevel", 0);
-        progress.boostLevel = GetInt32(key + "BoostLevel", 0);
-        progress.currentLevelGrowth = GetFloat(key + "CurrentLevelGrowth", 0);
-        progress.sizeLevel = GetInt32(key + "SizeLevel", 1);
-        progress.growth = GetFloat(key + "Growth", 0);
+        progress.buyLocked = keys.GetBoolean(key + "BuyLocked", locked);
+        progress.playLocked = keys.GetBoolean(key + "PlayLocked", locked);
+        progress.hasBeenVisited = keys.GetBoolean(key + "HasBeenVisited", false);
+        progress.speedLevel = keys.GetInt32(key + "SpeedLevel", 0);
+        progress.biteLevel = keys.GetInt32(key + "BiteLevel", 0);
+        progress.boostLevel = keys.GetInt32(key + "BoostLevel", 0);
+        progress.currentLevelGrowth = keys.GetFloat(key + "CurrentLevelGrowth", 0);
+        progress.sizeLevel = keys.GetInt32(key + "SizeLevel", 1);
+        progress.growth = keys.GetFloat(key + "Growth", 0);
         progress.hasBeenUnlocked = false;
         if (progress.sizeLevel == stats.maxNumLevels) progress.growth = 1;
-        stats.IsEvolved = GetBoolean(key + "isEvolved", false);
-        stats.ShowEvolved = GetBoolean(key + "ShowEvolved", true);
-        stats.ShowEvolveNotification = GetBoolean(key + "ShowEvolveNotification", true);
+        stats.IsEvolved = keys.GetBoolean(key + "isEvolved", false);
+        stats.ShowEvolved = keys.GetBoolean(key + "ShowEvolved", true);
+        stats.ShowEvolveNotification = keys.GetBoolean(key + "ShowEvolveNotification", true);
     }
 
     static IEnumerable<SharkStats.Stats> SecretSharks() =>

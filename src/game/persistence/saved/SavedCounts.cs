@@ -1,36 +1,36 @@
 namespace Brinefang;
 
 /// <summary>What analytics has counted.</summary>
-public partial class PersistencePopulation
+static partial class SavedCounts
 {
     const int LevelsCounted = 21;
 
     static readonly string[] CountsOfShark = ["Time", "Score", "CoinsCollected", "GemsCollected"];
 
     /// <summary>Real time since the start that the total holds already.</summary>
-    double countedOpenTime;
+    [PerSession] static partial double CountedOpenTime { get; set; }
 
-    static void WriteOpenTime(PersistencePopulation keys)
+    public static void WriteOpenTime(SavedValues keys)
     {
-        VelkAnalytics.m_TotalAppOpenTime += (long)(Clock.ExactRealTime - keys.countedOpenTime);
-        keys.countedOpenTime = Clock.ExactRealTime;
+        VelkAnalytics.m_TotalAppOpenTime += (long)(Clock.ExactRealTime - CountedOpenTime);
+        CountedOpenTime = Clock.ExactRealTime;
         keys.AddValue("VelkAnalytics.TotalAppOpenTime", VelkAnalytics.m_TotalAppOpenTime);
     }
 
-    static void WriteTotals(PersistencePopulation keys)
+    public static void WriteTotals(SavedValues keys)
     {
         foreach (var total in Enum.GetValues<VelkAnalytics.ETotal>()) keys.AddValue($"VelkAnalytics.{total}", VelkAnalytics.Total(total));
     }
 
-    static void ApplyTotals(PersistencePopulation keys)
+    public static void ApplyTotals(SavedValues keys)
     {
         foreach (var total in Enum.GetValues<VelkAnalytics.ETotal>()) VelkAnalytics.Total(total) = keys.GetInt32($"VelkAnalytics.{total}", 0);
     }
 
     /// <summary>Nobody counts by shark and level yet.</summary>
-    static void CarryCountsOfSharks(PersistencePopulation keys)
+    public static void CarryCountsOfSharks(SavedValues keys)
     {
-        for (var shark = 0; shark < NumSharks; shark++)
+        for (var shark = 0; shark < SharkStats.numPlayerSharkTypes; shark++)
         {
             foreach (var count in CountsOfShark) keys.Carry($"VelkAnalytics.Shark[{shark}].{count}", 0);
             for (var level = 0; level < LevelsCounted; level++)

@@ -1,14 +1,14 @@
 namespace Brinefang;
 
 /// <summary>What the player owns and wears, and what the museum has counted.</summary>
-public partial class PersistencePopulation
+static class SavedThings
 {
     /// <summary>Older builds sold it.</summary>
     const string SoldNoMore = "Healing potion";
 
     static InventoryManager Owned => King._Instance._InventoryManager;
 
-    static void WriteMuseum(PersistencePopulation keys)
+    public static void WriteMuseum(SavedValues keys)
     {
         foreach (var group in King._Instance._MuseumManager.items)
         {
@@ -17,7 +17,7 @@ public partial class PersistencePopulation
         }
     }
 
-    static void ApplyMuseum(PersistencePopulation keys)
+    public static void ApplyMuseum(SavedValues keys)
     {
         foreach (var group in King._Instance._MuseumManager.items)
         {
@@ -26,7 +26,7 @@ public partial class PersistencePopulation
         }
     }
 
-    static void WriteInteractions(PersistencePopulation keys)
+    public static void WriteInteractions(SavedValues keys)
     {
         var items = King._Instance._ShopManager.m_shopItems;
         keys.AddValue("NumShopItemInteractions", items.Count);
@@ -37,7 +37,7 @@ public partial class PersistencePopulation
         }
     }
 
-    static void ApplyInteractions(PersistencePopulation keys)
+    public static void ApplyInteractions(SavedValues keys)
     {
         Owned.Interactions.ClearShopItemInteractions();
         for (int i = 0, count = keys.GetInt32("NumShopItemInteractions", 0); i < count; i++)
@@ -45,31 +45,31 @@ public partial class PersistencePopulation
                 keys.GetBoolean($"ShopItemInteractions[{i}].descriptionRead", true));
     }
 
-    static void WriteInventory(PersistencePopulation keys)
+    public static void WriteInventory(SavedValues keys)
     {
         var items = Owned.TheInventory.GetAllItems();
         keys.AddValue("NumInventoryItems", items.Count);
         var i = 0;
-        foreach (var item in items) keys.WriteItem($"Inventory[{i++}].", item);
+        foreach (var item in items) WriteItem(keys, $"Inventory[{i++}].", item);
     }
 
-    void WriteItem(string key, Inventory.Item item)
+    static void WriteItem(SavedValues keys, string key, Inventory.Item item)
     {
-        AddValue(key + "Name", item.m_name);
-        AddValue(key + "Quantity", item.m_quantity);
-        AddValue(key + "Source", 1);
-        AddValue(key + "IsEnabled", item.m_isEnabled);
-        for (var shark = 0; shark < NumSharks; shark++) AddValue($"{key}IsEquipped[{shark}]", item.m_isEquipped[shark]);
+        keys.AddValue(key + "Name", item.m_name);
+        keys.AddValue(key + "Quantity", item.m_quantity);
+        keys.AddValue(key + "Source", 1);
+        keys.AddValue(key + "IsEnabled", item.m_isEnabled);
+        for (var shark = 0; shark < SharkStats.numPlayerSharkTypes; shark++) keys.AddValue($"{key}IsEquipped[{shark}]", item.m_isEquipped[shark]);
         if (!HasColours(item)) return;
-        AddValue(key + "skinColor1", item.m_shopItem.m_skinColor1);
-        AddValue(key + "skinColor2", item.m_shopItem.m_skinColor2);
-        AddValue(key + "skinColor3", item.m_shopItem.m_skinColor3);
+        keys.AddValue(key + "skinColor1", item.m_shopItem.m_skinColor1);
+        keys.AddValue(key + "skinColor2", item.m_shopItem.m_skinColor2);
+        keys.AddValue(key + "skinColor3", item.m_shopItem.m_skinColor3);
     }
 
     static bool HasColours(Inventory.Item item) => item is { m_ItemType: ItemType.Skin, m_shopItem.m_isEditableSkin: true };
 
     /// <summary>First all things are there, then each gets back how it was used.</summary>
-    static void ApplyInventory(PersistencePopulation keys)
+    public static void ApplyInventory(SavedValues keys)
     {
         Owned.TheInventory.ResetItems();
         var count = keys.GetInt32("NumInventoryItems", 0);
@@ -77,23 +77,23 @@ public partial class PersistencePopulation
             if (keys.GetString($"Inventory[{i}].Name", "") is var name and not SoldNoMore)
                 Owned.AddItemToInventory(name, keys.GetInt32($"Inventory[{i}].Quantity", 0), autoEquip: false, SharkType.none);
         for (var i = 0; i < count; i++)
-            if (Owned.TheInventory.FindItemByName(keys.GetString($"Inventory[{i}].Name", "")) is { } item) keys.ApplyItem($"Inventory[{i}].", item);
+            if (Owned.TheInventory.FindItemByName(keys.GetString($"Inventory[{i}].Name", "")) is { } item) ApplyItem(keys, $"Inventory[{i}].", item);
     }
 
-    void ApplyItem(string key, Inventory.Item item)
+    static void ApplyItem(SavedValues keys, string key, Inventory.Item item)
     {
-        item.m_isEnabled = GetBoolean(key + "IsEnabled", false);
+        item.m_isEnabled = keys.GetBoolean(key + "IsEnabled", false);
         if (!item.m_shopItem.removeFromInventory)
-            for (var shark = 0; shark < NumSharks; shark++) item.m_isEquipped[shark] = GetBoolean($"{key}IsEquipped[{shark}]", false);
+            for (var shark = 0; shark < SharkStats.numPlayerSharkTypes; shark++) item.m_isEquipped[shark] = keys.GetBoolean($"{key}IsEquipped[{shark}]", false);
         if (!HasColours(item)) return;
-        item.m_shopItem.m_skinColor1 = GetColour(key + "skinColor1", item.m_shopItem.m_skinColor1);
-        item.m_shopItem.m_skinColor2 = GetColour(key + "skinColor2", item.m_shopItem.m_skinColor2);
-        item.m_shopItem.m_skinColor3 = GetColour(key + "skinColor3", item.m_shopItem.m_skinColor3);
+        item.m_shopItem.m_skinColor1 = GetColour(keys, key + "skinColor1", item.m_shopItem.m_skinColor1);
+        item.m_shopItem.m_skinColor2 = GetColour(keys, key + "skinColor2", item.m_shopItem.m_skinColor2);
+        item.m_shopItem.m_skinColor3 = GetColour(keys, key + "skinColor3", item.m_shopItem.m_skinColor3);
     }
 
-    string GetColour(string key, string otherwise) => GetString(key, otherwise) is var digits && Color.TryParse(digits, out _) ? digits : otherwise;
+    static string GetColour(SavedValues keys, string key, string otherwise) => keys.GetString(key, otherwise) is var digits && Color.TryParse(digits, out _) ? digits : otherwise;
 
-    static void WriteSquads(PersistencePopulation keys)
+    public static void WriteSquads(SavedValues keys)
     {
         var sharks = SharkStats.basicTypes;
         keys.AddValue("SharkSquad_NumSharks", sharks.Count);
@@ -106,7 +106,7 @@ public partial class PersistencePopulation
         }
     }
 
-    static void ApplySquads(PersistencePopulation keys)
+    public static void ApplySquads(SavedValues keys)
     {
         var (sharks, count) = (SharkStats.basicTypes, keys.GetInt32("SharkSquad_NumSharks", 0));
         if (count > sharks.Count)
@@ -123,4 +123,6 @@ public partial class PersistencePopulation
     /// <summary>With the shark or with its evolved form.</summary>
     static bool SwimsWith(string baby, SharkType shark) => Owned.TheInventory.FindItemByName(baby) is { } item &&
         (item.m_isEquipped[(int)shark] || Sharks.GetStats(shark).evolvedSharkType is var evolved and not SharkType.none && item.m_isEquipped[(int)evolved]);
+
+    static SharkStats Sharks => King._Instance._SharkStats;
 }
