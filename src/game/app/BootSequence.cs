@@ -110,10 +110,10 @@ public sealed class BootSequence(FlowManager flow)
     static void ApplyContentChanges()
     {
         if (RemoteConfigManager.Instance.GetVariableObject("Content", null) is not Dictionary<string, object?> data) return;
-        if (data.GetValueOrDefault("Criteria") is Dictionary<string, object?> criteria && !GameProgress.MeetsCriteria(criteria, "ContentCriteria: ")) return;
+        if (data.GetValueOrDefault("Criteria") is Dictionary<string, object?> criteria && !ContentCriteria.MeetsCriteria(criteria, "ContentCriteria: ")) return;
         var content = new NestedDictionary(data);
         Step("content of sharks", () => King._Instance._SharkStats.Configuration.ApplyContentChanges(content));
-        Step("content of the shop", () => King._Instance._ShopManager.ApplyContentChanges(content));
+        Step("content of the shop", () => King._Instance._ShopManager.Configuration.ApplyContentChanges(content));
         Step("content of edibles", () => EdibleContent.ApplyContentChanges(content));
     }
 

@@ -15,7 +15,7 @@ public sealed class EndOfRun(GameLogic run)
     /// <summary>The shark has died: offers to save it for `time` seconds.</summary>
     public void OnSharkDeath(float time)
     {
-        GameProgress.BackupGameRunProgress(m_sessionStandardCurrency, m_sessionPremiumCurrency);
+        RunRecovery.BackupGameRunProgress(m_sessionStandardCurrency, m_sessionPremiumCurrency);
         if (UIHudManager.Instance) UIHudManager.Instance.SaveMe.ShowSaveMe(time, OnSaveMeAnswered);
         else OnSaveMeAnswered(sharkSaved: false, savedByVideoAd: false);
         RixTracking.saveMe((int)time);
@@ -42,7 +42,7 @@ public sealed class EndOfRun(GameLogic run)
 
         var coins = CountCoins();
         var gems = m_sessionPremiumCurrency;
-        GameProgress.BackupGameRunProgress(coins, gems);
+        RunRecovery.BackupGameRunProgress(coins, gems);
         App.ms_GameStats.AddToStat(GameStats.StatsType.totalCoins, coins);
         App.ms_GameStats.AddToStat(GameStats.StatsType.totalGems, gems);
         GachaManager.Instance.GiveSessionRewards();

@@ -29,7 +29,7 @@ public sealed class FrontEnd(FlowManager flow)
 
     static void OpenFirstMenu()
     {
-        var interruptedRun = GameProgress.CheckGameRunRecovery(showPopup: false);
+        var interruptedRun = RunRecovery.CheckGameRunRecovery(showPopup: false);
         if (VelkAnalytics.m_GameLoopCount == 0 && !interruptedRun)
         {
             ShowBalances();
@@ -37,7 +37,7 @@ public sealed class FrontEnd(FlowManager flow)
             return;
         }
         MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
-        if (interruptedRun) GameProgress.CheckGameRunRecovery(showPopup: true);
+        if (interruptedRun) RunRecovery.CheckGameRunRecovery(showPopup: true);
     }
 
     static void ShowBalances()

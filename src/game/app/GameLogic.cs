@@ -217,7 +217,7 @@ public partial class GameLogic : Component
         m_runProgressTimer -= Clock.Delta;
         if (m_runProgressTimer > 0) return;
         m_runProgressTimer = SecondsBetweenBackups;
-        GameProgress.BackupGameRunProgress(m_sessionStandardCurrency, m_sessionPremiumCurrency);
+        RunRecovery.BackupGameRunProgress(m_sessionStandardCurrency, m_sessionPremiumCurrency);
     }
 
     static void CountForLiveEvent(string key, int count)

@@ -64,7 +64,7 @@ public sealed class Presence
     static void KeepEverything()
     {
         if (King._FlowManager.State == FlowManager.EState.InGame && !GameLogic.IsGameOver)
-            GameProgress.BackupGameRunProgress(GameLogic.m_sessionStandardCurrency, GameLogic.m_sessionPremiumCurrency);
+            RunRecovery.BackupGameRunProgress(GameLogic.m_sessionStandardCurrency, GameLogic.m_sessionPremiumCurrency);
         King._Instance._SharkStats.UpdateLastPlayedShark();   // the next start shows it, played or only chosen
         King.SaveGame(uploadToCloudNOW: false);
     }

@@ -9,7 +9,7 @@ public static class PopupTricks
 
     public static IReadOnlyDictionary<string, Action> All { get; } = new Dictionary<string, Action>
     {
-        ["show Store"] = static () => Popups.OpenIAPStore(EIAPTab.Gems, VelkAnalytics.EIAPStoreOrigin.MenuButton),
+        ["show Store"] = static () => Popups.Store.OpenIAPStore(EIAPTab.Gems, VelkAnalytics.EIAPStoreOrigin.MenuButton),
         ["show DailyReward"] = static () => Popups.GetPopupDailyReward(null),
         ["show Upgrades"] = static () => Show<Popup_BuySharkUpgrades>(EPopupType.BuySharkUpgrades, static popup => popup.Setup(SharkType.reef)),
         ["show SharkInfo"] = static () => ShowShark(SharkType.greatWhite, isBuying: false),

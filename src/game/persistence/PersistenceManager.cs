@@ -3,20 +3,32 @@ namespace Brinefang;
 /// <summary>
 /// Owns the save: finds the best copy on the device at boot, hands it to the game, and writes it again whenever asked.
 /// </summary>
-public partial class PersistenceManager
+public class PersistenceManager
 {
-    const string LOCAL_USER_ID = "local", DEBUG_TAG = "[Persistence] ";
+    public enum ECloudState
+    {
+        Disabled, AwaittingToEnable, Login, Downloading, LoginOrDownloadFailed, SyncWithDownloadedCloudFailed, Uploading,
+        UploadFailed, SyncOk, AppUpdateRequired,
+    }
+
+    internal const string DEBUG_TAG = "[Persistence] ";
+    const string LOCAL_USER_ID = "local";
     const string UserIdKey = "UserID", ProgressionKey = "cached_MaxSharkProgression";
+
+    const int ProbeBytes = 49152;
+    const float SecondsBeforeNextProbe = 1;
 
     readonly PersistencePopulation persistencePopulation = new();
     PersistenceData mPersistenceData;
+    readonly SaveCopies copies;
     int mNumSuccessfulUploads;
+    bool mVerifyDeviceStorageMetricSent;
 
     /// <summary>Also after one that failed.</summary>
     public event Action? OnAfterSave;
     public bool LastSaveWritten { get; private set; }
 
-    public string mCloudUserID { get; private set; } = LOCAL_USER_ID;
+    public string mCloudUserID => copies.User;
 
     /// <summary>Until then what is in memory isn't the player's, and must not replace their file.</summary>
     public bool mLocalSaveLoadedAndPopulated { get; private set; }
@@ -27,8 +39,114 @@ public partial class PersistenceManager
     public PersistenceManager()
     {
         var user = Preferences.GetText(UserIdKey);
-        if (user != "" && user.IndexOfAny(Path.GetInvalidFileNameChars()) < 0) mCloudUserID = user;   // it names the file
+        var canNameFile = user != "" && user.IndexOfAny(Path.GetInvalidFileNameChars()) < 0;
+        copies = new SaveCopies(canNameFile ? user : LOCAL_USER_ID);
         mPersistenceData = new PersistenceData(mCloudUserID);
+    }
+
+    /// <summary>Calls back once a save, or a new game, is in place; never when the boot has to stop.</summary>
+    public void InitAndLoadPersistence(Action callback) =>
+        VerifyDeviceStorage(() => LoadAndPopulatePersistence(callback));
+
+    /// <summary>Asks the player to make room until there is some.</summary>
+    void VerifyDeviceStorage(Action callback)
+    {
+        var path = VelkNativeBinding.PersistentDataPath;
+        if (path.Length > 0 && PersistenceUtils.TestWriteFile(ProbeBytes))
+        {
+            callback();
+            return;
+        }
+        if (!mVerifyDeviceStorageMetricSent)
+        {
+            mVerifyDeviceStorageMetricSent = true;
+            VelkAnalytics.ReportCloudSaveError(path.Length == 0
+                ? "Detected that VelkNativeBinding.PersistentDataPath is null or empty!"
+                : "Detected that TestWriteFile (48Kb) Failed!");
+        }
+        SaveProblems.ShowStorageProblem(() => King.Wait(SecondsBeforeNextProbe, () => VerifyDeviceStorage(callback), ignoreTimescale: false));
+    }
+
+    void LoadAndPopulatePersistence(Action callback)
+    {
+        var data = copies.BestCopy();
+        if (data.State == PersistenceData.EState.Empty) NoteNewGame();
+        if (data.State is PersistenceData.EState.NewerVersion or PersistenceData.EState.VersionMismatch)
+        {
+            StopBoot("LocalSave is from a newer APP version", SaveProblems.ShowUpdateNeeded);
+            return;
+        }
+        if (data.State == PersistenceData.EState.Corrupted)
+        {
+            StopBoot("LocalSave is CORRUPT! (backup also), CloudSave not enabled",
+                () => ShowCorrupt(data, "Progression data is corrupt!"));
+            return;
+        }
+
+        var error = PopulatePersistenceInGame(data);
+        if (error is not null && data.mLoadedFrom != PersistenceData.ELoadedFrom.localBackup)
+        {
+            var backup = copies.LoadBackup();
+            if (backup.State == PersistenceData.EState.Valid)
+            {
+                var refused = data;
+                error = PopulatePersistenceInGame(data = backup);
+                if (error is null) copies.PutAside(refused);
+            }
+        }
+        if (error is not null)
+        {
+            data.State = PersistenceData.EState.Corrupted;
+            StopBoot("LocalSave has EXCEPTION! (backup also), CloudSave not enabled",
+                () => ShowCorrupt(data, $"{error.Message} in {error.TargetSite?.Name}"));
+            return;
+        }
+        Applied(data);
+        callback();
+    }
+
+    static void NoteNewGame()
+    {
+        Provenance.mPersistenceCreationBy = "Android";
+        Provenance.mPersistenceCreationVersion = VelkNativeBinding.GetBundleVersion();
+        Provenance.mPersistenceCreationDate = Texts.Date(Clock.UtcNow);
+    }
+
+    void ShowCorrupt(PersistenceData data, string message) =>
+        SaveProblems.ShowPopup_PersistenceIsCorrupt(data.Version, message, $"{mCloudUserID} ({mNumSuccessfulUploads})");
+
+    Exception? PopulatePersistenceInGame(PersistenceData persistenceData)
+    {
+        try
+        {
+            persistencePopulation.ApplyData(persistenceData);
+            mNumSuccessfulUploads = Convert.ToInt32(persistenceData["NumSuccessfulUploads"] ?? 0);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"{DEBUG_TAG}EXCEPTION while PERSISTENCE POPULATION: {e}");
+            return e;
+        }
+        mPersistenceData = persistenceData;
+        SavePrefs();
+        return null;
+    }
+
+    void Applied(PersistenceData data)
+    {
+        mLocalSaveLoadedAndPopulated = true;
+        if (data.State == PersistenceData.EState.Valid && data.mLoadedFrom != PersistenceData.ELoadedFrom.localBackup)
+            copies.MakePersistenceBackup(data);
+        if (data.State == PersistenceData.EState.Empty) King._Instance._SharkStats.SetDefaultProgress();
+        VelkServer.mUseAndroidGO = Provenance.mPersistenceSavedBy == "AndroidGO";
+    }
+
+    /// <summary>The files stay as they are: nothing is written before something was loaded.</summary>
+    static void StopBoot(string report, Action show)
+    {
+        show();
+        VelkAnalytics.InitAndRunProviders();
+        VelkAnalytics.ReportCloudSaveError(report);
     }
 
     /// <summary>Writes the save. The callback, and the answer, tell whether it reached the device.</summary>
@@ -50,26 +168,9 @@ public partial class PersistenceManager
         mPersistenceData["NumSuccessfulUploads"] = mNumSuccessfulUploads;
         mPersistenceData.LocalSavesCount++;
 
-        var written = WritePersistenceIntoDevice(PersistenceUtils.GetSavePath(mCloudUserID), mPersistenceData.ExportToBinay(updateMetaData: true));
+        var written = copies.WritePersistenceIntoDevice(mPersistenceData.ExportToBinay(updateMetaData: true));
         if (written) SavePrefs();
         return written;
-    }
-
-    /// <summary>First the whole copy beside it, then the save itself: whenever the program dies, one of them is whole.</summary>
-    static bool WritePersistenceIntoDevice(string path, byte[] binary)
-    {
-        try
-        {
-            SafeFile.Write(path + ".temp", binary);
-            SafeFile.Write(path, binary);
-            return true;
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"{DEBUG_TAG}{e.Message}");
-            VelkAnalytics.ReportCloudSaveError("Failed to Write LocalSave in device's storage");
-            return false;
-        }
     }
 
     void SavePrefs()
@@ -77,5 +178,22 @@ public partial class PersistenceManager
         Preferences.Set(UserIdKey, mCloudUserID);
         Preferences.Set(ProgressionKey, VelkAnalytics.GetMaxSharkProgression().ToString());
         Preferences.Save();
+    }
+
+    // The cloud save is switched off in this edition: everybody who asks takes the way without it
+
+    public bool IsCloudSaveActive => false;
+    public bool IsAvailableForThisPlatform => false;
+    public bool IsWaittingToUploadCloudSave => false;
+    public ECloudState GetCloudState => ECloudState.Disabled;
+
+    public bool TryShowSyncClonflictPopup() => false;
+    public void EnableCloudSave() { }
+    public void ProccessCloudSaveButtonClicked() { }
+
+    public void SyncPersistenceWithCloudSave(Action callback)
+    {
+        callback();
+        VelkAnalytics.ReportMiscInfo(VelkAnalytics.EMiscInfoKey.CloudStateResultAtBoot, ECloudState.Disabled.ToString());
     }
 }

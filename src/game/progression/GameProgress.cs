@@ -1,8 +1,10 @@
 namespace Brinefang;
 
-/// <summary>Rewards, and what is kept of a run in case it is interrupted.</summary>
+/// <summary>What the player gets, and facts about the player. A reward is named by a text: a shark, "Coins", "Gems", or an item of the shop.</summary>
 public static partial class GameProgress
 {
+    public const string Coins = "Coins", Gems = "Gems";
+
     const int USERS_IN_CLEAN_GROUP_PER_1000 = 10;
 
     /// <summary>Ten of a thousand new players see no tests and no offers, for comparison.</summary>
@@ -25,4 +27,45 @@ public static partial class GameProgress
     public static bool IAP_IsPayer() =>
         VelkAnalytics.Total(VelkAnalytics.ETotal.TotalDollarsPurchased) > 0 || VelkAnalytics.Total(VelkAnalytics.ETotal.TotalGemsPurchased) > 0 ||
         VelkAnalytics.Total(VelkAnalytics.ETotal.TotalCoinsPurchased) > 0;
+
+    static ShopManager Shop => King._Instance._ShopManager;
+    static SharkStats Sharks => King._Instance._SharkStats;
+    static InventoryManager Owned => King._Instance._InventoryManager;
+
+    /// <summary>In any letter case; `none` for everything else.</summary>
+    public static SharkType SharkNamed(string rewardSku) =>
+        Enum.GetNames<SharkType>().Contains(rewardSku, StringComparer.OrdinalIgnoreCase) ? MyUtils.ParseEnum(rewardSku, SharkType.none) : SharkType.none;
+
+    public static bool IsRewardSkuAShark(string rewardSku) => SharkNamed(rewardSku) != SharkType.none;
+    public static bool IsRewardSkuAnItem(string rewardSku) => Shop.m_shopItems.Exists(item => item.id == rewardSku);
+    public static bool IsRewardSkuValid(string rewardSku) => IsRewardSkuAShark(rewardSku) || rewardSku is Coins or Gems || IsRewardSkuAnItem(rewardSku);
+
+    /// <summary>Nobody ever has all coins.</summary>
+    public static bool OwnsReward(string rewardSku) => SharkNamed(rewardSku) is var shark and not SharkType.none
+        ? Sharks.Unlocks.IsSharkOwned(shark)
+        : rewardSku is not (Coins or Gems) && Owned.HasBoughtItem(rewardSku);
+
+    /// <summary>Currency flies from `transform` to its counter. Whoever calls tells analytics, and saves.</summary>
+    public static void ApplyReward(string rewardSku, int amount, Transform? transform, bool autoequip)
+    {
+        if (SharkNamed(rewardSku) is var shark and not SharkType.none)
+        {
+            var progress = Sharks.GetStats(shark).m_progress;
+            progress.buyLocked = progress.playLocked = false;
+        }
+        else if (rewardSku == Coins) Pay(Sharks.AddCurrency, CurrencyManager.ECurrencyType.Coins, amount, transform);
+        else if (rewardSku == Gems) Pay(Sharks.AddPremiumCurrency, CurrencyManager.ECurrencyType.Gems, amount, transform);
+        else
+        {
+            foreach (var before in NewsOfferManager.GetItemsRequiredToObtainThisOne(rewardSku))
+                if (!Owned.HasBoughtItem(before)) Owned.AddItemToInventory(before, 1, autoequip, SharkType.none);
+            Owned.AddItemToInventory(rewardSku, amount, autoequip, SharkType.none);
+        }
+    }
+
+    static void Pay(Action<int, SharkStats.EAddCurrencyMode> add, CurrencyManager.ECurrencyType type, int amount, Transform? from)
+    {
+        add(amount, from ? SharkStats.EAddCurrencyMode.None : SharkStats.EAddCurrencyMode.Animated);
+        if (from) CurrencyManager.Instance.PlayCurrencies(from.Position, amount, type, null);
+    }
 }

@@ -105,13 +105,13 @@ public sealed class PersistenceManagerTests : RestartTest
     {
         SaveSome(coins: 1);
         var opens = Clock.Now.AddHours(5);
-        AreaTransitionManager.GetTimeLockForPortal("A", default, overrideExistingCooldown: false).NextUnlockTime = opens;
-        AreaTransitionManager.GetTimeLockForPortal("Open", default, overrideExistingCooldown: false);
+        PortalLocks.GetTimeLockForPortal("A", default, overrideExistingCooldown: false).NextUnlockTime = opens;
+        PortalLocks.GetTimeLockForPortal("Open", default, overrideExistingCooldown: false);
         GameProgress.BizLogic.Past.m_firstGame = Clock.Now.AddDays(3);
         King._PersistenceManager.SaveNow(false);
         Restart();
-        Assert.Equal(opens, Assert.Single(AreaTransitionManager.TimeLockedPortals, portal => portal.Key == "A").Value.NextUnlockTime);
-        Assert.DoesNotContain("Open", AreaTransitionManager.TimeLockedPortals.Keys);
+        Assert.Equal(opens, Assert.Single(PortalLocks.TimeLockedPortals, portal => portal.Key == "A").Value.NextUnlockTime);
+        Assert.DoesNotContain("Open", PortalLocks.TimeLockedPortals.Keys);
         Assert.Equal(Clock.Now.Date, GameProgress.BizLogic.Past.m_firstGame);
     }
 

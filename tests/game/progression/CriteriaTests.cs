@@ -41,7 +41,7 @@ public sealed class CriteriaTests : EngineTest
     [InlineData("""{"DiscardAndroidPC":true}""", false)]
     [InlineData("""{"DiscardAndroidTV":true}""", true)]
     public void Documents_say_whom_they_are_for(string criteria, bool met) =>
-        Assert.Equal(met, GameProgress.MeetsCriteria((Dictionary<string, object?>)RixJson.Deserialize(criteria)!, "Test:"));
+        Assert.Equal(met, ContentCriteria.MeetsCriteria((Dictionary<string, object?>)RixJson.Deserialize(criteria)!, "Test:"));
 
     [Theory]
     [InlineData("""{"StartDate":"soon"}""", "Test: StartDate: 'soon' is not correctly formated [yyyy-MM-dd]")]
@@ -51,6 +51,6 @@ public sealed class CriteriaTests : EngineTest
     public void What_nobody_understands_is_for_nobody(string criteria, string error)
     {
         ExpectError(error);
-        Assert.False(GameProgress.MeetsCriteria((Dictionary<string, object?>)RixJson.Deserialize(criteria)!, "Test:"));
+        Assert.False(ContentCriteria.MeetsCriteria((Dictionary<string, object?>)RixJson.Deserialize(criteria)!, "Test:"));
     }
 }

@@ -62,18 +62,18 @@ public sealed class ShopTests : FlowTest
         Item("Tie").m_fakeDiscount = 0.5f;
         Owned.AddItemToInventory("Antidote", 10, autoEquip: false, SharkType.none);
         Owned.AddItemToInventory("Flak Jacket", 9, autoEquip: false, SharkType.none);
-        Shop.RebuildShop(basicOnly: false);
+        Shop.Order.RebuildShop(basicOnly: false);
         Assert.Equal("Tie", Shop.m_shopItems[0].id);
         Assert.Equal("Antidote", Shop.m_shopItems[^1].id);
         Assert.NotEqual("Flak Jacket", Shop.m_shopItems[^2].id);
-        Shop.RebuildShop(basicOnly: true);
+        Shop.Order.RebuildShop(basicOnly: true);
         Assert.Equal("Antidote", Shop.m_shopItems[0].id);
     }
 
     [Fact]
     public void The_configuration_changes_prices_but_not_those_of_prizes()
     {
-        Shop.ApplyContentChanges(new NestedDictionary((Dictionary<string, object?>)RixJson.Deserialize(
+        Shop.Configuration.ApplyContentChanges(new NestedDictionary((Dictionary<string, object?>)RixJson.Deserialize(
             """{"Items":{"Tie":{"priceInGems":7,"minSharkToUnlock":"unicorn","removeFromSale":"maybe"},"Talisman":{"priceInCoins":5}}}""")!));
         Assert.Equal((7, SharkType.none, false), (Item("Tie").priceInGems, Item("Tie").minSharkToUnlock, Item("Tie").removeFromSale));
         Assert.Equal((true, 0), (Item("Talisman").liveEventOnly, Item("Talisman").priceInCoins));

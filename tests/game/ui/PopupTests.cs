@@ -9,7 +9,7 @@ public sealed class PopupTests : FlowTest
 
     static Popup_Message Open(Action<UIPopup.ECloseAction>? closed = null)
     {
-        var popup = Popups.OpenShowMessage("A", "B", closed);
+        var popup = Popups.Messages.OpenShowMessage("A", "B", closed);
         Step(20);   // the window has bounced open
         return popup;
     }
@@ -19,7 +19,7 @@ public sealed class PopupTests : FlowTest
     {
         var heard = new List<string>();
         var popup = Open(action => heard.Add($"{action} {Popups.GetPopupsCount()} {Scenes.FindAllByType<Popup_Message>().Count}"));
-        Popups.ShowNotification("toast");
+        Popups.Messages.ShowNotification("toast");
 
         popup.OnAcceptClicked();
         popup.OnCancelClicked();   // too late
@@ -60,10 +60,10 @@ public sealed class PopupTests : FlowTest
         Press(Key.Escape);
         Assert.Equal(0, closed);
         popup.ShowClosePopupButton = true;
-        Popups.ShowNotification("toast");
+        Popups.Messages.ShowNotification("toast");
         Press(Key.Escape);
         Assert.Equal(0, closed);
-        Assert.False(Popups.m_notification);
+        Assert.False(Popups.Messages.m_notification);
         Press(Key.Escape);
         Assert.Equal(1, closed);
     }
@@ -71,10 +71,10 @@ public sealed class PopupTests : FlowTest
     [Fact]
     public void Second_toast_takes_over_the_time_of_the_first()
     {
-        Popups.ShowNotification("one");
+        Popups.Messages.ShowNotification("one");
         Step(90);
-        Popups.ShowNotification("two");
-        Assert.Equal("two", Popups.m_notification!.m_message.Text);
+        Popups.Messages.ShowNotification("two");
+        Assert.Equal("two", Popups.Messages.m_notification!.m_message.Text);
         Step(28);
         Assert.True(Popups.IsPopupShowing());
         Step(4);
@@ -89,7 +89,7 @@ public sealed class PopupTests : FlowTest
         var ofMenu = GUIRoot.Instance.Selected;
         Assert.Equal("Play", ofMenu!.Name);
 
-        Popups.showMessage("A", "B", "C", "D", null, alwaysShowCloseButton: false);
+        Popups.Messages.showMessage("A", "B", "C", "D", null, alwaysShowCloseButton: false);
         Step(20);
         Press(Key.DownArrow);
         Assert.Equal("Accept", GUIRoot.Instance.Selected!.Name);

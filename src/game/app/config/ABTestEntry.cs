@@ -90,7 +90,7 @@ public sealed class ABTestEntry
     bool HasGroup(string group) => definition.ContainsKey("GroupDefinitions." + group);
 
     bool Meets(string criteria, string tag) => definition.GetDictionary(criteria, null) is not { } conditions ||
-        GameProgress.MeetsCriteria(conditions, $"ABTest: {ExperimentKey} {tag}");
+        ContentCriteria.MeetsCriteria(conditions, $"ABTest: {ExperimentKey} {tag}");
 
     static bool Refuse(string why)
     {

@@ -45,7 +45,7 @@ public static class ForceAppUpdate
     {
         if (settings.Value.shown) return;
         settings.Value.shown = true;
-        var popup = PopupManager.Instance.OpenShowMessage(Localization.Get("FE_FORCE_APP_UPDATE_TITLE"), Localization.Get("FE_FORCE_APP_UPDATE_DESC"));
+        var popup = PopupManager.Instance.Messages.OpenShowMessage(Localization.Get("FE_FORCE_APP_UPDATE_TITLE"), Localization.Get("FE_FORCE_APP_UPDATE_DESC"));
         popup.SetButtonAccept("FE_CLOUDSAVE_UPGRADE_THIS_DEVICE_OK", King.OpenStoreToInstallBrin);
         popup.SetLayoutType(Popup_Message.ELayoutType.One_Button);
         popup.ShowClosePopupButton = false;

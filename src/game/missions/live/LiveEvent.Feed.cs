@@ -33,7 +33,7 @@ public partial class LiveEvent
 
     static bool IsMeantForPlayer(Record document) =>
         !(document.TryGetValue("Disabled", out bool disabled) && disabled)
-        && (document.GetValueOrDefault("Criteria") is not Record criteria || GameProgress.MeetsCriteria(criteria, DEBUG_TAG))
+        && (document.GetValueOrDefault("Criteria") is not Record criteria || ContentCriteria.MeetsCriteria(criteria, DEBUG_TAG))
         && (!PlatformUtils.Instance.IsAndroidPC || (document.TryGetValue("AndroidPCReady", out bool ready) && ready));
 
     static LiveEvent Read(string id, Record data, Record document)

@@ -19,7 +19,7 @@ static class SavedWorld
     public static void WritePortalLocks(SavedValues keys)
     {
         var locked = "";
-        foreach (var (portal, timeLock) in AreaTransitionManager.TimeLockedPortals)
+        foreach (var (portal, timeLock) in PortalLocks.TimeLockedPortals)
         {
             if (!timeLock.IsLocked()) continue;
             keys.AddValue(UnlockTimeKey + portal, timeLock.NextUnlockTime);
@@ -31,7 +31,7 @@ static class SavedWorld
     public static void ApplyPortalLocks(SavedValues keys)
     {
         var portals = keys.GetString(LockedPortalsKey, "").Split(PortalSeparator);
-        AreaTransitionManager.LoadUnlockTimeForPortals(portals, Array.ConvertAll(portals, portal => keys.GetDateTime(UnlockTimeKey + portal, Clock.Now)));
+        PortalLocks.LoadUnlockTimeForPortals(portals, Array.ConvertAll(portals, portal => keys.GetDateTime(UnlockTimeKey + portal, Clock.Now)));
     }
 
     public static void WriteCollections(SavedValues keys)

@@ -26,12 +26,16 @@ public partial class ShopManager
     public List<ShopItem> m_shopItems { get; } = [];
 
     /// <summary>A store pack that a live event sells; its first item stands in front and is bought with the pack.</summary>
-    public PackLocalStoreProduct? lastPackFromLiveEvent { get; private set; }
+    public PackLocalStoreProduct? lastPackFromLiveEvent { get; internal set; }
+
+    public ShopOrder Order { get; }
+    public ShopConfiguration Configuration { get; }
 
     public ShopManager() : this(Content.Load<RixShopManager>(nameof(RixShopManager))) { }
 
     public ShopManager(RixShopManager? rix)
     {
+        (Order, Configuration) = (new(this), new(this));
         m_shopItems.AddRange(King._Instance.m_settingsShopItems?.mShopItems ?? []);
         if (rix) rix.addShopItemsFromRix(this);
         m_shopItems.RemoveAll(IsDouble);

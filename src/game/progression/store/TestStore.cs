@@ -67,7 +67,7 @@ public partial class TestStore : IStore
     static void Ask(string productIdentifier, Action<bool> answer)
     {
         var product = InAppPurchase.Instance.GetByProductId(productIdentifier)!;
-        var popup = PopupManager.Instance.OpenShowMessage(Localization.Get("TESTSTORE_TITLE"),
+        var popup = PopupManager.Instance.Messages.OpenShowMessage(Localization.Get("TESTSTORE_TITLE"),
             Localization.Format("TESTSTORE_ASK", product.GetPackTitle(), Localization.Format("RIX_IAP_PRICE_RMB", product.UsdPriceEstimation)),
             action => answer(action == UIPopup.ECloseAction.AcceptButton));
         popup.SetButtonAccept("TESTSTORE_TAKE", null);

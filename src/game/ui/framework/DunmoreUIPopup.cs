@@ -7,9 +7,9 @@ public class DunmoreUIPopup : UIJoystickLayer
 
     public void ShowPopup()
     {
-        PopupManager.Instance.OnShowDunmorePopup(this);
+        PopupManager.Instance.Regional.OnShowDunmorePopup(this);
         King._Instance._SoundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_GUI_popup_on, Transform.Position);
     }
 
-    public virtual void OnButtonClose() => PopupManager.Instance.OnCloseDunmorePopup(this);
+    public virtual void OnButtonClose() => PopupManager.Instance.Regional.OnCloseDunmorePopup(this);
 }

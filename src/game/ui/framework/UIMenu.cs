@@ -30,7 +30,7 @@ public class UIMenu : UIJoystickLayer
     /// <summary>There is a panel that Escape closes first.</summary>
     protected virtual bool GoesBack() => false;
 
-    static void AskToQuit() => PopupManager.Instance.showMessage("IG_POPUP_QUIT", "IG_POPUP_QUIT_DESC", "IG_POPUP_QUIT_YES", "IG_POPUP_QUIT_NO", answer =>
+    static void AskToQuit() => PopupManager.Instance.Messages.showMessage("IG_POPUP_QUIT", "IG_POPUP_QUIT_DESC", "IG_POPUP_QUIT_YES", "IG_POPUP_QUIT_NO", answer =>
     {
         if (answer != UIPopup.ECloseAction.AcceptButton) return;
         GUIRoot.Instance.SetSpinner(true);

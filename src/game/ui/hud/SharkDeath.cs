@@ -137,7 +137,7 @@ public class SharkDeath : Component
         mTopUpFunnelStart = false;
         VelkAnalytics.ReportTopUpFunnel(VelkAnalytics.ETopUpAction.ConfirmPopup_viewed, VelkAnalytics.ETopUpOrigin.BuySaveMe, "none", "none");
         VelkAnalytics.ReportUpsellSetup_SaveMe();
-        PopupManager.Instance.OpenIAPTopUp(gems: true, m_gemsAmount, VelkAnalytics.EIAPStoreOrigin.SaveMeButton, VelkAnalytics.ETopUpOrigin.BuySaveMe, _ => OnTopUpClosed(before));
+        PopupManager.Instance.Store.OpenIAPTopUp(gems: true, m_gemsAmount, VelkAnalytics.EIAPStoreOrigin.SaveMeButton, VelkAnalytics.ETopUpOrigin.BuySaveMe, _ => OnTopUpClosed(before));
     }
 
     void OnTopUpClosed(int before)
@@ -172,7 +172,7 @@ public class SharkDeath : Component
             OnSaveMeResult(SaveMeResult.VideoAds);
         }
         else if (answer.type == AdResultType.Cancelled) ComeBack(MoreAfterVideo);
-        else PopupManager.Instance.OpenShowMessage_PlayVideoAdFailed(() => ComeBack(MoreAfterVideo));
+        else PopupManager.Instance.Messages.OpenShowMessage_PlayVideoAdFailed(() => ComeBack(MoreAfterVideo));
     }
 
     /// <summary>The offer goes on, with some seconds more.</summary>

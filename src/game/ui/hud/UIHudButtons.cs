@@ -28,7 +28,7 @@ public sealed class UIHudButtons(UIHudManager hud)
     public void PauseGame()
     {
         if (!Shark || Shark.isDead) return;
-        GameProgress.BackupGameRunProgress(GameLogic.m_sessionStandardCurrency, GameLogic.m_sessionPremiumCurrency);
+        RunRecovery.BackupGameRunProgress(GameLogic.m_sessionStandardCurrency, GameLogic.m_sessionPremiumCurrency);
         var popup = PopupManager.Instance.GetPopup<UIPopup>(PopupManager.EPopupType.Pause);
         if (!popup) return;
         popup.SetTitleId("FE_MAINMENU_BTN_OPTIONS");

@@ -35,7 +35,7 @@ public sealed class UIMenu_Main_SharkEquip : Component
     {
         Inventory.mCurrentMenuShark = m_currentShark = shark;
         dressed = Inventory.mEquippingItemsSync;
-        Shop.RebuildShop(false);
+        Shop.Order.RebuildShop(false);
         Object.SetActive(true);
         ShowCategory(m_currentCategory);
         if (views.Count > 0) m_menuMain.ButtonSelectedForJoystick = views[0].Object;

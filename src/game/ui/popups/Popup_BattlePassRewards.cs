@@ -49,7 +49,7 @@ public sealed class Popup_BattlePassRewards : UIPopup
     public void OnButton_Upgrade()
     {
         if (King.ShouldIgnoreButtonClick()) return;
-        PopupManager.Instance.showMessage("BATTLEPASS_BUY_TITLE", "BATTLEPASS_BUY_TEXT", "BATTLEPASS_BUY", "MSG_CONGRATZ_NO", answer =>
+        PopupManager.Instance.Messages.showMessage("BATTLEPASS_BUY_TITLE", "BATTLEPASS_BUY_TEXT", "BATTLEPASS_BUY", "MSG_CONGRATZ_NO", answer =>
         {
             if (answer == ECloseAction.AcceptButton) Buy();
         }, alwaysShowCloseButton: false);
@@ -60,7 +60,7 @@ public sealed class Popup_BattlePassRewards : UIPopup
         var lacking = season.m_BasePassPriceInGems - Currency.gems;
         if (lacking > 0)
         {
-            PopupManager.Instance.OpenIAPTopUp(gems: true, lacking, VelkAnalytics.EIAPStoreOrigin.TopUpButton, VelkAnalytics.ETopUpOrigin.BuyBattlePass, null);
+            PopupManager.Instance.Store.OpenIAPTopUp(gems: true, lacking, VelkAnalytics.EIAPStoreOrigin.TopUpButton, VelkAnalytics.ETopUpOrigin.BuyBattlePass, null);
             return;
         }
         Currency.addGems(-season.m_BasePassPriceInGems, VelkAnalytics.CURRENCY_SOURCES.Reward, SharkStats.EAddCurrencyMode.Animated);

@@ -99,7 +99,7 @@ public class Popup_SharkInfo : UIPopup
         var stats = m_sharkTypeStats;
         if (stats.isEvolution) BuyingProgress.Instance.BuyEvolvedShark(stats.sharkType, m_sharkDiscount, OnBought);
         else if (useGems || !stats.IsBuyLocked()) BuyingProgress.Instance.BuyShark(stats.sharkType, m_sharkDiscount, OnBought, useGems);
-        else PopupManager.Instance.ShowNotification(WhyLocked());
+        else PopupManager.Instance.Messages.ShowNotification(WhyLocked());
     }
 
     void OnBought(bool bought)

@@ -16,7 +16,7 @@ public class RixPopupMessage : Component
         bool alwaysShowCloseButton = false, Action<UIPopup.ECloseAction>? onCloseCallback = null,
         string? acceptButton = null, Action? acceptAction = null, string? cancelButton = null, Action? cancelAction = null)
     {
-        var popup = PopupManager.Instance.OpenShowMessage(Localization.Get(titleKey), "", onCloseCallback);
+        var popup = PopupManager.Instance.Messages.OpenShowMessage(Localization.Get(titleKey), "", onCloseCallback);
         if (alwaysShowCloseButton) popup.ShowClosePopupButton = true;
         Content.Load<SceneObject>("prefabs/RixPopupMessage")!.Instantiate(popup.Content.Object).Get<RixPopupMessage>()!.setup(messageKey, contentIcon, titleIcon);
         if (acceptButton is null) return popup;

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>What happens at certain times of a body's clips, told to its components once for each pass.</summary>
-sealed class ClipEvents(AnimControl body)
+sealed class ClipEvents(ClipControl body)
 {
     readonly AnimControl.AnimEventData[]?[] events = new AnimControl.AnimEventData[]?[(int)AnimControl.AnimID.numAnimIDs];
     float deliveredTo;   // seconds of the running clip

@@ -33,9 +33,7 @@ public sealed class NightDatEffect : NightDayEffect
             m_timer = 0;
             FinishPeriod();
         }
-        var share = m_timer / m_transitionDuration;
-        ShowTextures(m_currentDayPeriod, m_nextDayPeriod, share);
-        ColourWater(Environment.DayColors.Lerp(m_currentDayPeriod.m_dayColors, m_nextDayPeriod.m_dayColors, share));
+        looks.Show(m_currentDayPeriod, m_nextDayPeriod, m_timer / m_transitionDuration);
     }
 
     private protected override void Enter(AreaTransitionManager.Area area)

@@ -113,7 +113,7 @@ public sealed class GateTests : RunFixture
         Own(SharkType.mako);
         GiveTickets(1);
         Areas.m_areaTransitions.RemoveAll(static one => one.area == Area.Titanic);
-        AreaTransitionManager.GetTimeLockForPortal("PF_TestPortal", TimeSpan.FromHours(1), overrideExistingCooldown: false).Lock();
+        PortalLocks.GetTimeLockForPortal("PF_TestPortal", TimeSpan.FromHours(1), overrideExistingCooldown: false).Lock();
         ExpectError("PF_TestPortal leads nowhere: Titanic");
         var gate = Gate<TimeLockedAreaTransitionPortal>(Area.Titanic);
         for (var visit = 0; visit < 2; visit++)

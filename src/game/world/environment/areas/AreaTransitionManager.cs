@@ -10,10 +10,10 @@ public partial class AreaTransitionManager : Component
 
     public List<AreaTransition> m_areaTransitions = [];
 
-
     AreaTransition? m_lastTransition;
     Vector3 m_originalPlayerPosition;
     float m_timeRestriction, m_timeLimit = float.PositiveInfinity;
+    readonly VortexTravel vortex;
 
     /// <summary>There is none outside a run.</summary>
     [PerSession] public static partial AreaTransitionManager? Instance { get; private set; }
@@ -45,9 +45,11 @@ public partial class AreaTransitionManager : Component
 
     static Player Shark => GameLogic.ms_player;
 
+    public AreaTransitionManager() => vortex = new(this);
+
     protected override void OnCreate()
     {
-        LoadRemoteConfiguration(RemoteConfigManager.Instance);
+        PortalLocks.LoadRemoteConfiguration(RemoteConfigManager.Instance);
         if (Instance is { } other)
         {
             VelkLogger.LogError("Awake(..) Instance already exists!");
@@ -64,6 +66,45 @@ public partial class AreaTransitionManager : Component
         if (App.paused || !IsTimed || m_timeRestriction <= 0) return;
         m_timeRestriction -= Clock.Delta;
         if (m_timeRestriction <= 0) GoBack();
+    }
+
+    void LoadAreasTime(RemoteConfigManager provider)
+    {
+        foreach (var transition in m_areaTransitions)
+            transition.m_timeRestriction = (float)provider.GetVariableDouble($"Portals.{transition.area}.AreaDuration", transition.m_timeRestriction);
+    }
+
+    /// <summary>
+    /// The caller begins it. `suckIn`: along a spiral to the end point, as wide as the curve says; else the shark shrinks where it is.
+    /// </summary>
+    public Transition CreateVortexAreaTransition(AreaTransition areaTransition, bool suckIn, Vector3 suckEndPoint, Curve? suckRadiusCurve)
+    {
+        if (currentTransition is { } running)
+        {
+            VelkLogger.LogError($"Cannot CreateVortexAreaTransition to {areaTransition.area}, another transition (to {running.area}) is already in progress! Returning NullTransition to avoid exception.");
+            return new NullTransition();
+        }
+        currentTransition = areaTransition;
+        Destination = areaTransition.targetPos;
+        return vortex.Create(suckIn, suckEndPoint, suckRadiusCurve);
+    }
+
+    internal void Arrive(AreaTransition way)
+    {
+        currentArea = way.area;
+        m_originalPlayerPosition = Shark.position;
+        Shark.Transform.Position = way.targetPos;
+        Destination = null;
+        Shark.velocity = Vector3.Zero;
+        m_timeRestriction = m_timeLimit = way.m_timeRestriction;
+        GameLogic.ms_gameCamera.Snap();
+        CurrentAreaSubject.SetValue(way.area).Begin();
+    }
+
+    internal void EndTransition()
+    {
+        m_lastTransition = currentTransition! with { };
+        currentTransition = null;
     }
 
     /// <summary>At once, without a vortex.</summary>
@@ -117,7 +158,7 @@ public partial class AreaTransitionManager : Component
         portal.ChangePortalMaterial();
     }
 
-    static void HideAbilityButton(bool hide)
+    internal static void HideAbilityButton(bool hide)
     {
         if (UIHudManager.Instance) UIHudManager.Instance.Abilities.HideAbilityButton(hide);
     }

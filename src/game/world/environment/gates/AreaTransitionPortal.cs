@@ -92,7 +92,7 @@ public class AreaTransitionPortal : Component
     {
         if (!King._Instance) return true;   // somebody looks at the sea alone
         var destination = m_areaTransitionDestination;
-        if (Criteria.TryGetValue(destination, out var asked)) return GameProgress.MeetsCriteria(asked, $"[OpenPortal] {destination}: ");
+        if (Criteria.TryGetValue(destination, out var asked)) return ContentCriteria.MeetsCriteria(asked, $"[OpenPortal] {destination}: ");
         var sharks = App.ms_sharkStats;
         var highest = sharks.Unlocks.GetHighestOwnedShark();
         return highest > m_minShark || (highest == m_minShark && sharks.GetStats(highest).progress.sizeLevel >= m_minSharkLevel);

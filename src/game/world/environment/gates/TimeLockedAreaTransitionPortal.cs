@@ -20,7 +20,7 @@ public sealed class TimeLockedAreaTransitionPortal : AreaTransitionPortal
     {
         if (Name.Contains("VolcanoIsland"))
             m_hoursToOpenPortal = (float)RemoteConfigManager.Instance.GetVariableDouble("Portals.VolcanoIsland.PortalTime", m_hoursToOpenPortal);
-        TimeLock = AreaTransitionManager.GetTimeLockForPortal(Name, TimeSpan.FromHours(m_hoursToOpenPortal), overrideExistingCooldown: false);
+        TimeLock = PortalLocks.GetTimeLockForPortal(Name, TimeSpan.FromHours(m_hoursToOpenPortal), overrideExistingCooldown: false);
         base.OnStart();
         ChangePortalMaterial();
     }

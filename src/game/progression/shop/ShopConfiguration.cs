@@ -1,11 +1,11 @@
 namespace Brinefang;
 
 /// <summary>What the configuration changes in the catalogue.</summary>
-public partial class ShopManager
+public sealed class ShopConfiguration(ShopManager shop)
 {
     public void ApplyContentChanges(NestedDictionary content)
     {
-        foreach (var item in m_shopItems)
+        foreach (var item in shop.m_shopItems)
         {
             var changes = Section(content, "Items", item.id) ?? Section(content, "ShopItems", item.id);
             if (changes is null) continue;

@@ -1,10 +1,8 @@
 namespace Brinefang;
 
 /// <summary>The ways into the store.</summary>
-public partial class PopupManager
+public sealed class StoreEntrance(PopupManager popups)
 {
-    public enum EIAPTab { None = -1, Coins, Gems, Ads, AdsFree, Offers }
-
     const float SecondsToPrepare = 0.3f;
 
     /// <summary>Goes on once the store can sell. If it can't, the player reads that, and `onFailed` runs afterwards.</summary>
@@ -16,20 +14,20 @@ public partial class PopupManager
         {
             GUIRoot.Instance.SetSpinner(false);
             if (canSell) toShow();
-            else showMessage("FE_POPUP_STORE_FAILED", "MGS_ERROR_BUSY", "STORE_OK", onFailed, alwaysShowCloseButton: true);
+            else popups.Messages.showMessage("FE_POPUP_STORE_FAILED", "MGS_ERROR_BUSY", "STORE_OK", onFailed, alwaysShowCloseButton: true);
         }), ignoreTimescale: true);
     }
 
-    public void OpenIAPStore(EIAPTab tab, VelkAnalytics.EIAPStoreOrigin origin) => OpenStore(tab, showThisTabOnly: false, origin, null);
+    public void OpenIAPStore(PopupManager.EIAPTab tab, VelkAnalytics.EIAPStoreOrigin origin) => OpenStore(tab, showThisTabOnly: false, origin, null);
 
     /// <summary>Offers more of what the player lacks; calls back when the store closes, whatever was bought.</summary>
     public void OpenIAPTopUp(bool gems, int amountNeeded, VelkAnalytics.EIAPStoreOrigin storeOrigin, VelkAnalytics.ETopUpOrigin topUpOrigin, Action<UIPopup.ECloseAction>? onClose) =>
-        OpenStore(gems ? EIAPTab.Gems : EIAPTab.Coins, showThisTabOnly: true, storeOrigin, onClose);
+        OpenStore(gems ? PopupManager.EIAPTab.Gems : PopupManager.EIAPTab.Coins, showThisTabOnly: true, storeOrigin, onClose);
 
-    void OpenStore(EIAPTab tab, bool showThisTabOnly, VelkAnalytics.EIAPStoreOrigin origin, Action<UIPopup.ECloseAction>? onClose) => tryOpenIAP(() =>
+    void OpenStore(PopupManager.EIAPTab tab, bool showThisTabOnly, VelkAnalytics.EIAPStoreOrigin origin, Action<UIPopup.ECloseAction>? onClose) => tryOpenIAP(() =>
     {
         GameProgress.BizLogic.Past.m_storeVisits++;
-        var store = GetPopup<Popup_IAP_Store>(EPopupType.IAP);
+        var store = popups.GetPopup<Popup_IAP_Store>(PopupManager.EPopupType.IAP);
         if (!store)
         {
             onClose?.Invoke(UIPopup.ECloseAction.PopupXButton);

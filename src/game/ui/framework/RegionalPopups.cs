@@ -1,19 +1,19 @@
 namespace Brinefang;
 
 /// <summary>Regional popups have a stack of their own on the same layer.</summary>
-public partial class PopupManager
+public sealed class RegionalPopups(PopupManager popups)
 {
     readonly List<DunmoreUIPopup> m_dunmoreopenedPopups = [];
 
-    public T DunmoreGetPopup<T>(EPopupType type) where T : DunmoreUIPopup
+    public T DunmoreGetPopup<T>(PopupManager.EPopupType type) where T : DunmoreUIPopup
     {
         GUIRoot.Instance.Selected = null;
-        if (!TryMake<T>(type, VelkControllerMapper.HasJoypadConnected(), out var popup)) return null!;
+        if (!PopupManager.TryMake<T>(type, VelkControllerMapper.HasJoypadConnected(), out var popup)) return null!;
         popup.mPopupType = type;
         return popup;
     }
 
-    public DunmoreUIPopup DunmoreOpenPopup(EPopupType type)
+    public DunmoreUIPopup DunmoreOpenPopup(PopupManager.EPopupType type)
     {
         var popup = DunmoreGetPopup<DunmoreUIPopup>(type);
         if (popup) popup.ShowPopup();
@@ -25,7 +25,7 @@ public partial class PopupManager
     {
         foreach (var other in m_dunmoreopenedPopups)
             if (other) other.Object.SetActive(false);
-        foreach (var other in m_openedPopups)
+        foreach (var other in popups.Opened)
             if (other) other.Object.SetActive(false);
         m_dunmoreopenedPopups.Add(popup);
     }

@@ -1,15 +1,15 @@
 namespace Brinefang;
 
 /// <summary>Short messages: popups with up to two buttons, the toast, a reward on show, a dialog in a run.</summary>
-public partial class PopupManager
+public sealed class PopupMessages(PopupManager popups)
 {
     /// <summary>The toast, while there is one.</summary>
-    public UINotification? m_notification { get; private set; }
+    [Living] public UINotification? m_notification { get => field ? field : null; private set; }
 
     /// <summary>Texts that are localised already.</summary>
     public Popup_Message OpenShowMessage(string title, string message, Action<UIPopup.ECloseAction>? onCloseCallback = null)
     {
-        var popup = OpenPopup<Popup_Message>(EPopupType.MessagePopup, onCloseCallback);
+        var popup = popups.OpenPopup<Popup_Message>(PopupManager.EPopupType.MessagePopup, onCloseCallback);
         if (!popup) throw new InvalidOperationException("Messages need their popup");
         popup.SetTitle(title);
         popup.SetMessage(message);
@@ -63,12 +63,12 @@ public partial class PopupManager
     /// <summary>Shows a shark, coins, gems or an item of the shop over everything, until it is tapped.</summary>
     public InterstitialRewards? OpenRewardInterstitial(string sku, int amount, Action? callback)
     {
-        var template = Content.Load<SceneObject>(POPUPS_PATH + "BaseInterstitial");
+        var template = Content.Load<SceneObject>(PopupManager.POPUPS_PATH + "BaseInterstitial");
         if (!template) return null;
         var reward = GUIRoot.Instance.AddToPopupLayer(template, disableCanvasGroup: false).Get<InterstitialRewards>()!;
         Fill(reward, sku, amount);
         reward.m_callback = callback;
-        RewardInterstitialOpened = true;
+        popups.RewardInterstitialOpened = true;
         return reward;
     }
 
@@ -89,7 +89,7 @@ public partial class PopupManager
     /// <summary>A picture with a text that holds the run until it is tapped.</summary>
     public void OpenDialog(string sprite, string title, string text, string callback)
     {
-        var template = Content.Load<SceneObject>(POPUPS_PATH + "Base_Dialog");
+        var template = Content.Load<SceneObject>(PopupManager.POPUPS_PATH + "Base_Dialog");
         if (!template) return;
         var dialog = GUIRoot.Instance.AddToPopupLayer(template, disableCanvasGroup: false).Get<DialogView>()!;
         dialog.Setup(sprite, title, text);

@@ -1,12 +1,12 @@
 namespace Brinefang;
 
 /// <summary>What the player is told when the save can't be used.</summary>
-public partial class PersistenceManager
+static class SaveProblems
 {
     const string DetailsOfCorruptSave = "{0}\n\n[ff0000]{1}[-]\n\n{7}Save Version: {2}, App Version: {3}\nCloud-ID: {4}\nVado-ID: {5}\nOS: {6}";
 
     /// <summary>Closed by its button it tries again, in any other way it ends the game.</summary>
-    static void ShowStorageProblem(Action tryAgain)
+    public static void ShowStorageProblem(Action tryAgain)
     {
         var popup = Message("FE_CLOUDSAVE_PREEMPT_SAVE_FAILURE_TITLE", "FE_CLOUDSAVE_PREEMPT_SAVE_FAILURE_MSG", "FE_CLOUDSAVE_TRY_AGAIN",
             action =>
@@ -17,7 +17,7 @@ public partial class PersistenceManager
         popup.ShowClosePopupButton = true;
     }
 
-    static void ShowUpdateNeeded()
+    public static void ShowUpdateNeeded()
     {
         var popup = Message("FE_CLOUDSAVE_UPGRADE_THIS_DEVICE_TITLE", "FE_LOCALSAVE_UPGRADE_THIS_DEVICE_MSG",
             "FE_CLOUDSAVE_UPGRADE_THIS_DEVICE_OK", null);
@@ -25,18 +25,18 @@ public partial class PersistenceManager
         popup.ShowClosePopupButton = false;
     }
 
-    void ShowPopup_PersistenceIsCorrupt(string saveVersion, string message, string source)
+    public static void ShowPopup_PersistenceIsCorrupt(string saveVersion, string message, string cloudId)
     {
         var text = string.Format(Localization.ReplaceColorTags(DetailsOfCorruptSave), Localization.Get("FE_POPUP_ERROR_LOADING_EXCEPTION"),
-            message, saveVersion, VelkNativeBinding.GetBundleVersion(), $"{mCloudUserID} ({mNumSuccessfulUploads})", "", Device.Profile.OsText, source);
-        var popup = PopupManager.Instance.OpenShowMessage(Localization.Get("FE_CLOUDSAVE_LOAD_ERROR_TITLE"), text, _ => King.quitGame());
+            message, saveVersion, VelkNativeBinding.GetBundleVersion(), cloudId, "", Device.Profile.OsText, "Local");
+        var popup = PopupManager.Instance.Messages.OpenShowMessage(Localization.Get("FE_CLOUDSAVE_LOAD_ERROR_TITLE"), text, _ => King.quitGame());
         popup.SetPopupIconType(UIPopup.ETypeIcon.error);
         popup.ShowClosePopupButton = true;
     }
 
     static Popup_Message Message(string title, string message, string button, Action<UIPopup.ECloseAction>? whenClosed)
     {
-        var popup = PopupManager.Instance.OpenShowMessage(Localization.Get(title), Localization.Get(message), whenClosed);
+        var popup = PopupManager.Instance.Messages.OpenShowMessage(Localization.Get(title), Localization.Get(message), whenClosed);
         popup.SetPopupIconType(UIPopup.ETypeIcon.error);
         popup.SetButtonAccept(button, null);
         popup.SetLayoutType(Popup_Message.ELayoutType.One_Button);

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
-// Locks of portals last longer than a run, and what the remote configuration says about them.
-public partial class AreaTransitionManager
+/// <summary>Until when each portal stays shut. This lasts longer than a run.</summary>
+public static class PortalLocks
 {
     static readonly PerSession<Dictionary<string, TimeLock>> m_timeLockedPortals = new(static () => []);
 
@@ -16,12 +16,6 @@ public partial class AreaTransitionManager
         GetTimeLockForPortal("PF_TitanicPortalEntry", Hours("Portals.Titanic.PortalTime", 12), overrideExistingCooldown: true);
 
         TimeSpan Hours(string key, double otherwise) => TimeSpan.FromHours(provider.GetVariableDouble(key, otherwise));
-    }
-
-    public void LoadAreasTime(RemoteConfigManager provider)
-    {
-        foreach (var transition in m_areaTransitions)
-            transition.m_timeRestriction = (float)provider.GetVariableDouble($"Portals.{transition.area}.AreaDuration", transition.m_timeRestriction);
     }
 
     /// <summary>Makes an open one where there is none yet.</summary>

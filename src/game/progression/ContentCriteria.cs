@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Brinefang;
 
 /// <summary>Whom content from a document is for.</summary>
-public static partial class GameProgress
+public static class ContentCriteria
 {
     const int JSONVersion = 7;
     const string DATE_FORMAT = "yyyy-MM-dd";
@@ -29,13 +29,13 @@ public static partial class GameProgress
         ("PayingUser", IsPayingUser),
         ("StartDate", asked => Date("StartDate", asked) <= Clock.Now),
         ("EndDate", asked => Date("EndDate", asked).AddMinutes(1439) >= Clock.Now),
-        ("MinInstalledTime", DurationIfAny(least => SecondsSince(BizLogic.Past.m_firstGame) >= least)),
-        ("MaxInstalledTime", DurationIfAny(most => SecondsSince(BizLogic.Past.m_firstGame) <= most)),
+        ("MinInstalledTime", DurationIfAny(least => SecondsSince(GameProgress.BizLogic.Past.m_firstGame) >= least)),
+        ("MaxInstalledTime", DurationIfAny(most => SecondsSince(GameProgress.BizLogic.Past.m_firstGame) <= most)),
         ("HiddenFor", Text(groups => !groups.Split(',').Any(IsInGroup))),
         ("IsNewUI", asked => (bool)asked),
         ("MinAppSessions", Number(below => VelkAnalytics.m_SessionNum > below)),
         ("MaxAppSessions", Number(above => VelkAnalytics.m_SessionNum < above)),
-        ("MinTimePassedBetweenAppSessions", DurationIfAny(least => SecondsSince(BizLogic.Past.m_lastSaved) >= least)),
+        ("MinTimePassedBetweenAppSessions", DurationIfAny(least => SecondsSince(GameProgress.BizLogic.Past.m_lastSaved) >= least)),
         ("CountriesAllowed", Text(countries => Country != "" && countries.Contains(Country))),
         ("CountriesExcluded", Text(countries => Country != "" && !countries.Contains(Country))),
         ("SharksOwned", EachShark(progress => !progress.buyLocked && !progress.playLocked)),
@@ -54,6 +54,8 @@ public static partial class GameProgress
     sealed class WronglyFormed(string message) : Exception(message);
 
     static SharkStats Sharks => King._Instance._SharkStats;
+    static ShopManager Shop => King._Instance._ShopManager;
+    static InventoryManager Owned => King._Instance._InventoryManager;
     static string Country => CountryLocator.Instance.mCountry;
 
     /// <summary>Whether everything that a document asks for holds for this player and device. What can't be read refuses.</summary>
@@ -97,7 +99,6 @@ public static partial class GameProgress
     static Func<object, bool> Each(Func<string, bool> isMet) => asked =>
         (asked is string text ? text.Split(',') : ((List<object?>)asked).Cast<string>()).All(name => isMet(name.Trim()));
 
-
     static PlatformUtils.DeviceType DeviceNamed(string name) => Enum.Parse<PlatformUtils.DeviceType>(name, ignoreCase: true);
 
     static int SecondsSince(DateTime date) => (int)Math.Min((Clock.Now - date).TotalSeconds, int.MaxValue);
@@ -109,7 +110,7 @@ public static partial class GameProgress
     static bool IsPayingUser(object asked)
     {
         if (AgeGateManager.Instance is not { mUserIsAChild: false, AnalyticsAllowed: true }) return false;
-        return MyExtensions.TryConvert<bool>(asked, out var pays) ? pays == IAP_IsPayer()
+        return MyExtensions.TryConvert<bool>(asked, out var pays) ? pays == GameProgress.IAP_IsPayer()
             : throw new WronglyFormed($"PayingUser: '{asked}' is not correctly formated [true/false]");
     }
 

@@ -6,7 +6,7 @@ namespace Brinefang;
 /// A small record of the run in progress, among the preferences. When the program ends in the middle of a run, the next
 /// start gives the player what the run had brought.
 /// </summary>
-public static partial class GameProgress
+public static class RunRecovery
 {
     const string RecoveryKey = "RunRecovery";
     const float GrowthUnit = 100000, LoadingUnit = 10000;   // both are kept as whole numbers
@@ -17,6 +17,7 @@ public static partial class GameProgress
         ("av", AreaTransitionManager.Area.VolcanoIsland), ("at", AreaTransitionManager.Area.Titanic),
     ];
 
+    static SharkStats Sharks => King._Instance._SharkStats;
     static bool IsRecoveryDisabled => RemoteConfigManager.Instance.GetVariableBoolean("GameRunRecovery.Disabled", false);
 
     public static void BackupGameRunProgress(int coins, int gems)
@@ -75,7 +76,7 @@ public static partial class GameProgress
     {
         VelkAnalytics.m_GameLoopCount = VelkAnalytics.m_GameLoopDone = Number(run, "r");
         var (coins, gems) = (Number(run, "c"), Number(run, "g"));
-        if (BizLogic.IsAdsFree) coins *= BizLogic.mResultsAdsFreeMultiplier;
+        if (GameProgress.BizLogic.IsAdsFree) coins *= GameProgress.BizLogic.mResultsAdsFreeMultiplier;
         Sharks.AddCurrency(coins, SharkStats.EAddCurrencyMode.Animated);
         Sharks.AddPremiumCurrency(gems, SharkStats.EAddCurrencyMode.Animated);
         VelkAnalytics.ReportCoinsCollected(coins, false, VelkAnalytics.CURRENCY_SOURCES.GameRun);
@@ -83,7 +84,7 @@ public static partial class GameProgress
         King._Instance._GameStats.Raise(GameStats.StatsType.highestScore, Number(run, "s"));
         VelkAnalytics.ReportGameEnded(Number(run, "t"), Number(run, "s"), coins, gems, Number(run, "sm"),
             RecordedAreas.ToDictionary(one => one.Area, one => (float)Number(run, one.Key)), Number(run, "ld") / LoadingUnit, 0, 0, 0);
-        BizLogic.Past.m_lastGameRunRecovered = VelkAnalytics.m_GameLoopDone;
+        GameProgress.BizLogic.Past.m_lastGameRunRecovered = VelkAnalytics.m_GameLoopDone;
         King.SaveGame(uploadToCloudNOW: false);
     }
 
