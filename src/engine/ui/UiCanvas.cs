@@ -30,11 +30,14 @@ public sealed class UiCanvas : UiPart
     /// <summary>Among canvases of the same camera: higher ones cover lower ones.</summary>
     [Authored] public int Order { get; set; }
 
-    /// <summary>The units that are seen in any window.</summary>
+    /// <summary>The units that are seen in any window; for one in the world, its size.</summary>
     [Authored] public Vector2 Reference { get; set; } = new(1920, 1080);
 
+    /// <summary>A board that stands among the things of the world, before the main camera's eyes. Pointers pass through it.</summary>
+    [Authored] public bool InWorld { get; set; }
+
     /// <summary>In units; more than the reference across or up, as the window's shape wants.</summary>
-    public Vector2 Size => Pixels * UnitsPerPixel;
+    public Vector2 Size => InWorld ? Reference : Pixels * UnitsPerPixel;
     public float UnitsPerPixel => Math.Max(Reference.X / Pixels.X, Reference.Y / Pixels.Y);
 
     /// <summary>What it shows now. Reading it lays out and batches what changed since the last time.</summary>
@@ -81,7 +84,7 @@ public sealed class UiCanvas : UiPart
     {
         if (!on) { Live.Remove(this); return; }
         var outer = Object.Parent is { } parent ? parent.GetInParents<UiCanvas>(inactiveToo: true) : null;
-        if (!Camera) Camera = outer && outer.Camera ? outer.Camera : MakeCamera();
+        if (!Camera) Camera = InWorld ? Camera.Main : outer && outer.Camera ? outer.Camera : MakeCamera();
         Live.Add(this);
         TreeChanged();
         FitWindow();
@@ -113,7 +116,7 @@ public sealed class UiCanvas : UiPart
         if (size == Size) return;
         size = Size;
         Rect.MarkStale();
-        if (!Camera) return;
+        if (!Camera || InWorld) return;
         Camera.Orthographic = true;
         Camera.HalfHeight = size.Y / 2;
     }

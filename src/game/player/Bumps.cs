@@ -3,6 +3,8 @@ namespace Brinefang;
 /// <summary>Touching things: the edge of the world, walls that break, and what lies on the sea floor.</summary>
 public sealed class Bumps : SharkPart
 {
+    const float HeadOn = 0.5f;   // 60 degrees off at most
+
     public bool isTouchingWorldBounds { get; private set; }
     public Vector3 preCollisionVelocity { get; private set; }
 
@@ -11,6 +13,16 @@ public sealed class Bumps : SharkPart
     {
         isTouchingWorldBounds = false;
         preCollisionVelocity = Shark.velocity;
+    }
+
+    /// <summary>Where it has rammed the one that reports the contact; null when somebody else did, or it only grazed it.</summary>
+    public Vector3? FindRam(Contact contact)
+    {
+        if (contact.OtherObject.Tag != "Player") return null;
+        var way = Maths.Normalized(preCollisionVelocity);
+        foreach (var point in contact.Points)
+            if (Vector3.Dot(point.Normal, way) > HeadOn) return point.Position;
+        return null;
     }
 
     protected override void OnContactStay(Contact contact)

@@ -66,6 +66,7 @@ public sealed partial class UiInput : Component
         var canvases = UiCanvas.All;
         for (var i = canvases.Count - 1; i >= 0; i--)
         {
+            if (canvases[i].InWorld) continue;
             var point = canvases[i].FromScreen(screenPoint);
             var graphics = canvases[i].Graphics;
             for (var k = graphics.Count - 1; k >= 0; k--)

@@ -20,7 +20,7 @@ public class UIHudHealthBar : Component
 
     protected override void OnStart() => m_healthBarY = Transform.LocalPosition.Y;
 
-    /// <summary>The fill covers what is lost.</summary>
+    /// <summary>`current`: what is lost.</summary>
     public void SetHealth(float current, float max)
     {
         m_heathBarTween?.Kill();
