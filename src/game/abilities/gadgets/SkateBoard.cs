@@ -10,6 +10,9 @@ public class SkateBoard : Component
 
     public float m_trickResetTime = 2, m_trickJumpStrength = 0.05f, m_angularMomentumStrength = 0.25f;
 
+    /// <summary>It stands on this while it is unfolded.</summary>
+    public CapsuleCollider? m_collider;
+
     SoundSource? m_sfxOnOff, m_sfxLoop;
     Vector3 size;
     float shown, flip;
@@ -52,6 +55,7 @@ public class SkateBoard : Component
     {
         Transform.LocalScale = size * new Vector3(0.35f + 0.65f * shown, MathF.Max(shown, 0.3f), 0.5f + 0.5f * shown);
         Transform.LocalRotation = Maths.AngleAxis(360 * flip, Vector3.UnitX);
+        if (m_collider) m_collider.Enabled = m_skateboardActive && Shark.CachedCollider.Enabled;
     }
 
     void Ride()

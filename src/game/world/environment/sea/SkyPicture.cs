@@ -82,7 +82,7 @@ public sealed class SkyPicture : IRecipe<Texture>
         {
             var hills = noise.At(x * (1.1f + 0.7f * row), 7 + 3 * row) - 0.15f;   // most of the horizon is free
             var height = hills * (0.26f - row * 0.1f) * (1 + 0.5f * noise.Layers(x * 9, row, 4));
-            var color = Color.Lerp(Color.Lerp(land, horizon, 0.5f - 0.3f * row), horizon, Math.Clamp(0.45f - y * 8, 0, 1));
+            var color = Color.Lerp(Color.Lerp(land, horizon, 0.5f - 0.3f * row), sky, Math.Clamp(1 - y * 12, 0, 1));   // seen from high above, its foot is mist
             sky = Color.Lerp(sky, color, Math.Clamp((height - y) / Soft, 0, 1));
         }
         return sky;
