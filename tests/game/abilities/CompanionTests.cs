@@ -44,6 +44,20 @@ public sealed class CompanionTests : SharkTest
         }
     }
 
+    [Theory]
+    [InlineData("BabyNarwhal")]
+    [InlineData("BabyVeilblades")]
+    public void Some_also_strike_from_afar(string item)
+    {
+        Bring(item).m_canAttack = false;
+        var fish = Enumerable.Range(0, 6).Select(static i => Fish(new(-10 + 4 * i, -11, 0))).ToList();
+        for (var frame = 0; fish.TrueForAll(static one => one && !one.isDying); frame++)
+        {
+            Assert.True(frame < 60 * 20, "It lets all fish live");
+            Step();
+        }
+    }
+
     [Fact]
     public void Left_behind_it_comes_back()
     {

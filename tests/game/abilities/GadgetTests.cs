@@ -91,4 +91,23 @@ public sealed class GadgetTests : SharkTest
         StepSeconds(5.2f);
         Assert.False(Shark.Gear.isVortexSuctionActive);
     }
+
+    [Fact]
+    public void Fish_that_turned_into_pots_of_gold_come_back_after_the_rush_unless_somebody_ate_them()
+    {
+        Play();
+        var aura = Content.Load<SceneObject>("Prefabs/Powers/PirateLuck")!.Instantiate(Shark.Object).Get<GreenAura>()!;
+        aura.m_convertChance = 100;
+        var fish = new[] { -1.5f, 1.5f }.Select(x => Prey(Shark.position + new Vector3(x, 2, 0))).ToList();
+        foreach (var one in fish) one.Get<TypeAttributes>()!.m_species = [TypeAttributes.Species.fish];
+        Shark.GoldRush.IsGoldRush = true;
+        Step(2);
+        Assert.All(fish, static one => Assert.False(one.Object.Active));
+        var pots = Scenes.FindAllByType<Edible>().FindAll(static one => one.TypeID == TypeAttributes.TypeID.goldPot);
+        pots.Find(pot => pot.position.X < Shark.position.X)!.OnBitten(Shark.eater, Edible.KillStyle.instagibs, new KillAccumulator(Shark.position, 0, isBite: true));
+        Shark.GoldRush.IsGoldRush = false;
+        Step(2);
+        Assert.False(fish[0]);
+        Assert.True(fish[1] && fish[1].Object.Active);
+    }
 }

@@ -18,7 +18,7 @@ public sealed class AIShooter : Component
     /// <summary>It waits for orders.</summary>
     public bool m_dontShootAutomatically;
 
-    readonly List<Collider> found = [];
+    readonly PreySearch search = new();
     BabyShark? baby;
     AnimControl? clips;
     SceneObject? target;
@@ -38,25 +38,10 @@ public sealed class AIShooter : Component
             if (time < m_shootCoolDown) target = null;
             return;
         }
-        if (!baby.IsProtector && baby.CanShoot()) target = FindBestTarget();
+        if (!baby.IsProtector && baby.CanShoot()) target = search.Nearest(Transform.Position, m_targetFindDistance, static prey => prey.CanBeBitten())?.Object;
         if (!target || (baby.IsProtector && !baby.CanProtectorShoot())) return;
         time = 0;
         Run(Shoot(target));
-    }
-
-    SceneObject? FindBestTarget()
-    {
-        Physics.OverlapSphere(Transform.Position, m_targetFindDistance, found, GameLogic.layerBitsEdible);
-        var nearest = float.MaxValue;
-        SceneObject? best = null;
-        foreach (var collider in found)
-        {
-            var root = Util.GetRootPrefab(collider.Transform);
-            var away = Vector3.DistanceSquared(root.Position, Transform.Position);
-            if (away >= nearest || root.Object.Get<Edible>() is not { } edible || !edible.CanBeBitten()) continue;
-            (nearest, best) = (away, root.Object);
-        }
-        return best;
     }
 
     IEnumerator Shoot(SceneObject at)
@@ -72,11 +57,7 @@ public sealed class AIShooter : Component
     public void ShootToTarget(SceneObject at)
     {
         if (!m_bulletPrefab) return;
-        var from = (m_bulletSpawnPoint ? m_bulletSpawnPoint : Transform).Position with { Z = 0 };
-        var turn = Maths.AngleAxis(Util.ToAngleDegreesXY(at.Transform.Position - Transform.Position), Vector3.UnitZ);
-        var bullet = App.ms_spawnerManager.Spawn(m_bulletPrefab, null, from, turn);
-        if (bullet.Get<Collider>() is { } hull && GameLogic.ms_player) hull.Ignore(GameLogic.ms_player.CachedCollider);
-        if (bullet.Get<AIAccurateProjectile>() is { } accurate) accurate.Init(Transform.Position, at, m_roboMissileDamage, m_spawnByPlayer);
-        else bullet.Get<Projectile>()!.Init(Transform.Right * m_bulletSpeed + Get<Body>()!.Velocity, m_roboMissileDamage, m_spawnByPlayer);
+        var from = m_bulletSpawnPoint ? m_bulletSpawnPoint : Transform;
+        Shot.Fire(m_bulletPrefab, from.Position, at, Transform.Right * m_bulletSpeed + Get<Body>()!.Velocity, m_roboMissileDamage, m_spawnByPlayer);
     }
 }

@@ -31,6 +31,9 @@ public class BabyShark : Companion
     /// <summary>Leaves smoke where others leave blood.</summary>
     public bool m_smokeWhenKill;
 
+    /// <summary>It has bitten something to death.</summary>
+    public event Action? Killed { add => Hunt.Bitten += value; remove => Hunt.Bitten -= value; }
+
     AIShooter? shooter;
     Vector3 formation;
     float switchTime, nextBiteSound;

@@ -15,7 +15,7 @@ public sealed class LaserHat : Component
     public ParticleSystem? m_laseFlash;
     public SoundSource? m_shootSound, m_moveSound, m_stunSound;
 
-    readonly List<Collider> found = [];
+    readonly PreySearch search = new();
     ShotStats stats = null!;
     Burst burst = null!;
     Body? target;
@@ -58,15 +58,7 @@ public sealed class LaserHat : Component
     {
         target = null;
         if (!Shark.Wounds.CanFireLaser() || !Shark.SharkCanMove) return;
-        Physics.OverlapSphere(Transform.Position, Reach, found, GameLogic.layerBitsEdible);
-        var nearest = float.MaxValue;
-        foreach (var collider in found)
-        {
-            var root = Util.GetRootPrefab(collider.Transform);
-            var away = Vector3.DistanceSquared(root.Position, Transform.Position);
-            if (away >= nearest || root.Object.Get<Edible>() is not { } edible || !edible.Status.CanBeLaserStunned(hasToBeBigger: false)) continue;
-            (nearest, target) = (away, root.Object.Get<Body>());
-        }
+        target = search.Nearest(Transform.Position, Reach, static prey => prey.Status.CanBeLaserStunned(hasToBeBigger: false))?.Get<Body>();
     }
 
     /// <summary>To where it will be when a bolt gets there.</summary>

@@ -13,7 +13,7 @@ public sealed class SpikeThrower : Component
     /// <summary>In lengths of the shark.</summary>
     public float m_reach = 2.5f;
 
-    readonly List<Collider> found = [];
+    readonly PreySearch search = new();
     int m_projectileIndex;
     float m_coolDownTime;
 
@@ -24,13 +24,8 @@ public sealed class SpikeThrower : Component
         if (App.paused || !Shark || Shark.isDead) return;
         m_coolDownTime -= Clock.Delta;
         if (m_coolDownTime > 0) return;
-        Physics.OverlapSphere(Shark.position, m_reach * App.ms_sharkStats.Current.sharkSize, found, GameLogic.layerBitsEdible);
-        foreach (var collider in found)
-            if (Util.GetRootPrefab(collider.Transform).Object is var prey && prey.Get<Edible>() is { } edible && edible.CanBeBitten())
-            {
-                Shoot(prey);
-                return;
-            }
+        var reach = m_reach * App.ms_sharkStats.Current.sharkSize;
+        if (search.Nearest(Shark.position, reach, static edible => edible.CanBeBitten()) is { } prey) Shoot(prey.Object);
     }
 
     void Shoot(SceneObject prey)
@@ -40,9 +35,7 @@ public sealed class SpikeThrower : Component
             foreach (var one in m_projectilePosition) one.Object.SetActive(true);
         holder.Object.SetActive(false);
         var from = holder.Position with { Z = 0 };
-        var turn = Maths.AngleAxis(Util.ToAngleDegreesXY(prey.Transform.Position - from), Vector3.UnitZ);
-        var spike = App.ms_spawnerManager.Spawn(m_projectilePrefab!, null, from, turn).Get<AIAccurateProjectile>()!;
-        if (spike.Get<Collider>() is { } hull) hull.Ignore(Shark.CachedCollider);
+        var spike = (AIAccurateProjectile)Shot.Make(m_projectilePrefab!, from, prey.Transform.Position);
         spike.m_projectileSpeed += Shark.Steering.baseSpeed * SharksSpeeds;
         spike.Init(from, prey, Damage, spawnedByPlayer: true);
         m_coolDownTime = m_coolDownTimes[m_projectileIndex];
