@@ -103,6 +103,33 @@ public sealed class MissionTests : FlowTest
         Assert.Equal((MissionStatus.eActive, 8), (Reef[8].Status, Manager.GetTotalNumCompleteMissions()));
     }
 
+    static MissionShell? Shell => Scenes.FindByType<MissionShell>();
+
+    /// <summary>Where the shark meets it after some way.</summary>
+    static void HideShell(SharkType owner)
+    {
+        Content.Load<SceneObject>("Prefabs/Treasures/SP_MissionShell")!.Instantiate(position: GameLogic.ms_player.position + Vector3.UnitX * 8).Get<MissionShellData>()!.sharkType = owner;
+        App.ms_spawnerManager.CreateSpawnerGrid();
+        Step(5);
+    }
+
+    [Fact]
+    public void A_shell_opens_the_super_mission_of_its_shark()
+    {
+        Boot(SharkType.reef);
+        Run();
+        HideShell(SharkType.mako);
+        Assert.Null(Shell);
+        HideShell(SharkType.reef);
+        Assert.Equal(Reef[8], Shell!.MissionToUnlock);
+        GameLogic.ms_player.Transform.Position = Shell.Transform.Position;
+        Step(5);
+        Assert.Equal(MissionStatus.eAvailable, Reef[8].Status);   // eight others are active
+        Assert.Null(Shell);
+        Step(60);
+        Assert.Null(Shell);
+    }
+
     /// <summary>Progress doesn't outlive a run, what was done does, and it also counts for the evolved shark.</summary>
     [Fact]
     public void What_was_done_is_saved()

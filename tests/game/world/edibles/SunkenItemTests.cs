@@ -28,4 +28,14 @@ public sealed class SunkenItemTests : RunTest
         var map = SeaMap.Load();
         Assert.All(places, place => Assert.InRange(map.Clearance(place.Transform.Position.X, place.Transform.Position.Y), 0.8f, 4));
     }
+
+    [Fact]
+    public void A_shell_for_every_shark_lies_in_open_water()
+    {
+        Scenes.Load("Shells", beside: true);
+        var places = Scenes.FindAllByType<MissionShellData>(inactiveToo: true);
+        Assert.Equal(Enumerable.Range(0, 34), places.Select(static place => (int)place.sharkType).Order());
+        var map = SeaMap.Load();
+        Assert.All(places, place => Assert.True(map.IsFreeWater(place.Transform.Position.X, place.Transform.Position.Y, 3)));
+    }
 }

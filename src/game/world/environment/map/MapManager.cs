@@ -68,7 +68,8 @@ public sealed class MapManager
         InputManager.Instance.Fingers.ResetTouch();
         m_mapObj = Scenes.Find("map")!;
         App.AddToPauseStack(m_mapObj);
-        if (!HasBoughtMapItem("Treasure Map")) Scenes.Find("CollectableItems")!.SetActive(false);
+        if (HasBoughtMapItem("Treasure Map")) App.ms_spawnerManager.MissionShells.SpwanMissionShellsInMap();
+        else Scenes.Find("CollectableItems")!.SetActive(false);
 
         var view = GameLogic.ms_gameCamera.Transform.Position;
         var camera = Scenes.Find("PF_MapCamera")!.Transform;
