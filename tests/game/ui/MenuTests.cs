@@ -71,7 +71,7 @@ public sealed class MenuTests : FlowTest
         var stats = Sharks.GetStats(next);
         var discount = SharkDiscountsManager.Instance.GetSharkDiscountIfExists(next, ignoreTimeExpiration: false);
         var price = BuyingProgress.PriceOf(stats, discount, gems: false);
-        menu.OnButton_Next();
+        menu.OnButton_RightArrow();
         Step(10);
         Sharks.Currency = price;
         Sharks.PremiumCurrency = BuyingProgress.PriceOf(stats, discount, gems: true) - 1;
@@ -88,8 +88,34 @@ public sealed class MenuTests : FlowTest
 
         Sharks.Currency = price;
         menu.OnButton_Buy();
-        Assert.Equal((false, 0, next), (stats.m_progress.playLocked, Sharks.Currency, Sharks.currentShark));
+        Assert.Equal((false, 0, SharkType.reef), (stats.m_progress.playLocked, Sharks.Currency, Sharks.currentShark));
         Assert.True(menu.m_play.Active);
+        Step(60);
+        menu.OnButton_Play();
+        Assert.Equal(next, Sharks.currentShark);
+    }
+
+    [Fact]
+    public void Row_of_sharks_has_two_ends_and_looking_chooses_none()
+    {
+        Boot();
+        foreach (var shark in Sharks.m_basicSharksOrder) Sharks.GetStats(shark).m_progress.playLocked = false;
+        var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
+        Step(10);
+        Assert.Equal((false, true), (menu.m_btnSharkArrowLeft.ActiveSelf, menu.m_btnSharkArrowRight.ActiveSelf));
+        var names = new List<string> { menu.m_name.Text };
+        while (menu.m_btnSharkArrowRight.ActiveSelf)
+        {
+            menu.OnButton_RightArrow();
+            names.Add(menu.m_name.Text);
+            Step(10);   // a second click in the same moment doesn't count
+        }
+        menu.OnButton_RightArrow();
+        Assert.Equal((true, names[^1], SharkType.reef), (menu.m_btnSharkArrowLeft.ActiveSelf, menu.m_name.Text, Sharks.currentShark));
+        Assert.Equal(names.Count, names.Distinct().Count());
+        Step(10);
+        menu.OnButton_Equip();
+        Assert.NotEqual(SharkType.reef, Sharks.currentShark);
     }
 
     /// <summary>Whoever is short is offered more.</summary>

@@ -16,7 +16,7 @@ public class UIMenu_Main : UIMenu
 
     /// <summary>For a new shark.</summary>
     public SceneObject m_celebration = null!;
-    public SceneObject m_upgrades = null!, m_buttonEquip = null!;
+    public SceneObject m_upgrades = null!, m_buttonEquip = null!, m_btnSharkArrowLeft = null!, m_btnSharkArrowRight = null!;
     public UIMenu_Main_SharkEquip m_sharkEquip = null!;
 
     [NotAuthored] public bool mDontShowPopupsWhenOpened;
@@ -39,14 +39,20 @@ public class UIMenu_Main : UIMenu
 
     public void OnTryScrollToShark(SharkType shark) => Show(shark, shark > shown ? 1 : -1);
 
-    public void OnButton_Next() => Step(1);
-    public void OnButton_Previous() => Step(-1);
+    public void OnButton_RightArrow() => Step(1);
+    public void OnButton_LeftArrow() => Step(-1);
 
+    /// <summary>The row has two ends.</summary>
     void Step(int way)
     {
-        if (IsMenuTouchBlocked()) return;
+        if (!IsMenuTouchBlocked() && Beside(way) is not SharkType.none and var shark) Show(shark, way);
+    }
+
+    SharkType Beside(int way)
+    {
         var order = Array.FindAll(Sharks.m_basicSharksOrder, IsOnShow);
-        Show(order[(Array.IndexOf(order, shown) + way + order.Length) % order.Length], way);
+        var at = Array.IndexOf(order, shown) + way;
+        return at >= 0 && at < order.Length ? order[at] : SharkType.none;
     }
 
     static bool IsOnShow(SharkType shark) => Sharks.Unlocks.isSelectable(shark) && Sharks.Unlocks.GetSharkVisibility(shark) != SecretSharkVisibility.invisible;
@@ -54,7 +60,6 @@ public class UIMenu_Main : UIMenu
     void Show(SharkType shark, int way)
     {
         shown = shark;
-        if (!Sharks.GetStats(shark).m_progress.playLocked) Sharks.currentShark = shark;
         if (SharksCarouselManager.Instance is { } sharks) sharks.Show(shark, way);
         Refresh();
         if (mCurrentSubPanel == ESubPanel.SharkEquip) SetSubMenuPanel(m_buttonEquip.ActiveSelf ? ESubPanel.SharkEquip : ESubPanel.SharkNavigator);
@@ -70,7 +75,11 @@ public class UIMenu_Main : UIMenu
     public void SetSubMenuPanel(ESubPanel panel)
     {
         mCurrentSubPanel = panel;
-        if (panel == ESubPanel.SharkEquip) m_sharkEquip.OpenEquipPanel(shown);
+        if (panel == ESubPanel.SharkEquip)
+        {
+            Sharks.currentShark = shown;   // one that is only looked at doesn't become current
+            m_sharkEquip.OpenEquipPanel(shown);
+        }
         else
         {
             m_sharkEquip.CloseEquipPanel();
@@ -104,6 +113,8 @@ public class UIMenu_Main : UIMenu
         m_buy.SetActive(!owned);
         m_lock.SetActive(!owned && locked);
         m_upgrades.SetActive(owned);
+        m_btnSharkArrowLeft.SetActive(Beside(-1) != SharkType.none);
+        m_btnSharkArrowRight.SetActive(Beside(1) != SharkType.none);
         m_buttonEquip.SetActive(owned && SharkStats.IsBasicShark(shown));   // novelty sharks wear nothing
         if (ButtonFocusForJoystick is var focus && focus && !focus.Active) ButtonSelectedForJoystick = owned ? m_play : m_buy;
     }
