@@ -61,7 +61,19 @@ public static partial class Content
         for (var i = 0; i < built.Length; i++) Remember(targets[i].Type, targets[i].Path, built[i]);
     }
 
-    /// <summary>The same on a later frame, for pictures that a screen can do without at first.</summary>
+    /// <summary>Builds an asset's recipe on another thread, so that no frame waits for it.</summary>
+    public static async Task<T?> LoadAhead<T>(string path) where T : class
+    {
+        if (!Loaded.ContainsKey((typeof(T), path)) && ReadData(path, typeof(T)) is var (file, data) && data is IRecipe<object> recipe)
+        {
+            var building = Task.Run(recipe.Build);
+            await Task.WhenAny(building);
+            if (!Loaded.ContainsKey((typeof(T), path))) Remember(typeof(T), path, Guarded(file, () => building.GetAwaiter().GetResult()));
+        }
+        return Load<T>(path);
+    }
+
+    /// <summary>Loads on a later frame, for pictures that a screen can do without at first.</summary>
     public static ContentRequest<T> Request<T>(string path) where T : class => new(path);
 
     /// <summary>Forgets what was loaded from a path; the next call reads it again.</summary>

@@ -55,9 +55,8 @@ public sealed class MenuTests : FlowTest
         {
             inventory.AddItemToInventory(item.id, 1, autoEquip: false, SharkType.reef);
             inventory.SetEquipped(SharkType.reef, item.id, true);
-            SharksCarouselManager.Instance!.DressAgain();
             Step(2);
-            Assert.True(SharksCarouselManager.Instance.m_stage.GetInChildren<Accessory>() is not null, item.id);
+            Assert.True(SharksCarouselManager.Instance!.m_stage.GetInChildren<Accessory>() is not null, item.id);
         }
     }
 

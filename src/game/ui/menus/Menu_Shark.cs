@@ -1,12 +1,77 @@
 namespace Brinefang;
 
-/// <summary>A shark on show in the menus.</summary>
+/// <summary>A shark on show in the menus: in its true size, in what it wears, and a mere outline as long as it is a secret.</summary>
 public class Menu_Shark : Component
 {
-    /// <summary>Below `container`; null when it has no template.</summary>
-    public static Menu_Shark? LoadMenuShark(SharkStats.Stats stats, SceneObject container)
+    static readonly Vector4 Outline = new(0, 0, 0, -0.94f);   // nearly black
+
+    SharkStats.Stats m_stats = null!;
+    SceneObject? body;
+    int mEquippingItemsSync;
+    bool isSecret;
+
+    static InventoryManager Inventory => King._Instance._InventoryManager;
+
+    public static Menu_Shark LoadMenuShark(SharkStats.Stats stats, SceneObject container)
     {
-        var template = Content.Load<SceneObject>($"Prefabs/MenuSharks/PF_MenuShark{stats.sharkType}");
-        return template ? template.Instantiate(container).Get<Menu_Shark>() : null;
+        var shark = new SceneObject($"{stats.sharkType}", container).Add<Menu_Shark>();
+        shark.m_stats = stats;
+        shark.AttachAccessories();
+        return shark;
+    }
+
+    /// <summary>Units from head to tail.</summary>
+    public static float LengthOf(SharkStats.Stats stats) => float.Lerp(stats.sizeMetresMin, stats.sizeMetresMax, 1f / stats.maxNumLevels);
+
+    public void RefreshSiluette()
+    {
+        if (isSecret != IsSecret) AttachAccessories();
+    }
+
+    bool IsSecret => King._Instance._SharkStats.Unlocks.GetSharkVisibility(m_stats.sharkType) == SecretSharkVisibility.siluette;
+
+    /// <summary>The body alone, without steering, physics and hunger, in what it will wear in the sea.</summary>
+    public void AttachAccessories()
+    {
+        mEquippingItemsSync = Inventory.mEquippingItemsSync;
+        if (body) DestroyNow(body);
+        var type = m_stats.sharkType;
+        var template = Content.Load<SceneObject>($"Prefabs/Sharks/PF_PlayerShark{type}") is { } own ? own.Child("Body") : null;
+        if (!template) template = Content.Load<SceneObject>("Prefabs/Sharks/shark")!.Child("Body")!;
+        body = new SceneObject("Body", Object);
+        var model = template.Instantiate(body);
+        var skin = model.Get<MeshRenderer>()!;
+        skin.Mesh ??= Content.Load<Mesh>($"models/sharks/{type}");
+        if (skin.Mesh is { } mesh) model.Transform.LocalScale = new Vector3(LengthOf(m_stats) / mesh.Bounds.Size.X);
+        if (model.Get<Animation>() is { } animation) animation.Play("swim");
+        isSecret = IsSecret;
+        if (isSecret) SetSharkSiluette();
+        else Dress(type);
+    }
+
+    void SetSharkSiluette()
+    {
+        foreach (var part in body!.GetAllInChildren<MeshRenderer>(inactiveToo: true)) part.tint = Outline;
+    }
+
+    void Dress(SharkType type)
+    {
+        var places = body!.Add<AttachPointController>();
+        foreach (var item in Inventory.GetEquippedItems(type))
+        {
+            if (item.m_shopItem.itemtype is not (ItemType.Accessory or ItemType.Skin)) continue;
+            var template = King._Instance._ShopManager.GetAccessoryPrefab(item.m_shopItem);
+            var worn = template ? places.SpawnAttachment(type, template) : null;
+            if (!worn) continue;
+            foreach (var part in worn.GetAllInChildren<Component>(inactiveToo: true))
+                if (part is not (Renderer or Animation or ModelPoint)) part.Enabled = false;   // nothing works here
+        }
+    }
+
+    /// <summary>It looks around a little, and notices when its clothes change.</summary>
+    protected override void OnUpdate()
+    {
+        if (mEquippingItemsSync != Inventory.mEquippingItemsSync) AttachAccessories();
+        Transform.LocalRotation = Maths.FromEuler(0, 180 + 24 * MathF.Sin(Clock.RealTime * 0.6f), 2 * MathF.Sin(Clock.RealTime));
     }
 }

@@ -1,76 +1,148 @@
 namespace Brinefang;
 
-/// <summary>The shark that the menu talks about, swimming in front of the player. Others come from the side that was chosen.</summary>
-[Pending("one shark at a time; there is nothing to drag")]
+/// <summary>
+/// All sharks in a row, as large as they are, and a view that goes from one to the next. The lagoon is too small for that
+/// way and would dwarf the small ones, so it stays with the view: what moves and grows is the row, which looks the same.
+/// </summary>
 public partial class SharksCarouselManager : Component
 {
-    const float Length = 10, AwayAt = 20, SecondsToCome = 0.45f;   // units
+    const float SHARKS_OFFSET = 50;      // units from one shark to the next
+    const float StageDistance = 24;      // units from the lagoon's camera to the stage
+    const float LengthsAway = 2.4f;      // from the view to the shark that it shows
+    const float StepBack = 10;           // units, in the middle of the way to another shark
+    const float SecondsToScroll = 0.5f;
+    const float InSight = 45;            // units on the stage, to each side
+    const float PictureHeight = 0.536f;  // of what the lagoon's camera sees 1 unit away
+    const int Ahead = 3;                 // places on each side whose sharks are made before one gets there
 
     public Transform m_sharksCamTransform = null!;
 
-    /// <summary>Where the shark swims.</summary>
+    /// <summary>Holds the row.</summary>
     public SceneObject m_stage = null!;
 
-    SceneObject? shown;
-    SharkType shark = SharkType.none;
+    readonly Dictionary<SharkType, Menu_Shark> sharks = [];
+    SharkType[] m_sharksOrder = [];
+    Vector3 view, home;   // along the row, and of the stage
+    Tween? scroll;
+    Task? making;
 
     /// <summary>Absent during a run.</summary>
     [PerSession] public static partial SharksCarouselManager? Instance { get; private set; }
 
-    protected override void OnCreate() => Instance = this;
+    /// <summary>The one in view, or on its way there.</summary>
+    public SharkType ActiveShark { get; private set; } = SharkType.none;
+    public int ActiveSharkIndex => GetSharkIndex(ActiveShark);
+    public int GetSharksCount() => m_sharksOrder.Length;
 
-    public void LoadSharks() => Show(King._Instance._SharkStats.currentShark, 0);
+    /// <summary>The view has come to rest at a shark.</summary>
+    public event Action? OnScrollFinished;
 
-    /// <summary>`way`: 1 comes from the right, -1 from the left.</summary>
-    public void Show(SharkType next, int way)
+    static SharkStats Stats => King._Instance._SharkStats;
+
+    protected override void OnCreate()
     {
-        if (next == shark && shown) return;
-        shark = next;
-        if (shown is var old && old)
-            old.Transform.MoveTo(new Vector3(way * AwayAt, 0, 0), SecondsToCome).Eased(Ease.InQuad).OnComplete(() => Destroy(old));
-        shown = Make(next);
-        if (!shown) return;
-        shown.Transform.LocalPosition = new Vector3(-way * AwayAt, 0, 0);   // the stage is turned to the viewer
-        shown.Transform.MoveTo(Vector3.Zero, SecondsToCome).Eased(Ease.OutBack);
+        Instance = this;
+        home = m_stage.Transform.LocalPosition;
     }
 
-    /// <summary>The body alone: without steering, physics and hunger.</summary>
-    SceneObject? Make(SharkType type)
+    public void LoadSharks()
     {
-        var body = Content.Load<SceneObject>($"Prefabs/Sharks/PF_PlayerShark{type}") is { } own ? own.Child("Body") : null;
-        if (!body) body = Content.Load<SceneObject>("Prefabs/Sharks/shark")!.Child("Body")!;
-        var holder = new SceneObject($"{type}", m_stage);
-        var model = body.Instantiate(holder);
-        var skin = model.Get<MeshRenderer>()!;
-        skin.Mesh ??= Content.Load<Mesh>($"models/sharks/{type}");
-        if (skin.Mesh is { } mesh) model.Transform.LocalScale = new Vector3(Length / mesh.Bounds.Size.X);
-        if (model.Get<Animation>() is { } animation) animation.Play("swim");
-        Dress(holder, type);
-        return holder;
+        PositionSharks();
+        SetShark(Stats.currentShark);
     }
 
-    /// <summary>It wears what it will wear in the sea, but nothing works here.</summary>
-    static void Dress(SceneObject holder, SharkType type)
+    /// <summary>Of a shark with two forms the row has the one that the player has. A new shark may bring others to light.</summary>
+    public void PositionSharks()
     {
-        var places = holder.Add<AttachPointController>();
-        foreach (var item in King._Instance._InventoryManager.GetEquippedItems(type))
+        m_sharksOrder = [.. Stats.m_basicSharksOrder.Concat(SharkStats.noveltyTypes).Where(IsOnShow)];
+        foreach (var gone in sharks.Keys.Except(m_sharksOrder).ToArray())
         {
-            if (item.m_shopItem.itemtype is not (ItemType.Accessory or ItemType.Skin)) continue;
-            var template = King._Instance._ShopManager.GetAccessoryPrefab(item.m_shopItem);
-            var worn = template ? places.SpawnAttachment(type, template) : null;
-            if (!worn) continue;
-            foreach (var part in worn.GetAllInChildren<Component>(inactiveToo: true))
-                if (part is not (Renderer or Animation or ModelPoint)) part.Enabled = false;
+            DestroyNow(sharks[gone].Object);
+            sharks.Remove(gone);
+        }
+        foreach (var (type, shark) in sharks)
+        {
+            Place(type, shark);
+            shark.RefreshSiluette();
         }
     }
 
-    /// <summary>Its clothes have changed.</summary>
-    public void DressAgain()
+    static bool IsOnShow(SharkType shark) =>
+        shark != SharkType.box && Stats.Unlocks.isSelectable(shark) && Stats.Unlocks.GetSharkVisibility(shark) != SecretSharkVisibility.invisible;
+
+    /// <summary>-1 for one that isn't in the row.</summary>
+    public int GetSharkIndex(SharkType shark) => Array.IndexOf(m_sharksOrder, shark);
+
+    public SharkType GetSharkType(int index) => index >= 0 && index < m_sharksOrder.Length ? m_sharksOrder[index] : SharkType.none;
+
+    /// <summary>Without a way there.</summary>
+    public void SetShark(SharkType shark)
     {
-        Destroy(shown);
-        shown = Make(shark);
+        if (GetSharkIndex(shark) < 0) return;
+        scroll?.Kill();
+        ActiveShark = shark;
+        if (!sharks.ContainsKey(shark)) Make(shark);
+        view = ViewOf(shark);
+        PlaceRow();
     }
 
-    /// <summary>It looks around a little.</summary>
-    protected override void OnUpdate() => m_stage.Transform.LocalRotation = Maths.FromEuler(0, 180 + 24 * MathF.Sin(Clock.RealTime * 0.6f), 2 * MathF.Sin(Clock.RealTime));
+    public void ScrollToShark(SharkType shark)
+    {
+        if (GetSharkIndex(shark) < 0) return;
+        scroll?.Kill();
+        ActiveShark = shark;
+        var (from, to) = (view, ViewOf(shark));
+        var back = StepBack * MathF.Min(MathF.Abs(to.X - from.X) / SHARKS_OFFSET, 1);
+        scroll = new Tween(this, SecondsToScroll, way => view = Vector3.Lerp(from, to, way) - new Vector3(0, 0, back * MathF.Sin(way * MathF.PI)))
+            .Eased(Ease.InOutSine).OnComplete(() => OnScrollFinished?.Invoke());
+    }
+
+    /// <summary>The row follows a pointer to the right.</summary>
+    public void Drag(float pixels)
+    {
+        scroll?.Kill();
+        view.X += pixels / Device.ScreenSize.Y * PictureHeight * view.Z;
+    }
+
+    Vector3 ViewOf(SharkType shark) => new(GetSharkIndex(shark) * SHARKS_OFFSET, 0, -LengthsAway * Menu_Shark.LengthOf(Stats.GetStats(shark)));
+
+    protected override void OnUpdate()
+    {
+        PlaceRow();
+        if (making is null or { IsCompleted: true } && NextToMake() is not SharkType.none and var shark) making = MakeAhead(shark);
+    }
+
+    /// <summary>As if a camera stood at `view`.</summary>
+    void PlaceRow()
+    {
+        var scale = StageDistance / -view.Z;
+        m_stage.Transform.LocalScale = new Vector3(scale);
+        m_stage.Transform.LocalPosition = home - new Vector3(view.X, view.Y, 0) * scale;
+        foreach (var (type, shark) in sharks) shark.Object.SetActive(MathF.Abs(GetSharkIndex(type) * SHARKS_OFFSET - view.X) * scale < InSight);
+    }
+
+    /// <summary>The nearest one that is missing.</summary>
+    SharkType NextToMake()
+    {
+        for (var away = 0; away <= Ahead; away++)
+            for (var side = 1; side >= -1; side -= 2)
+                if (GetSharkType(ActiveSharkIndex + away * side) is not SharkType.none and var shark && !sharks.ContainsKey(shark)) return shark;
+        return SharkType.none;
+    }
+
+    async Task MakeAhead(SharkType shark)
+    {
+        var model = await Content.LoadAhead<Mesh>($"models/sharks/{shark}");
+        model?.Skin?.PaintAhead();
+        if (this && GetSharkIndex(shark) >= 0 && !sharks.ContainsKey(shark)) Make(shark);
+    }
+
+    void Make(SharkType type)
+    {
+        var shark = Menu_Shark.LoadMenuShark(Stats.GetStats(type), m_stage);
+        sharks[type] = shark;
+        Place(type, shark);
+    }
+
+    void Place(SharkType type, Menu_Shark shark) => shark.Transform.LocalPosition = new Vector3(GetSharkIndex(type) * SHARKS_OFFSET, 0, 0);
 }

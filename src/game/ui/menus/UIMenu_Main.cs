@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Where sharks are chosen, bought, upgraded and sent into the sea.</summary>
-[Pending("the plain form: no bar of sharks, no evolving")]
+[Pending("no bar of sharks, no evolving")]
 public class UIMenu_Main : UIMenu
 {
     public enum ESubPanel { None, SharkNavigator, SharkEquip }
@@ -13,6 +13,7 @@ public class UIMenu_Main : UIMenu
 
     /// <summary>How much is off, and for how long.</summary>
     public RichLabel m_discount = null!;
+    public RichLabel m_lockReason = null!;
 
     /// <summary>For a new shark.</summary>
     public SceneObject m_celebration = null!;
@@ -26,6 +27,7 @@ public class UIMenu_Main : UIMenu
     public ESubPanel mCurrentSubPanel { get; private set; } = ESubPanel.SharkNavigator;
 
     static SharkStats Sharks => King._Instance._SharkStats;
+    static SharksCarouselManager Carousel => SharksCarouselManager.Instance!;
     SharkDiscountsManager.SharkDiscount? Discount => SharkDiscountsManager.Instance.GetSharkDiscountIfExists(shown, ignoreTimeExpiration: false);
 
     /// <summary>`none` shows the current shark.</summary>
@@ -34,10 +36,13 @@ public class UIMenu_Main : UIMenu
         CurrencyManager.Instance.InitializeUICurrency();
         CurrencyManager.Instance.SetCurrency(Sharks.Currency, CurrencyManager.ECurrencyType.Coins);
         CurrencyManager.Instance.SetCurrency(Sharks.PremiumCurrency, CurrencyManager.ECurrencyType.Gems);
-        Show(sharkType == SharkType.none ? Sharks.currentShark : sharkType, 0);
+        shown = sharkType == SharkType.none ? Sharks.currentShark : sharkType;
+        Carousel.PositionSharks();
+        Carousel.SetShark(shown);
+        Refresh();
     }
 
-    public void OnTryScrollToShark(SharkType shark) => Show(shark, shark > shown ? 1 : -1);
+    public void OnTryScrollToShark(SharkType shark) => Show(shark);
 
     public void OnButton_RightArrow() => Step(1);
     public void OnButton_LeftArrow() => Step(-1);
@@ -45,22 +50,15 @@ public class UIMenu_Main : UIMenu
     /// <summary>The row has two ends.</summary>
     void Step(int way)
     {
-        if (!IsMenuTouchBlocked() && Beside(way) is not SharkType.none and var shark) Show(shark, way);
+        if (!IsMenuTouchBlocked() && Beside(way) is not SharkType.none and var shark) Show(shark);
     }
 
-    SharkType Beside(int way)
-    {
-        var order = Array.FindAll(Sharks.m_basicSharksOrder, IsOnShow);
-        var at = Array.IndexOf(order, shown) + way;
-        return at >= 0 && at < order.Length ? order[at] : SharkType.none;
-    }
+    SharkType Beside(int way) => Carousel.GetSharkType(Carousel.GetSharkIndex(shown) + way);
 
-    static bool IsOnShow(SharkType shark) => Sharks.Unlocks.isSelectable(shark) && Sharks.Unlocks.GetSharkVisibility(shark) != SecretSharkVisibility.invisible;
-
-    void Show(SharkType shark, int way)
+    void Show(SharkType shark)
     {
+        if (shark != shown) Carousel.ScrollToShark(shark);
         shown = shark;
-        if (SharksCarouselManager.Instance is { } sharks) sharks.Show(shark, way);
         Refresh();
         if (mCurrentSubPanel == ESubPanel.SharkEquip) SetSubMenuPanel(m_buttonEquip.ActiveSelf ? ESubPanel.SharkEquip : ESubPanel.SharkNavigator);
     }
@@ -108,15 +106,21 @@ public class UIMenu_Main : UIMenu
             m_discount.Text = $"{SharkStats.Stats.FormatDiscountToDown(locked ? discount.gemsDiscount : discount.coinsDiscount)}\n{Util.TimeLeftToString2Units(discount.GetSecondsLeft())}";
         m_price.Text = Texts.Number(BuyingProgress.PriceOf(stats, Discount, gems: locked));
         m_priceIcon.Sprite = Atlas.GetCurrencySprite(isGem: locked);
-        m_play.SetActive(owned);
+        var isSecret = Sharks.Unlocks.GetSharkVisibility(shown) != SecretSharkVisibility.shark;
+        var buttons = SharkButtons.Of(owned, locked, isSecret, SharkStats.IsNoveltyShark(shown));
+        m_play.SetActive(buttons.Play);
         m_progress.SetActive(owned);
-        m_buy.SetActive(!owned);
-        m_lock.SetActive(!owned && locked);
+        m_buy.SetActive(buttons.Buy);
+        m_lock.SetActive(buttons.Lock);
+        m_lockReason.Text = isSecret ? Localization.Get("MENU_SHARK_SECRET")
+            : SharkStats.IsNoveltyShark(shown) ? Localization.Format("TID_UNLOCK_GET_SHARK_SCORE", Texts.Number(stats.unlockSpecialSharkAtScore))
+            : Localization.Get("MENU_SHARK_LOCKED");
         m_upgrades.SetActive(owned);
         m_btnSharkArrowLeft.SetActive(Beside(-1) != SharkType.none);
         m_btnSharkArrowRight.SetActive(Beside(1) != SharkType.none);
-        m_buttonEquip.SetActive(owned && SharkStats.IsBasicShark(shown));   // novelty sharks wear nothing
-        if (ButtonFocusForJoystick is var focus && focus && !focus.Active) ButtonSelectedForJoystick = owned ? m_play : m_buy;
+        m_buttonEquip.SetActive(buttons.Equip);
+        if (ButtonFocusForJoystick is var focus && focus && !focus.Active)
+            ButtonSelectedForJoystick = buttons.Play ? m_play : buttons.Buy ? m_buy : m_btnSharkArrowLeft;
     }
 
     /// <summary>Its card asks first, unless the player doesn't want to be asked.</summary>
@@ -147,7 +151,8 @@ public class UIMenu_Main : UIMenu
             King._Instance._SoundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_BuyShark, Vector3.Zero);
             m_celebration.SetActive(false);
             m_celebration.SetActive(true);
-            Show(shown, 0);
+            Carousel.PositionSharks();
+            Refresh();
         }
     }
 
@@ -171,9 +176,21 @@ public class UIMenu_Main : UIMenu
 
     public void OnButton_Play()
     {
-        if (IsMenuTouchBlocked() || Sharks.GetStats(shown).m_progress.playLocked) return;
+        if (IsMenuTouchBlocked()) return;
+        if (Sharks.GetStats(shown).m_progress.playLocked)
+        {
+            Carousel.OnScrollFinished += FinishGoToPlayeableShark;
+            Show(Sharks.currentShark);
+            return;
+        }
         Sharks.currentShark = shown;
         CurrencyManager.Instance.HideUICurrency();
         King._Instance.Run(King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips());
+    }
+
+    void FinishGoToPlayeableShark()
+    {
+        Carousel.OnScrollFinished -= FinishGoToPlayeableShark;
+        OnButton_Play();
     }
 }

@@ -17,7 +17,6 @@ public sealed class UIMenu_Main_SharkEquip : Component
     readonly List<MenuEdit_ItemView> views = [];
     SharkType m_currentShark;
     Category m_currentCategory = Category.Hat;
-    int dressed;   // the count of changes that the shark of the menu shows
 
     static InventoryManager Inventory => King._Instance._InventoryManager;
     static ShopManager Shop => King._Instance._ShopManager;
@@ -34,7 +33,6 @@ public sealed class UIMenu_Main_SharkEquip : Component
     public void OpenEquipPanel(SharkType shark)
     {
         Inventory.mCurrentMenuShark = m_currentShark = shark;
-        dressed = Inventory.mEquippingItemsSync;
         Shop.Order.RebuildShop(false);
         Object.SetActive(true);
         ShowCategory(m_currentCategory);
@@ -94,9 +92,6 @@ public sealed class UIMenu_Main_SharkEquip : Component
     {
         foreach (var view in views) view.UpdateButton(m_currentShark);
         m_removeAllButton.SetActive(Inventory.GetEquippedItems(m_currentShark).Any());
-        if (dressed == Inventory.mEquippingItemsSync) return;
-        dressed = Inventory.mEquippingItemsSync;
-        if (SharksCarouselManager.Instance is { } sharks) sharks.DressAgain();
     }
 
     void Changed()

@@ -1,0 +1,34 @@
+namespace Brinefang;
+
+/// <summary>The water between the buttons of the menu: there the row of sharks is dragged, or stepped through with the wheel.</summary>
+public class SharksCarouselSwipe : Component, IDrag, IDragEnd, IScroll
+{
+    public float m_distanceThreshold = 0.06f;   // of the picture's width: a shorter drag leads back
+
+    static float Way(PointerEvent e) => (e.Position.X - e.PressPosition.X) / Device.ScreenSize.X;
+
+    public void OnDrag(PointerEvent e)
+    {
+        if (SharksCarouselManager.Instance is { } sharks) sharks.Drag(e.Delta.X);
+    }
+
+    public void OnDragEnd(PointerEvent e)
+    {
+        if (SharksCarouselManager.Instance is not { } sharks) return;
+        var before = sharks.ActiveShark;
+        if (MathF.Abs(Way(e)) > m_distanceThreshold) Step(Way(e) > 0);
+        if (sharks.ActiveShark == before) sharks.ScrollToShark(before);
+    }
+
+    public void OnScroll(PointerEvent e)
+    {
+        if (e.Scroll.Y != 0) Step(e.Scroll.Y > 0);
+    }
+
+    void Step(bool toPrevious)
+    {
+        var menu = Object.GetInParents<UIMenu_Main>()!;
+        if (toPrevious) menu.OnButton_LeftArrow();
+        else menu.OnButton_RightArrow();
+    }
+}
