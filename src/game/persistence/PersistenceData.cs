@@ -70,7 +70,7 @@ public class PersistenceData(string userId)
         if (updateMetaData)
         {
             DeviceName = Device.Profile.Model;
-            TimestampOfLastSave = Util.GetUnixTimestamp();
+            TimestampOfLastSave = TimeTexts.GetUnixTimestamp();
         }
         var content = PersistenceUtils.CompressAndEncrypt(UserID, Encoding.UTF8.GetBytes(ToString()));
         State = EState.Valid;

@@ -49,9 +49,9 @@ public class HelperTextTests : EngineTest
     [InlineData(90061, "1d 1h 1m 1s", "1d 1h 1m 1s", "1d 1h")]
     public void Time_left(int seconds, string full, string withoutSeconds, string twoUnits)
     {
-        Assert.Equal(Localized(full), Util.TimeLeftToString(seconds));
-        Assert.Equal(Localized(withoutSeconds), Util.TimeLeftToString(seconds, hideSeconds: true));
-        Assert.Equal(Localized(twoUnits), Util.TimeLeftToString2Units(seconds));
+        Assert.Equal(Localized(full), TimeTexts.TimeLeftToString(seconds));
+        Assert.Equal(Localized(withoutSeconds), TimeTexts.TimeLeftToString(seconds, hideSeconds: true));
+        Assert.Equal(Localized(twoUnits), TimeTexts.TimeLeftToString2Units(seconds));
     }
 
     [Theory]
@@ -61,7 +61,7 @@ public class HelperTextTests : EngineTest
     [InlineData(1.9, 1, "IG_EPOCH_MINUTE")]
     public void Friendly_time(double minutes, int amount, string unit) =>
         Assert.Equal($"{amount} {Localization.Get(unit)}",
-            Util.TimespanToFriendlyString(TimeSpan.FromMinutes(minutes), "{0} {1}", "now"));
+            TimeTexts.TimespanToFriendlyString(TimeSpan.FromMinutes(minutes), "{0} {1}", "now"));
 
     [Theory]
     [InlineData(75, "01:15")]
@@ -102,7 +102,7 @@ public class HelperTextTests : EngineTest
     public void Prices(string text, float price)
     {
         if (price == 0) ExpectError("Unable to parse price: free");
-        Assert.Equal(price, Util.ExtractPriceFromString(text));
+        Assert.Equal(price, TextValues.ExtractPriceFromString(text));
     }
 
     [Fact]
@@ -111,8 +111,8 @@ public class HelperTextTests : EngineTest
         Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("test", TimeSpan.FromHours(8), null, null);
         var local = new DateTime(1970, 1, 1, 9, 0, 0);
         Assert.Equal(3600, VelkUtilities.DateTimeToUnixTimeStamp(local));
-        Assert.Equal(9 * 3600, Util.GetUnixTimestamp(local));
-        Assert.Equal(local, Util.GetDateTimeFromUnixTimestamp(9 * 3600));
+        Assert.Equal(9 * 3600, TimeTexts.GetUnixTimestamp(local));
+        Assert.Equal(local, TimeTexts.GetDateTimeFromUnixTimestamp(9 * 3600));
         Assert.Equal(DateTimeKind.Utc, VelkUtilities.UnixTimeStampToDateTime(0).Kind);
         Assert.Equal(new DateTime(2024, 5, 1, 10, 0, 0, 250), Rfc3339DateTime.Parse("2024-05-01T12:00:00.25+02:00"));
         Assert.False(Rfc3339DateTime.TryParse("soon", out _));
@@ -121,7 +121,7 @@ public class HelperTextTests : EngineTest
     [Fact]
     public void Colours()
     {
-        Assert.Equal(new Color(1, 128 / 255f, 0), Util.HexToColor("FF8000"));
+        Assert.Equal(new Color(1, 128 / 255f, 0), TextValues.HexToColor("FF8000"));
         Assert.Equal(VelkUtilities.HexToColor("#F80"), VelkUtilities.HexToColor("FF8800FF"));
         Assert.Equal(new Color(0, 0, 0, 0), VelkUtilities.HexToColor("no colour"));
     }

@@ -108,8 +108,8 @@ public class ObjectHelperTests : EngineTest
     {
         Clock.Scale = 0;
         Step();
-        Util.DrawDebugCapsule2D(Vector3.Zero, Vector3.UnitX, 1);
-        Util.DrawDebugPoint(Vector3.Zero);
+        DebugLines.DrawDebugCapsule2D(Vector3.Zero, Vector3.UnitX, 1);
+        DebugLines.DrawDebugPoint(Vector3.Zero);
         Assert.Equal(3, Scenes.FindAllByType<LineRenderer>().Count);
         Step();
         Assert.Empty(Scenes.FindAllByType<LineRenderer>());

@@ -34,5 +34,5 @@ public static partial class VelkUtilities
     /// <summary>Takes the rectangle's x and y for its centre.</summary>
     public static FastBounds2D ToFastBounds2D(this System.Drawing.RectangleF rect) =>
         new(rect.X, rect.Y, rect.Width, rect.Height);
-    public static void DrawGizmoBox(FastBounds2D bounds) => Util.DrawDebugBounds2D(bounds);
+    public static void DrawGizmoBox(FastBounds2D bounds) => DebugLines.DrawDebugBounds2D(bounds);
 }

@@ -88,7 +88,7 @@ public static partial class Util
         Physics.OverlapCapsule(end, otherEnd, capsule.Radius, found, layer);
     }
 
-    static (Vector3, Vector3) CapsuleEnds(Transform transform, CapsuleCollider capsule)
+    internal static (Vector3, Vector3) CapsuleEnds(Transform transform, CapsuleCollider capsule)
     {
         var axis = capsule.Axis switch { 0 => Vector3.UnitX, 1 => Vector3.UnitY, _ => Vector3.UnitZ };
         var half = axis * (capsule.Height * 0.5f - capsule.Radius);

@@ -103,7 +103,7 @@ public class UIMenu_Main : UIMenu
         m_growth.Value = ofThisLevel;   // as the badge of a run fills
         m_discount.Object.SetActive(!owned && Discount is not null);
         if (Discount is { } discount)
-            m_discount.Text = $"{SharkStats.Stats.FormatDiscountToDown(locked ? discount.gemsDiscount : discount.coinsDiscount)}\n{Util.TimeLeftToString2Units(discount.GetSecondsLeft())}";
+            m_discount.Text = $"{SharkStats.Stats.FormatDiscountToDown(locked ? discount.gemsDiscount : discount.coinsDiscount)}\n{TimeTexts.TimeLeftToString2Units(discount.GetSecondsLeft())}";
         m_price.Text = Texts.Number(BuyingProgress.PriceOf(stats, Discount, gems: locked));
         m_priceIcon.Sprite = Atlas.GetCurrencySprite(isGem: locked);
         var isSecret = Sharks.Unlocks.GetSharkVisibility(shown) != SecretSharkVisibility.shark;

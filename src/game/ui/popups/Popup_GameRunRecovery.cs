@@ -14,7 +14,7 @@ public class Popup_GameRunRecovery : UIPopup
     {
         var isRun = multiplier < 2;
         m_score.Text = Texts.Number(score);
-        m_time.Text = Util.TimeLeftToString(time);
+        m_time.Text = TimeTexts.TimeLeftToString(time);
         m_superSharks.Text = $"{superSharksKilled}";
         m_totalCoins.Text = Texts.Number(coins);
         m_totalGems.Text = Texts.Number(gems);

@@ -60,7 +60,7 @@ public class Popup_ResultsScreen : UIPopup
         Bar.SetCurrency(Currency.coins - m_totalCoinsCollected, CurrencyManager.ECurrencyType.Coins);
         Bar.SetCurrency(Currency.gems, CurrencyManager.ECurrencyType.Gems);
 
-        m_bestScore.Text = Util.TimeLeftToString((int)GameLogic.GameTime);
+        m_bestScore.Text = TimeTexts.TimeLeftToString((int)GameLogic.GameTime);
         m_currentCoins.Text = Texts.Number(GameLogic.m_sessionStandardCurrency);
         m_survivalCoins.Text = "+" + Texts.Number(end.survivalBonus);
         m_collectablesCoins.Text = "+" + Texts.Number(end.bonusObjBonus);

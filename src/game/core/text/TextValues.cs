@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Brinefang;
 
 /// <summary>Prices, colours, and numbers from texts.</summary>
-public static partial class Util
+public static class TextValues
 {
     static readonly NumberFormatInfo CommaForDecimals = NumberFormatInfo.ReadOnly(new()
     {

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Time left, and seconds since 1970.</summary>
-public static partial class Util
+public static class TimeTexts
 {
     /// <summary>
     /// All units that are not 0, and the seconds: 1h 0s. Those can be hidden from a minute up to an hour, or always from a

@@ -1,7 +1,9 @@
+using static Brinefang.Util;
+
 namespace Brinefang;
 
 /// <summary>Lines that show for one frame, for tuning cameras and colliders. White unless a colour is given.</summary>
-public static partial class Util
+public static class DebugLines
 {
     const float LineWidth = 0.04f;
 
