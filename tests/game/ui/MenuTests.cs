@@ -98,7 +98,7 @@ public sealed class MenuTests : FlowTest
     public void Row_of_sharks_has_two_ends_and_looking_chooses_none()
     {
         Boot();
-        foreach (var shark in Sharks.m_basicSharksOrder) Sharks.GetStats(shark).m_progress.playLocked = false;
+        foreach (var shark in SharkStats.basicTypes) Sharks.GetStats(shark).m_progress.playLocked = false;
         var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
         Step(10);
         Assert.Equal((false, true), (menu.m_btnSharkArrowLeft.ActiveSelf, menu.m_btnSharkArrowRight.ActiveSelf));
@@ -134,5 +134,49 @@ public sealed class MenuTests : FlowTest
         var answer = false;
         BuyingProgress.Instance.BuyShark(next.sharkType, null, bought => answer = bought, useGemsToBuySpecialShark: false);
         Assert.Equal((true, 2, false, false), (answer, Sharks.PremiumCurrency, next.m_progress.buyLocked, next.m_progress.playLocked));
+    }
+
+    [Fact]
+    public void Shark_evolves_and_turns_back_with_its_levels_and_clothes()
+    {
+        Boot();
+        var (plain, evolved) = (Sharks.GetStats(SharkType.hammerhead), Sharks.GetStats(SharkType.hammerheadEvolved));
+        (plain.m_progress.playLocked, plain.m_progress.buyLocked) = (false, false);
+        (plain.m_progress.sizeLevel, plain.m_progress.speedLevel, plain.m_progress.currentLevelGrowth) = (6, 4, 0.5f);
+        Sharks.currentShark = SharkType.hammerhead;
+        Sharks.Currency = Sharks.PremiumCurrency = 100_000;
+        var inventory = King._Instance._InventoryManager;
+        var hat = King._Instance._ShopManager.m_shopItems.First(static item => item.itemtype == ItemType.Accessory && item.sharkExclusivityID == SharkType.none).id;
+        inventory.AddItemToInventory(hat, 1, autoEquip: false, SharkType.hammerhead);
+        inventory.SetEquipped(SharkType.hammerhead, hat, true);
+
+        var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
+        Step(10);
+        menu.m_evolve.OnButton_Evolve();   // sold first
+        Step(45);
+        PopupManager.Instance.GetCurrentPopup<Popup_SharkInfo>()!.OnButton_BuyWithGems();
+        Step(120);
+        Assert.Equal((SharkType.hammerheadEvolved, SharkType.hammerheadEvolved), (SharksCarouselManager.Instance!.ActiveShark, Sharks.currentShark));
+        Assert.Equal((6, 4, true), (evolved.m_progress.sizeLevel, evolved.m_progress.speedLevel, inventory.IsEquipped(SharkType.hammerheadEvolved, hat)));
+        Assert.Equal(plain.growthPerLevel.Take(5).Sum() + plain.growthPerLevel[5] / 2, evolved.m_progress.growth, 0.001);
+
+        evolved.m_progress.speedLevel = 5;
+        menu.m_evolve.OnButton_Evolve();
+        menu.m_evolve.OnButton_Evolve();   // nothing more while it turns
+        Step(90);
+        Assert.Equal((SharkType.hammerhead, 5, true), (SharksCarouselManager.Instance.ActiveShark, plain.m_progress.speedLevel, inventory.IsEquipped(SharkType.hammerhead, hat)));
+        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        Step(90);
+        Assert.Equal(SharkType.hammerhead, Sharks.currentShark);   // it stays as the player wants it
+    }
+
+    [Fact]
+    public void Evolved_form_that_was_paid_for_comes_with_the_next_menu()
+    {
+        Boot();
+        foreach (var shark in new[] { SharkType.tiger, SharkType.tigerEvolved }) Sharks.GetStats(shark).m_progress.playLocked = false;
+        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        Step(90);
+        Assert.Equal((SharkType.tigerEvolved, true), (SharksCarouselManager.Instance!.ActiveShark, Sharks.GetStats(SharkType.tiger).IsEvolved));
     }
 }

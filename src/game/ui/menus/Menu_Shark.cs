@@ -9,6 +9,7 @@ public class Menu_Shark : Component
     SceneObject? body;
     int mEquippingItemsSync;
     bool isSecret;
+    float turn;   // degrees
 
     static InventoryManager Inventory => King._Instance._InventoryManager;
 
@@ -68,10 +69,12 @@ public class Menu_Shark : Component
         }
     }
 
+    public Tween Whirl() => Tween.Between(this, 0f, 1080f, 1, value => turn = value).Eased(Ease.InCubic);
+
     /// <summary>It looks around a little, and notices when its clothes change.</summary>
     protected override void OnUpdate()
     {
         if (mEquippingItemsSync != Inventory.mEquippingItemsSync) AttachAccessories();
-        Transform.LocalRotation = Maths.FromEuler(0, 180 + 24 * MathF.Sin(Clock.RealTime * 0.6f), 2 * MathF.Sin(Clock.RealTime));
+        Transform.LocalRotation = Maths.FromEuler(0, 180 + turn + 24 * MathF.Sin(Clock.RealTime * 0.6f), 2 * MathF.Sin(Clock.RealTime));
     }
 }

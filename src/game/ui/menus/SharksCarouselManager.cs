@@ -97,6 +97,13 @@ public partial class SharksCarouselManager : Component
             .Eased(Ease.InOutSine).OnComplete(() => OnScrollFinished?.Invoke());
     }
 
+    /// <summary>The one in view turns faster and faster, while the model of its other form is made.</summary>
+    public Tween Whirl(SharkType other)
+    {
+        _ = Content.LoadAhead<Mesh>($"models/sharks/{other}");
+        return sharks[ActiveShark].Whirl();
+    }
+
     /// <summary>The row follows a pointer to the right.</summary>
     public void Drag(float pixels)
     {

@@ -1,6 +1,6 @@
 namespace Brinefang;
 
-/// <summary>The water between the buttons of the menu: there the row of sharks is dragged, or stepped through with the wheel.</summary>
+/// <summary>Anywhere on the menu the row of sharks can be dragged, or stepped through with the wheel.</summary>
 public class SharksCarouselSwipe : Component, IDrag, IDragEnd, IScroll
 {
     public float m_distanceThreshold = 0.06f;   // of the picture's width: a shorter drag leads back
@@ -27,7 +27,7 @@ public class SharksCarouselSwipe : Component, IDrag, IDragEnd, IScroll
 
     void Step(bool toPrevious)
     {
-        var menu = Object.GetInParents<UIMenu_Main>()!;
+        var menu = Get<UIMenu_Main>()!;
         if (toPrevious) menu.OnButton_LeftArrow();
         else menu.OnButton_RightArrow();
     }

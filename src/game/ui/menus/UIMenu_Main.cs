@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Where sharks are chosen, bought, upgraded and sent into the sea.</summary>
-[Pending("no bar of sharks, no evolving")]
+[Pending("no bar of sharks")]
 public class UIMenu_Main : UIMenu
 {
     public enum ESubPanel { None, SharkNavigator, SharkEquip }
@@ -19,6 +19,7 @@ public class UIMenu_Main : UIMenu
     public SceneObject m_celebration = null!;
     public SceneObject m_upgrades = null!, m_buttonEquip = null!, m_btnSharkArrowLeft = null!, m_btnSharkArrowRight = null!;
     public UIMenu_Main_SharkEquip m_sharkEquip = null!;
+    public UIMenu_Main_Evolve m_evolve = null!;
 
     [NotAuthored] public bool mDontShowPopupsWhenOpened;
 
@@ -37,9 +38,11 @@ public class UIMenu_Main : UIMenu
         CurrencyManager.Instance.SetCurrency(Sharks.Currency, CurrencyManager.ECurrencyType.Coins);
         CurrencyManager.Instance.SetCurrency(Sharks.PremiumCurrency, CurrencyManager.ECurrencyType.Gems);
         shown = sharkType == SharkType.none ? Sharks.currentShark : sharkType;
+        if (SharkEvolution.Due() is not SharkType.none and var due) shown = due;
         Carousel.PositionSharks();
         Carousel.SetShark(shown);
         Refresh();
+        if (shown == SharkEvolution.Due()) m_evolve.Evolve();
     }
 
     public void OnTryScrollToShark(SharkType shark) => Show(shark);
@@ -119,6 +122,7 @@ public class UIMenu_Main : UIMenu
         m_btnSharkArrowLeft.SetActive(Beside(-1) != SharkType.none);
         m_btnSharkArrowRight.SetActive(Beside(1) != SharkType.none);
         m_buttonEquip.SetActive(buttons.Equip);
+        m_evolve.SetShark(shown);
         if (ButtonFocusForJoystick is var focus && focus && !focus.Active)
             ButtonSelectedForJoystick = buttons.Play ? m_play : buttons.Buy ? m_buy : m_btnSharkArrowLeft;
     }
@@ -128,32 +132,41 @@ public class UIMenu_Main : UIMenu
     {
         if (IsMenuTouchBlocked()) return;
         if (BuyingProgress.m_dontAskConfirmBuy) BuyingProgress.Instance.BuyShark(shown, Discount, OnBought, useGemsToBuySpecialShark: false);
-        else OpenCard(isBuying: true);
+        else OpenCard(shown, isBuying: true, () => OnBought(true));
     }
 
     public void OnButton_Info()
     {
-        if (!IsMenuTouchBlocked()) OpenCard(isBuying: Sharks.GetStats(shown).m_progress is { playLocked: true, buyLocked: false });
+        if (!IsMenuTouchBlocked()) OpenCard(shown, isBuying: Sharks.GetStats(shown).m_progress is { playLocked: true, buyLocked: false }, () => OnBought(true));
     }
 
-    void OpenCard(bool isBuying)
+    internal void OpenCard(SharkType shark, bool isBuying, Action bought)
     {
         var popup = PopupManager.Instance.GetPopup<Popup_SharkInfo>(PopupManager.EPopupType.SharkInfo);
         if (!popup) return;
-        popup.SetShark(shown, Discount, isBuying, useGems: false, fromOffers: false);
-        popup.ShowPopup(action => OnBought(action == UIPopup.ECloseAction.AcceptButton));
+        popup.SetShark(shark, SharkDiscountsManager.Instance.GetSharkDiscountIfExists(shark, ignoreTimeExpiration: false), isBuying, useGems: false, fromOffers: false);
+        popup.ShowPopup(action =>
+        {
+            if (action == UIPopup.ECloseAction.AcceptButton) bought();
+        });
     }
 
     void OnBought(bool bought)
     {
-        if (bought)
-        {
-            King._Instance._SoundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_BuyShark, Vector3.Zero);
-            m_celebration.SetActive(false);
-            m_celebration.SetActive(true);
-            Carousel.PositionSharks();
-            Refresh();
-        }
+        if (!bought) return;
+        King._Instance._SoundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_BuyShark, Vector3.Zero);
+        Celebrate(shown);
+    }
+
+    /// <summary>A shark that is new in the row.</summary>
+    internal void Celebrate(SharkType shark)
+    {
+        shown = shark;
+        m_celebration.SetActive(false);
+        m_celebration.SetActive(true);
+        Carousel.PositionSharks();
+        Carousel.SetShark(shark);
+        Refresh();
     }
 
     public void OnButton_Upgrades()

@@ -1,0 +1,45 @@
+using System.Collections;
+
+namespace Brinefang;
+
+/// <summary>The button that sells a shark's evolved form, and then changes from one form to the other.</summary>
+public class UIMenu_Main_Evolve : Component
+{
+    public UIMenu_Main m_menuMain = null!;
+    public RichLabel m_caption = null!;
+
+    SharkStats.Stats stats = null!;
+
+    static SharkStats Sharks => King._Instance._SharkStats;
+
+    public void SetShark(SharkType shark)
+    {
+        stats = Sharks.GetStats(shark);
+        Object.SetActive(!stats.m_progress.playLocked && SharkEvolution.OtherForm(stats) != SharkType.none);
+        m_caption.Text = Localization.Get(stats.isEvolution ? "MENU_UNEVOLVE" : "MENU_EVOLVE");
+    }
+
+    public void OnButton_Evolve()
+    {
+        if (m_menuMain.IsMenuTouchBlocked()) return;
+        var other = SharkEvolution.OtherForm(stats);
+        if (Sharks.GetStats(other).m_progress.playLocked) m_menuMain.OpenCard(other, isBuying: true, Evolve);
+        else Evolve();
+    }
+
+    /// <summary>Nothing else can be done meanwhile.</summary>
+    public void Evolve()
+    {
+        m_menuMain.mIsSharkEvolving = true;
+        m_menuMain.Run(EvolveSharkWithDelay(stats.sharkType, SharkEvolution.OtherForm(stats)));
+    }
+
+    IEnumerator EvolveSharkWithDelay(SharkType from, SharkType to)
+    {
+        SharkEvolution.Change(from);
+        yield return SharksCarouselManager.Instance!.Whirl(to);
+        King._Instance._SoundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_shark_evo, Vector3.Zero);
+        m_menuMain.mIsSharkEvolving = false;
+        m_menuMain.Celebrate(to);
+    }
+}
