@@ -98,7 +98,7 @@ public sealed class MenuTests : FlowTest
     public void Row_of_sharks_has_two_ends_and_looking_chooses_none()
     {
         Boot();
-        foreach (var shark in SharkStats.basicTypes) Sharks.GetStats(shark).m_progress.playLocked = false;
+        foreach (var stats in SharkStats.basicTypes.Select(Sharks.GetStats)) (stats.m_progress.playLocked, stats.m_lastVisibility) = (false, SecretSharkVisibility.shark);
         var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
         Step(10);
         Assert.Equal((false, true), (menu.m_btnSharkArrowLeft.ActiveSelf, menu.m_btnSharkArrowRight.ActiveSelf));
@@ -134,6 +134,39 @@ public sealed class MenuTests : FlowTest
         var answer = false;
         BuyingProgress.Instance.BuyShark(next.sharkType, null, bought => answer = bought, useGemsToBuySpecialShark: false);
         Assert.Equal((true, 2, false, false), (answer, Sharks.PremiumCurrency, next.m_progress.buyLocked, next.m_progress.playLocked));
+    }
+
+    [Fact]
+    public void Bar_leads_to_every_shark_by_click()
+    {
+        Boot();
+        var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
+        Step(10);
+        var slots = menu.m_sharkNavigator.GetAllInChildren<SharkNavigatorSlot>();
+        Assert.Equal(27, slots.Count);
+        foreach (var slot in Enumerable.Reverse(slots))
+        {
+            slot.Get<Button>()!.Click();
+            Step(40);
+            Assert.Equal(slot.m_sharkType, SharksCarouselManager.Instance!.ActiveShark);
+        }
+    }
+
+    [Fact]
+    public void Secret_shark_is_presented_once_when_its_turn_comes()
+    {
+        Boot();
+        MenuManager.Instance.OpenMainMenu(SharkType.megalodon, isSharkDiscount: false);
+        Step(60);
+        Assert.Equal(SecretSharkVisibility.siluette, Sharks.GetStats(SharkType.megalodon).m_lastVisibility);
+        Sharks.GetStats(SharkType.greatWhite).m_progress.playLocked = false;
+        var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
+        Assert.True(menu.IsMenuTouchBlocked());
+        Step(90);
+        Assert.Equal((SharkType.megalodon, SecretSharkVisibility.shark), (SharksCarouselManager.Instance!.ActiveShark, Sharks.GetStats(SharkType.megalodon).m_lastVisibility));
+        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        Step(90);
+        Assert.Equal(SharkType.reef, SharksCarouselManager.Instance.ActiveShark);
     }
 
     [Fact]

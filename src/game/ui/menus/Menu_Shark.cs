@@ -29,7 +29,15 @@ public class Menu_Shark : Component
         if (isSecret != IsSecret) AttachAccessories();
     }
 
-    bool IsSecret => King._Instance._SharkStats.Unlocks.GetSharkVisibility(m_stats.sharkType) == SecretSharkVisibility.siluette;
+    /// <summary>Until it is presented.</summary>
+    bool IsSecret
+    {
+        get
+        {
+            if (King._Instance._SharkStats.Unlocks.GetSharkVisibility(m_stats.sharkType) == SecretSharkVisibility.siluette) m_stats.m_lastVisibility = SecretSharkVisibility.siluette;
+            return m_stats.m_lastVisibility == SecretSharkVisibility.siluette;
+        }
+    }
 
     /// <summary>The body alone, without steering, physics and hunger, in what it will wear in the sea.</summary>
     public void AttachAccessories()

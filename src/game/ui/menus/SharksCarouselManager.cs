@@ -10,7 +10,8 @@ public partial class SharksCarouselManager : Component
     const float StageDistance = 24;      // units from the lagoon's camera to the stage
     const float LengthsAway = 2.4f;      // from the view to the shark that it shows
     const float StepBack = 10;           // units, in the middle of the way to another shark
-    const float SecondsToScroll = 0.5f;
+    const float SecondsToScroll = 0.5f, SecondsToZoom = 0.1f;
+    const float ZoomedOut = 35;          // units from the row, while it is dragged along the bar
     const float InSight = 45;            // units on the stage, to each side
     const float PictureHeight = 0.536f;  // of what the lagoon's camera sees 1 unit away
     const int Ahead = 3;                 // places on each side whose sharks are made before one gets there
@@ -111,6 +112,20 @@ public partial class SharksCarouselManager : Component
         view.X += pixels / Device.ScreenSize.Y * PictureHeight * view.Z;
     }
 
+    /// <summary>So far that one sees how large they are.</summary>
+    public void CameraMoveOut()
+    {
+        scroll?.Kill();
+        scroll = Tween.To(this, () => view.Z, far => view.Z = far, -ZoomedOut, SecondsToZoom);
+    }
+
+    /// <summary>To a place in the row, or between two; the way over empty water is short.</summary>
+    public void DragSharkSelector(float index)
+    {
+        var (from, part) = (MathF.Floor(index), index - MathF.Floor(index));
+        view.X = (from + Math.Clamp((part - 0.45f) / 0.1f, 0, 1)) * SHARKS_OFFSET;
+    }
+
     Vector3 ViewOf(SharkType shark) => new(GetSharkIndex(shark) * SHARKS_OFFSET, 0, -LengthsAway * Menu_Shark.LengthOf(Stats.GetStats(shark)));
 
     protected override void OnUpdate()
@@ -131,9 +146,10 @@ public partial class SharksCarouselManager : Component
     /// <summary>The nearest one that is missing.</summary>
     SharkType NextToMake()
     {
+        var here = (int)MathF.Round(view.X / SHARKS_OFFSET);
         for (var away = 0; away <= Ahead; away++)
             for (var side = 1; side >= -1; side -= 2)
-                if (GetSharkType(ActiveSharkIndex + away * side) is not SharkType.none and var shark && !sharks.ContainsKey(shark)) return shark;
+                if (GetSharkType(here + away * side) is not SharkType.none and var shark && !sharks.ContainsKey(shark)) return shark;
         return SharkType.none;
     }
 

@@ -1,7 +1,6 @@
 namespace Brinefang;
 
 /// <summary>Where sharks are chosen, bought, upgraded and sent into the sea.</summary>
-[Pending("no bar of sharks")]
 public class UIMenu_Main : UIMenu
 {
     public enum ESubPanel { None, SharkNavigator, SharkEquip }
@@ -20,6 +19,7 @@ public class UIMenu_Main : UIMenu
     public SceneObject m_upgrades = null!, m_buttonEquip = null!, m_btnSharkArrowLeft = null!, m_btnSharkArrowRight = null!;
     public UIMenu_Main_SharkEquip m_sharkEquip = null!;
     public UIMenu_Main_Evolve m_evolve = null!;
+    public UIMenu_Main_SharkNavigator m_sharkNavigator = null!;
 
     [NotAuthored] public bool mDontShowPopupsWhenOpened;
 
@@ -43,6 +43,7 @@ public class UIMenu_Main : UIMenu
         Carousel.SetShark(shown);
         Refresh();
         if (shown == SharkEvolution.Due()) m_evolve.Evolve();
+        else mDontShowPopupsWhenOpened = isSharkDiscount || Get<UIMenu_Main_Reveal>()!.UnlockPendingShark(shown);
     }
 
     public void OnTryScrollToShark(SharkType shark) => Show(shark);
@@ -62,6 +63,7 @@ public class UIMenu_Main : UIMenu
     {
         if (shark != shown) Carousel.ScrollToShark(shark);
         shown = shark;
+        if (UIMenu_Main_Reveal.CheckUnlockedSecretShark(shark)) Get<UIMenu_Main_Reveal>()!.Present(shark);
         Refresh();
         if (mCurrentSubPanel == ESubPanel.SharkEquip) SetSubMenuPanel(m_buttonEquip.ActiveSelf ? ESubPanel.SharkEquip : ESubPanel.SharkNavigator);
     }
@@ -76,6 +78,7 @@ public class UIMenu_Main : UIMenu
     public void SetSubMenuPanel(ESubPanel panel)
     {
         mCurrentSubPanel = panel;
+        m_sharkNavigator.Object.SetActive(panel == ESubPanel.SharkNavigator);
         if (panel == ESubPanel.SharkEquip)
         {
             Sharks.currentShark = shown;   // one that is only looked at doesn't become current
@@ -123,6 +126,7 @@ public class UIMenu_Main : UIMenu
         m_btnSharkArrowRight.SetActive(Beside(1) != SharkType.none);
         m_buttonEquip.SetActive(buttons.Equip);
         m_evolve.SetShark(shown);
+        m_sharkNavigator.SetShark(shown);
         if (ButtonFocusForJoystick is var focus && focus && !focus.Active)
             ButtonSelectedForJoystick = buttons.Play ? m_play : buttons.Buy ? m_buy : m_btnSharkArrowLeft;
     }

@@ -1,0 +1,35 @@
+namespace Brinefang;
+
+/// <summary>One shark in the bar of the menu: black as long as it is a secret, dark until it is bought.</summary>
+public class SharkNavigatorSlot : Component
+{
+    static readonly Color Secret = new(0, 0, 0), Buyable = new(0.55f, 0.6f, 0.7f);
+
+    public Image m_icon = null!;
+
+    SharkType pictured = SharkType.none;
+
+    public SharkType m_sharkType { get; private set; } = SharkType.none;
+    public bool NeedsIcon => Object.ActiveSelf && pictured != m_sharkType;
+
+    public void Setup(SharkType shark)
+    {
+        m_sharkType = shark;
+        var sharks = King._Instance._SharkStats;
+        m_icon.Color = sharks.Unlocks.GetSharkVisibility(shark) != SecretSharkVisibility.shark ? Secret
+            : sharks.GetStats(shark).m_progress.playLocked ? Buyable : Color.White;
+    }
+
+    /// <summary>Made from the model, which takes its time: nobody waits for it.</summary>
+    public async Task LoadIcon()
+    {
+        var shark = m_sharkType;
+        await Content.LoadAhead<Mesh>($"models/sharks/{shark}");
+        var icon = Content.Load<Sprite>($"Textures/SharkIcons/IC_ingame_shark_{shark}");
+        if (icon?.Texture is { } picture) await Task.Run(() => picture.Pixels);
+        pictured = shark;
+        if (this) m_icon.Sprite = icon;
+    }
+
+    public void OnButton_Slot() => Object.GetInParents<UIMenu_Main_SharkNavigator>()!.OnSlot_Clicked(this);
+}

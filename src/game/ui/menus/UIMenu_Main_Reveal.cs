@@ -1,0 +1,53 @@
+using System.Collections;
+
+namespace Brinefang;
+
+/// <summary>Presents a shark that has just become available: the view swims there, and a secret one comes out of the dark.</summary>
+public class UIMenu_Main_Reveal : Component
+{
+    const float SecondsBefore = 0.5f, SecondsOnTheWay = 0.6f;
+
+    static SharkStats Sharks => King._Instance._SharkStats;
+
+    /// <summary>When the menu opens; a second one waits for the next time.</summary>
+    public bool UnlockPendingShark(SharkType shown)
+    {
+        var shark = SharkStats.basicTypes.FirstOrDefault(CheckUnlockedSecretShark, SharkType.none);
+        if (shark == SharkType.none) shark = NextAfterFullGrown(Sharks.GetStats(shown));
+        if (shark == SharkType.none) return false;
+        Present(shark, SecondsBefore);
+        return true;
+    }
+
+    /// <summary>The player has seen its outline, and may now see all of it.</summary>
+    public static bool CheckUnlockedSecretShark(SharkType shark) => Sharks.GetStats(shark) is { isSecretShark: true, m_lastVisibility: SecretSharkVisibility.siluette } &&
+        Sharks.Unlocks.GetSharkVisibility(shark) == SecretSharkVisibility.shark;
+
+    static SharkType NextAfterFullGrown(SharkStats.Stats shown)
+    {
+        if (shown.m_progress.growth < 1 || !SharkUnlocks.canUnlockBuyNextShark(shown.m_progress)) return SharkType.none;
+        var next = Sharks.Unlocks.GetNextBasicSharkType(shown.sharkType);
+        return next != SharkType.none && Sharks.GetStats(next).m_progress is { playLocked: true, hasBeenUnlocked: true } ? next : SharkType.none;
+    }
+
+    /// <summary>No button answers meanwhile.</summary>
+    public void Present(SharkType shark, float secondsBefore = 0)
+    {
+        Get<UIMenu_Main>()!.mIsSharkEvolving = true;
+        Run(Show(shark, secondsBefore));
+    }
+
+    IEnumerator Show(SharkType shark, float secondsBefore)
+    {
+        var menu = Get<UIMenu_Main>()!;
+        yield return Wait.Seconds(secondsBefore);
+        SharksCarouselManager.Instance!.ScrollToShark(shark);
+        yield return Wait.Seconds(SecondsOnTheWay);
+        Sharks.GetStats(shark).m_lastVisibility = SecretSharkVisibility.shark;
+        Sharks.GetStats(shark).m_progress.hasBeenUnlocked = false;
+        King.SaveGame(uploadToCloudNOW: false);
+        King._Instance._SoundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_BuyShark, Vector3.Zero);
+        menu.mIsSharkEvolving = false;
+        menu.Celebrate(shark);
+    }
+}

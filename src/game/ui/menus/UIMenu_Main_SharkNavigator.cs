@@ -1,0 +1,74 @@
+namespace Brinefang;
+
+/// <summary>The bar with a small picture of each shark: click one, or drag along it and see the whole row swim by.</summary>
+public class UIMenu_Main_SharkNavigator : Component, IDragBegin, IDrag, IDragEnd
+{
+    const float Pitch = 68;               // units from one slot to the next
+    const float m_baseTweenDuration = 0.3f;
+
+    public UIMenu_Main m_menuMain = null!;
+    public SceneObject m_bluePrefab = null!, m_blueAnchor = null!;
+
+    /// <summary>The frame around the shark in view.</summary>
+    public UiRect m_selector = null!;
+
+    readonly List<SharkNavigatorSlot> m_sharkSlots = [];
+    Tween? moving;
+    Task? loading;
+    float dragged;   // the place in the row, with fractions
+
+    static SharksCarouselManager Carousel => SharksCarouselManager.Instance!;
+
+    /// <summary>Takes over what has changed in the row, too.</summary>
+    public void SetShark(SharkType shark)
+    {
+        RepaintSharks();
+        moving?.Kill();
+        moving = Tween.To(m_selector, () => m_selector.AnchoredPosition, place => m_selector.AnchoredPosition = place, PlaceOf(Carousel.GetSharkIndex(shark)), m_baseTweenDuration);
+    }
+
+    void RepaintSharks()
+    {
+        while (m_sharkSlots.Count < Carousel.GetSharksCount()) m_sharkSlots.Add(m_bluePrefab.Instantiate(m_blueAnchor).Get<SharkNavigatorSlot>()!);
+        for (var i = 0; i < m_sharkSlots.Count; i++)
+        {
+            var shark = Carousel.GetSharkType(i);
+            m_sharkSlots[i].Object.SetActive(shark != SharkType.none);
+            if (shark == SharkType.none) continue;
+            m_sharkSlots[i].Setup(shark);
+            m_sharkSlots[i].Get<UiRect>()!.AnchoredPosition = PlaceOf(i);
+        }
+        if (loading is null or { IsCompleted: true }) loading = LoadIcons();
+    }
+
+    /// <summary>One after another.</summary>
+    async Task LoadIcons()
+    {
+        while (this && m_sharkSlots.Find(static slot => slot.NeedsIcon) is var next && next) await next.LoadIcon();
+    }
+
+    static float Middle => (Carousel.GetSharksCount() - 1) / 2f;
+    static Vector2 PlaceOf(float index) => new((index - Middle) * Pitch, 0);
+
+    public void OnSlot_Clicked(SharkNavigatorSlot slot)
+    {
+        if (!m_menuMain.IsMenuTouchBlocked()) m_menuMain.OnTryScrollToShark(slot.m_sharkType);
+    }
+
+    public void OnDragBegin(PointerEvent e) => Carousel.CameraMoveOut();
+
+    public void OnDrag(PointerEvent e)
+    {
+        moving?.Kill();
+        dragged = Math.Clamp(e.LocalPoint(Get<UiRect>()!, e.Position).X / Pitch + Middle, 0, 2 * Middle);
+        m_selector.AnchoredPosition = PlaceOf(dragged);
+        Carousel.DragSharkSelector(dragged);
+    }
+
+    public void OnDragEnd(PointerEvent e)
+    {
+        var nearest = Carousel.GetSharkType((int)MathF.Round(dragged));
+        m_menuMain.OnTryScrollToShark(nearest);
+        Carousel.ScrollToShark(nearest);   // back to it, if it is the same as before
+    }
+}
