@@ -191,9 +191,11 @@ public sealed class MenuTests : FlowTest
         Step(120);
         Assert.Equal((SharkType.hammerheadEvolved, SharkType.hammerheadEvolved), (SharksCarouselManager.Instance!.ActiveShark, Sharks.currentShark));
         Assert.Equal((6, 4, true), (evolved.m_progress.sizeLevel, evolved.m_progress.speedLevel, inventory.IsEquipped(SharkType.hammerheadEvolved, hat)));
-        Assert.Equal(plain.growthPerLevel.Take(5).Sum() + plain.growthPerLevel[5] / 2, evolved.m_progress.growth, 0.001);
+        Assert.Equal(evolved.growthPerLevel.Take(5).Sum() + evolved.growthPerLevel[5] / 2, evolved.m_progress.growth, 0.001);
 
-        evolved.m_progress.speedLevel = 5;
+        evolved.m_progress.speedLevel = 10;
+        Sharks.Current.RefreshCurrentSharkStats();
+        Assert.Equal(evolved.speedMax, Sharks.Current.sharkSpeed, 0.001);   // its last five levels count, too
         menu.m_evolve.OnButton_Evolve();
         menu.m_evolve.OnButton_Evolve();   // nothing more while it turns
         Step(90);

@@ -7,6 +7,8 @@ public sealed class BattlePassButton : Component
     public RichLabel m_battlePassTimerLabel = null!, m_pendantRewards = null!;
     public Image m_bpIcon = null!;
 
+    (BattlePassManager.BattlePassEvent?, int, int) shown;   // texts are written only when they change
+
     protected override void OnCreate() => OnUpdate();
 
     protected override void OnUpdate()
@@ -15,6 +17,9 @@ public sealed class BattlePassButton : Component
         m_battlePassButtonGO.SetActive(season is not null);
         if (season is null) return;
         var waiting = season.GetPendantRewardsToCollect();
+        var now = (season, waiting, (int)season.TimeLeft.TotalSeconds);
+        if (now == shown) return;
+        shown = now;
         m_notification.SetActive(waiting > 0);
         m_pendantRewards.Text = $"{waiting}";
         m_battlePassTimerLabel.Text = LiveEventIconView.FormatTimeSpan(season.TimeLeft);

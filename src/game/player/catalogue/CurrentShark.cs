@@ -45,7 +45,7 @@ public sealed class CurrentShark(SharkStats sharks)
         sharkHealthDrainRateGhoulRush = stats.healthDrainRateGhoulRush;
         sharkDamage = Maths.Lerp(stats.invaderDamageMin, stats.invaderDamageMax, progress.growth);
         Grow(stats, progress.growth);
-        float last = sharks.m_numPowerUpLevels - 1;
+        float last = stats.costPerLevel.Length;
         Upgrade(stats, progress.speedLevel / last, progress.biteLevel / last, progress.boostLevel / last);
 
         babyRelativeSize = stats.babyRelativeSize;

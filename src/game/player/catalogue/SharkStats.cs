@@ -52,9 +52,6 @@ public partial class SharkStats : Component
     public SharkType m_showSharkNotification = SharkType.none;
     public string m_sharkPowersJson = "";
 
-    /// <summary>Upgrade levels of speed, bite and boost run from 0 to one less.</summary>
-    public int m_numPowerUpLevels = 8;
-
     // Hunger: percent of the full health, and what is left of the drain then
     public float healthThresholdStarving = 25, healthThresholdCritical = 10;
     public float m_healthDrainFactorOnStarving = 0.75f, m_healthDrainFactorOnCritical = 0.65f;
