@@ -213,5 +213,21 @@ public sealed class MenuTests : FlowTest
         MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
         Step(90);
         Assert.Equal((SharkType.tigerEvolved, true), (SharksCarouselManager.Instance!.ActiveShark, Sharks.GetStats(SharkType.tiger).IsEvolved));
+
+        var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
+        menu.OnTryScrollToShark(SharkType.tiger);   // whoever asks for the basic form means this one
+        Step(60);
+        Assert.Equal((SharkType.tigerEvolved, true), (SharksCarouselManager.Instance.ActiveShark, menu.m_evolve.Object.ActiveSelf));
+    }
+
+    [Fact]
+    public void Unknown_current_shark_becomes_the_reef_shark()
+    {
+        Boot();
+        Sharks.currentShark = SharkType.none;
+        ExpectError("Reef shark is set as default");
+        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        Step(10);
+        Assert.Equal(SharkType.reef, SharksCarouselManager.Instance!.ActiveShark);
     }
 }

@@ -37,7 +37,7 @@ public class UIMenu_Main : UIMenu
         CurrencyManager.Instance.InitializeUICurrency();
         CurrencyManager.Instance.SetCurrency(Sharks.Currency, CurrencyManager.ECurrencyType.Coins);
         CurrencyManager.Instance.SetCurrency(Sharks.PremiumCurrency, CurrencyManager.ECurrencyType.Gems);
-        shown = sharkType == SharkType.none ? Sharks.currentShark : sharkType;
+        shown = InRow(sharkType == SharkType.none ? Sharks.currentShark : sharkType);
         if (SharkEvolution.Due() is not SharkType.none and var due) shown = due;
         Carousel.PositionSharks();
         Carousel.SetShark(shown);
@@ -46,7 +46,7 @@ public class UIMenu_Main : UIMenu
         else mDontShowPopupsWhenOpened = isSharkDiscount || Get<UIMenu_Main_Reveal>()!.UnlockPendingShark(shown);
     }
 
-    public void OnTryScrollToShark(SharkType shark) => Show(shark);
+    public void OnTryScrollToShark(SharkType shark) => Show(InRow(shark));
 
     public void OnButton_RightArrow() => Step(1);
     public void OnButton_LeftArrow() => Step(-1);
@@ -58,6 +58,18 @@ public class UIMenu_Main : UIMenu
     }
 
     SharkType Beside(int way) => Carousel.GetSharkType(Carousel.GetSharkIndex(shown) + way);
+
+    /// <summary>Of a shark's two forms the one that the row shows.</summary>
+    static SharkType InRow(SharkType shark)
+    {
+        if (shark == SharkType.none)
+        {
+            VelkLogger.LogError($"Current Shark Type has failed with value {shark}. Reef shark is set as default.");
+            return SharkType.reef;
+        }
+        var basic = Sharks.GetStats(SharkStats.GetBasicSharkFromEvolved(shark));
+        return basic.IsEvolved ? basic.evolvedSharkType : basic.sharkType;
+    }
 
     void Show(SharkType shark)
     {
