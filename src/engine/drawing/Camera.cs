@@ -32,8 +32,9 @@ public sealed partial class Camera : Component
     {
         get
         {
-            foreach (var camera in Drawing.cameras)
-                if (camera.Object.Tag == "MainCamera") return camera;
+            var cameras = Drawing.cameras;
+            for (var i = 0; i < cameras.Count; i++)   // without garbage, as many ask in every frame
+                if (cameras[i].Object.Tag == "MainCamera") return cameras[i];
             return null;
         }
     }
