@@ -111,7 +111,7 @@ public static partial class Content
     }
 
     /// <summary>Nobody writes into these, so they outlive a reset: models take long to build.</summary>
-    static bool StaysAsBuilt(object? made) => made is Mesh or Texture or SoundClip or ClipSet;
+    static bool StaysAsBuilt(object? made) => made is Mesh or Texture or Sprite or SoundClip or ClipSet;
 
     static string FindRoot()
     {

@@ -12,6 +12,9 @@ public sealed class FrontEnd(FlowManager flow)
     /// <summary>The run that has just ended belonged to a clean-up or game event.</summary>
     internal bool mWasGGJamRun;
 
+    /// <summary>Popups open at once when this is done.</summary>
+    public Task PopupsAhead { get; private set; } = Task.CompletedTask;
+
     static SharkStats Sharks => King._Instance._SharkStats;
     [Living] static UIMenu_Main? MainMenu => MenuManager.Instance.GetCurrentMenu as UIMenu_Main;
 
@@ -25,6 +28,18 @@ public sealed class FrontEnd(FlowManager flow)
         else if (fromGamePlay) OpenMenuAfterRun();
         else OpenFirstMenu();
         flow.Settle();
+        if (PopupsAhead.IsCompleted) PopupsAhead = PreparePopups();
+    }
+
+    /// <summary>One template in each frame, when its pictures are there.</summary>
+    static async Task PreparePopups()
+    {
+        await Atlas.PaintAhead();
+        foreach (var popup in (string[])["DailyReward", "BuySharkUpgrades", "SharkInfo", "BuyItem", "IAP_Store"])
+        {
+            Content.Load<SceneObject>("UIPrefabs/Popups/Popup_" + popup);
+            await Task.Yield();
+        }
     }
 
     static void OpenFirstMenu()

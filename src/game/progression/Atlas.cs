@@ -15,6 +15,7 @@ public class Atlas : Component
     public Sprite[] m_battlePassTicket = [];
     public Sprite m_ggjGoodAction = null!, m_TidewellRecycle = null!;
 
+    static readonly string[] PicturesOfPopups = ["ui/frames", "ui/icons", "Textures/Museum"];
     static readonly int[] CoinsOfChests = [2000, 6000, 13000, 30000, 90000, 120000], GemsOfChests = [20, 60, 130, 300, 900, 2000];
 
     /// <summary>The template itself, which is never put into a scene.</summary>
@@ -47,6 +48,9 @@ public class Atlas : Component
     {
         foreach (var chest in Instance.m_chestsCoins.Concat(Instance.m_chestsGems)) chest.Texture?.PaintAhead();
     }
+
+    /// <summary>What the popups of the main menu show, so that they open at once.</summary>
+    public static Task PaintAhead() => Content.PaintAhead(PicturesOfPopups.SelectMany(Content.List));
 
     static int ChestFor(int amount, int[] amounts)
     {

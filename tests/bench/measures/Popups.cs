@@ -32,7 +32,11 @@ public sealed class Popups : Measure
         Engine.Reset();
         Scenes.Load("Splash");
         while (!King._Instance || King._FlowManager.State != FlowManager.EState.InFrontEnd) Engine.Step();
-        for (var frame = 0; frame < 60; frame++) Frame();
+        for (var frame = 0; frame < 60 || !King._FlowManager.FrontEnd.PopupsAhead.IsCompleted; frame++)
+        {
+            Frame();
+            Thread.Sleep(1);   // as a window does
+        }
     }
 
     static void Open(string kind)

@@ -1,0 +1,33 @@
+namespace Keel;
+
+/// <summary>Pictures of models that a later screen shows, made in the background while the player looks at this one.</summary>
+public static partial class Content
+{
+    /// <summary>One after the other, to leave the frames their cores. Who needs a picture earlier gets it as ever.</summary>
+    public static async Task PaintAhead(IEnumerable<string> pictures)
+    {
+        foreach (var path in pictures)
+        {
+            try
+            {
+                if (ModelOf(path) is { } model) await BuildAhead<Mesh>(model);
+                if (await BuildAhead<Sprite>(path) is { } sprite) await Task.Run(() => sprite.Texture.Pixels);
+            }
+            catch (Exception e)
+            {
+                Log.Warning($"\"{path}\" can't be painted ahead: {e.Message}");
+            }
+        }
+    }
+
+    static string? ModelOf(string picture) =>
+        Folder.At(picture).Where(IsData).Select(ParseRecord).OfType<DataNode>().Select(record => WithBase(record)["Model"]?.Text).FirstOrDefault();
+
+    static async Task<T?> BuildAhead<T>(string path) where T : class
+    {
+        if (Loaded.ContainsKey((typeof(T), path)) || ReadData(path, typeof(T)) is not (_, IRecipe<T> recipe)) return Load<T>(path);
+        var built = await Task.Run(recipe.Build);
+        if (!Loaded.ContainsKey((typeof(T), path))) Remember(typeof(T), path, built);
+        return Load<T>(path);
+    }
+}
