@@ -43,6 +43,7 @@ public sealed class ChangeAbility : SharkPart
         Paint(taken.m_color);
         if (m_particle) m_particle.Play();
         Signals.PlayAt(Shark.position, SoundPlayer.SoundEffect.sfx_AntidotePowerUp);
+        MissionEventManager.FireMetamorfingEvent();
         PowerTexts.Show(Util.RandBool() ? "IG_TEXTPULSE_SK_SPECIAL_COPYCAT" : "IG_TEXTPULSE_SK_SPECIAL_SHARKSORBED", m_quipProbability);
     }
 

@@ -68,6 +68,7 @@ public sealed class MindControl : SharkPart, IRushPower
         if (m_lures) prey.Status.OnLured(Shark.mouthPoint, true);
         else prey.Status.OnStunHitStars(Long);
         m_mindControlEffects[prey] = m_effectPrefab.Instantiate(prey.Object);
+        MissionEventManager.Instance.EventFired(new MindControlEvent());
         if (Rng.Chance(0.05f)) FloatingText.Quip(Localization.Get("IG_TEXTPULSE_ABYSSHARK_MINDCONTROL"), prey.position);
     }
 

@@ -80,6 +80,7 @@ public sealed partial class PortalController : SharkPart
         PortalIsInUse = true;
         Enter(EState.OpenPortal);
         Signals.PlayAt(Shark.position, SoundPlayer.SoundEffect.sfx_portal_open);
+        MissionEventManager.Instance.EventFired(new CreatePortalMissionEvent());
     }
 
     protected override void OnUpdate()
@@ -207,11 +208,13 @@ public sealed partial class PortalController : SharkPart
         if (m_isGoldRush)
         {
             Signals.PlayFrom(Signals.JingleSource, SoundPlayer.SoundEffect.sfx_hyperspace_music);
+            MissionEventManager.Instance.EventFired(new EnterHyperSpaceMissionEvent());
             Shark.Holds.OutOfPhysics.Take(this);
             return;
         }
         HideButton(false);
         PortalIsInUse = false;
+        MissionEventManager.Instance.EventFired(new ExitPortalMissionEvent());
     }
 
     void Release()

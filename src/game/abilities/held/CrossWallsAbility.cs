@@ -98,6 +98,7 @@ public sealed class CrossWallsAbility : HeldPower
         Shark.Transform.Position = Vector3.Lerp(m_startPoint, m_exitPoint, share) with { Z = Towards * MathF.Sin(share * MathF.PI) };
         if (share < 1) return;
         Land();
+        MissionEventManager.FirePlayerCrossWall();
         Shark.Holds.Invulnerable.Take(this);
         safeFor = m_invulnerableTime;
         if (m_sharkCage) m_sharkCage.RequestExplode(dueToEating: false);
