@@ -18,6 +18,7 @@ public static class RunRecovery
     ];
 
     static SharkStats Sharks => King._Instance._SharkStats;
+    static BattlePassManager.BattlePassEvent? Season => BattlePassManager.Instance.IsActive() ? BattlePassManager.Instance.m_currentEvent : null;
     static bool IsRecoveryDisabled => RemoteConfigManager.Instance.GetVariableBoolean("GameRunRecovery.Disabled", false);
 
     public static void BackupGameRunProgress(int coins, int gems)
@@ -29,7 +30,8 @@ public static class RunRecovery
             ["h"] = Sharks.currentShark.ToString(),
             ["c"] = coins,
             ["g"] = gems,
-            ["o"] = 0,   // tokens of the battle pass
+            ["o"] = Season?.m_tokensCollectedInCurrentGameRun ?? 0,
+            ["ot"] = Season?.CumulativeTokens ?? 0,
             ["s"] = GameLogic.playerScore,
             ["t"] = (int)GameLogic.GameTime,
             ["k"] = 0,   // invaders
@@ -54,7 +56,7 @@ public static class RunRecovery
         var popup = PopupManager.Instance.GetPopup<Popup_GameRunRecovery>(PopupManager.EPopupType.GameRunRecovery);
         if (popup)
         {
-            popup.Setup(Number(run, "s"), Number(run, "t"), Number(run, "k"), Number(run, "c"), Number(run, "g"), tokens: -1, multiplier: 1);
+            popup.Setup(Number(run, "s"), Number(run, "t"), Number(run, "k"), Number(run, "c"), Number(run, "g"), tokens: Season is null ? -1 : Number(run, "o"), multiplier: 1);
             popup.ShowPopup(_ => Recover(run));
         }
         else Recover(run);
@@ -81,6 +83,7 @@ public static class RunRecovery
         Sharks.AddPremiumCurrency(gems, SharkStats.EAddCurrencyMode.Animated);
         VelkAnalytics.ReportCoinsCollected(coins, false, VelkAnalytics.CURRENCY_SOURCES.GameRun);
         VelkAnalytics.ReportGemsCollected(gems, false, VelkAnalytics.CURRENCY_SOURCES.GameRun);
+        BattlePassManager.Instance.RecoverTokens(Number(run, "o"), Number(run, "ot"));
         King._Instance._GameStats.Raise(GameStats.StatsType.highestScore, Number(run, "s"));
         VelkAnalytics.ReportGameEnded(Number(run, "t"), Number(run, "s"), coins, gems, Number(run, "sm"),
             RecordedAreas.ToDictionary(one => one.Area, one => (float)Number(run, one.Key)), Number(run, "ld") / LoadingUnit, 0, 0, 0);

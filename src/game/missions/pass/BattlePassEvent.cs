@@ -108,11 +108,15 @@ public partial class BattlePassManager
             return m_tokensAvailable;
         }
 
-        public void CollectableCollected()
+        /// <summary>Of the whole season.</summary>
+        public int CumulativeTokens => m_totalTokensCollected + m_tokensPerLevel * (m_level - 1);
+
+        /// <summary>`granted`: not found in this run.</summary>
+        public void CollectableCollected(bool granted = false)
         {
             if (MaxLevelReached) return;
             m_tokensAvailable--;
-            m_tokensCollectedInCurrentGameRun++;
+            if (!granted) m_tokensCollectedInCurrentGameRun++;
             if (++m_totalTokensCollected < m_tokensPerLevel) return;
             m_totalTokensCollected = 0;
             m_rewards[m_level].mState = Reward.EState.Ready;
