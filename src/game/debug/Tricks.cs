@@ -5,7 +5,14 @@ namespace Brinefang;
 /// <summary>What a `--script` can do besides moving the controls.</summary>
 public static class Tricks
 {
-    static readonly string[] Enemies = ["Horror", "Pyro", "Ice"];
+    /// <summary>Templates, and how far ahead of the shark they appear.</summary>
+    static readonly (string Name, string Template, Vector2 Way)[] Enemies =
+    [
+        ("Horror", "EnemySharks/PF_EnemySharkHorror", new(5, 0)),
+        ("Pyro", "EnemySharks/PF_EnemySharkPyro", new(5, 0)),
+        ("Ice", "EnemySharks/PF_EnemySharkIce", new(5, 0)),
+        ("Submarine", "Machines/PF_Submarine", new(5.5f, 1)),
+    ];
 
     public static IReadOnlyDictionary<string, Action> All { get; } = Enum.GetValues<Area>().Where(static area => area != Area.None)
         .ToDictionary(static area => $"enter {area}", static area => (Action)(() => Enter(area)))
@@ -13,16 +20,16 @@ public static class Tricks
         .Append(new("hunt", static () => Hunter.Start()))
         .Append(new("charge", static () => UIHudManager.Instance!.Abilities.AbilityAmount = 1000))
         .Append(new("rush", static () => GameLogic.playerScore += 1_000_000))
-        .Concat(Enemies.Select(static enemy => new KeyValuePair<string, Action>($"meet {enemy}", () => Meet(enemy))))
+        .Concat(Enemies.Select(static enemy => new KeyValuePair<string, Action>($"meet {enemy.Name}", () => Meet(enemy.Template, enemy.Way))))
         .Concat(PopupTricks.All)
         .ToDictionary();
 
     /// <summary>Ahead of the shark, and on its way to it.</summary>
-    static void Meet(string enemy)
+    static void Meet(string enemy, Vector2 way)
     {
         var shark = GameLogic.ms_player;
-        var template = Content.Load<SceneObject>($"Prefabs/EnemySharks/PF_EnemyShark{enemy}")!;
-        App.ms_spawnerManager.Spawn(template, null, (shark.position + shark.Transform.Right * 5) with { Z = 0 }, Maths.AngleAxis(180, Vector3.UnitY));
+        var template = Content.Load<SceneObject>($"Prefabs/{enemy}")!;
+        App.ms_spawnerManager.Spawn(template, null, (shark.position + shark.Transform.Right * way.X + Vector3.UnitY * way.Y) with { Z = 0 }, Maths.AngleAxis(180, Vector3.UnitY));
     }
 
     /// <summary>By the way that its world has: a vortex, a door, or none.</summary>

@@ -245,8 +245,9 @@ public partial class Projectile : Component
             StopBubbles();
             DestroyProjectile();
         }
-        if (m_effectPrefab && m_effectPrefab.Instantiate(position: Transform.Position).Get<MineExplosion>() is { } explosion)
-            explosion.Configure(damagePlayer, damageEdibles);
+        if (!m_effectPrefab || m_effectPrefab.Instantiate(position: Transform.Position).Get<MineExplosion>() is var explosion && !explosion) return;
+        if (!m_spawnedByPlayer && m_damage > 0 && explosion is DamageMineExplosion blast) blast.m_damageAmount = m_damage;
+        explosion.Configure(damagePlayer, damageEdibles);
     }
 
     public void DestroyProjectile()

@@ -8,6 +8,9 @@ public sealed class AlienMouth : SharkPart
     Animation? m_alienMouthAnim;
     Collider? m_alienMouthCollider;
 
+    /// <summary>What grabs with it.</summary>
+    public Collider? Bites => m_alienMouthCollider;
+
     internal void Prepare()
     {
         if (Object.Child("alien-shark-mouth") is not { } mouth) return;

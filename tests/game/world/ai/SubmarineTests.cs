@@ -1,0 +1,67 @@
+namespace Brinefang.Tests;
+
+public sealed class SubmarineTests : CreatureTest
+{
+    public SubmarineTests()
+    {
+        GameLogic.ms_gameCamera.Enabled = false;
+        GameLogic.ms_gameCamera.Transform.Position = Shark.position - new Vector3(0, 0, 60);
+        GameLogic.ms_gameCamera.View.Publish();
+    }
+
+    AISub Submarine(float x, Action<AISub>? setUp = null) => Make<AISub>("Machines/PF_Submarine", x, 0, sub =>
+    {
+        (sub.m_movementSpeed, sub.m_seePlayerNearRange, sub.m_seePlayerFarRange) = (0.01f, 10, 20);
+        setUp?.Invoke(sub);
+    });
+
+    [Theory]
+    [InlineData(-8, AI.State.chase)]     // its bow points right
+    [InlineData(8, AI.State.chase)]
+    [InlineData(-15, AI.State.chase)]
+    [InlineData(15, AI.State.wander)]
+    [InlineData(-25, AI.State.wander)]
+    public void It_sees_the_shark_ahead_from_farther_away(float x, AI.State expected)
+    {
+        var submarine = Submarine(x);
+        Step(2);
+        Assert.Equal(expected, submarine.state);
+    }
+
+    [Theory]
+    [InlineData(1.5f, true)]
+    [InlineData(0, false)]
+    public void A_burst_or_its_time_ends_the_chase_for_a_while(float rate, bool fires)
+    {
+        var submarine = Submarine(-14, sub => (sub.m_rateOfFire, sub.m_chaseTimeout, sub.m_torpedoDamage) = (rate, 5, 0.1f));
+        Step(2);
+        var fired = false;
+        for (var frame = 0; frame < 5 * 60 && submarine.state == AI.State.chase; frame++)
+        {
+            Step();
+            fired |= Scenes.FindByType<Projectile>() is not null;
+        }
+        Assert.Equal(AI.State.wander, submarine.state);
+        Assert.Equal(fires, fired);
+        StepSeconds(2.8f);
+        Assert.Equal(AI.State.wander, submarine.state);
+    }
+
+    [Fact]
+    public void A_torpedo_hurts_the_shark()
+    {
+        Submarine(-14);
+        Assert.True(Lost(() => StepSeconds(3)) > 5);
+    }
+
+    [Fact]
+    public void It_blows_up_once_and_pays()
+    {
+        var submarine = Submarine(25);
+        submarine.BlowUp(showGib: true);
+        submarine.BlowUp(showGib: true);
+        Step(2);
+        Assert.False(submarine);
+        Assert.Equal(submarine.m_pointsForKilling, GameLogic.playerScore);
+    }
+}
