@@ -1,0 +1,52 @@
+namespace Brinefang.Tests;
+
+/// <summary>Boats with their crews, as their spawners make them.</summary>
+public sealed class BoatTests : CreatureTest
+{
+    AIFishingBoat Launch(string template = "Prefabs/Boats/SP_FishingBoat")
+    {
+        var spawner = Content.Load<SceneObject>(template)!.Instantiate(position: new(100, 0, 0)).Get<Spawner>()!;
+        spawner.m_neverDespawn = true;
+        spawner.OnActivated();
+        Step(3);
+        return Scenes.FindByType<AIFishingBoat>()!;
+    }
+
+    static KillAccumulator Kills() => new(Vector3.Zero, 0, isBite: true);
+
+    [Fact]
+    public void Its_crew_dies_with_it()
+    {
+        var boat = Launch();
+        Assert.Equal(2, boat.GetAllInChildren<AIFisherman>().Count);
+        boat.Get<Edible>()!.OnBitten(Shark.eater, Edible.KillStyle.instagibs, Kills());
+        Assert.True(GameLogic.playerScore > 400 + 130 + 150);
+        StepSeconds(4);
+        Assert.Empty(Scenes.FindAllByType<AIFisherman>());
+        Assert.Empty(Scenes.FindAllByType<AutoDeleter>());
+    }
+
+    [Fact]
+    public void Nobody_is_paid_for_a_crew_that_only_sinks()
+    {
+        var boat = Launch();
+        boat.OnSelfDestruct(Kills());
+        Step(2);
+        Assert.Equal(0, GameLogic.playerScore);
+        Assert.Empty(Scenes.FindAllByType<AI>());
+    }
+
+    [Fact]
+    public void Who_is_thrown_overboard_swims_and_is_found_swimming()
+    {
+        var boat = Launch();
+        var man = boat.GetInChildren<AIFisherman>()!;
+        man.m_canEject = true;
+        boat.Get<Boat>()!.EjectPassengers();
+        Assert.Equal(AI.State.fall, man.state);
+        Assert.False(man.CanBeFrozen());
+        StepSeconds(3);
+        Assert.Equal(AI.State.wander, man.state);
+        Assert.InRange(man.Transform.Position.Y, -3, 1);
+    }
+}
