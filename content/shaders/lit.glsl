@@ -9,6 +9,7 @@ uniform sampler2D _NextTex;        // the same for scenery
 uniform float _BlendValue;
 uniform sampler2D _AlphaMaskTex;   // which of three colours paints which part
 uniform vec4 _ColorR, _ColorG, _ColorB;
+uniform vec4 _PaintR, _PaintG, _PaintB;   // the colours of a skin, in whose place the three show
 uniform vec4 _Color = vec4(1.0);   // laid over everything
 uniform vec4 _TintColor = vec4(1.0);   // lamps dim and flicker by it
 uniform float _Alpha = 1.0;
@@ -47,6 +48,12 @@ in vec2 uv;
 in vec4 color, tint;
 in float glow, frost;
 
+// Eyes and gums keep theirs.
+vec3 repainted(vec3 shown, vec3 old, vec3 now)
+{
+    return (now - old) * smoothstep(0.55, 0.2, distance(shown, old));
+}
+
 vec3 skin()
 {
     vec3 shown = texture(_MainTex, uv).rgb;
@@ -60,14 +67,12 @@ vec3 skin()
     vec3 part = texture(_AlphaMaskTex, uv).rgb;
     vec3 paint = _ColorR.rgb * part.r + _ColorG.rgb * part.g + _ColorB.rgb * part.b;
     shown = mix(shown, paint, clamp(part.r + part.g + part.b, 0.0, 1.0));
-#else
-#ifdef _ColorG
-    float light = dot(shown * color.rgb, vec3(0.3, 0.6, 0.1));   // back, sides and belly by how bright they are
-    vec3 paint = mix(mix(_ColorR.rgb, _ColorG.rgb, smoothstep(0.15, 0.45, light)), _ColorB.rgb, smoothstep(0.55, 0.85, light));
-    return paint * (0.7 + 0.4 * light) * _TintColor.rgb;
 #endif
+    shown *= color.rgb;
+#ifdef _PaintG
+    shown += repainted(shown, _PaintR.rgb, _ColorR.rgb) + repainted(shown, _PaintG.rgb, _ColorG.rgb) + repainted(shown, _PaintB.rgb, _ColorB.rgb);
 #endif
-    return shown * color.rgb * _TintColor.rgb;
+    return shown * _TintColor.rgb;
 }
 
 void main()
@@ -89,7 +94,7 @@ void main()
     vec3 lit = daylight(surface, place, n, rim);
     lit = mix(lit, surface * 1.25, glow);
 #ifdef _ColorR
-#ifndef _ColorG
+#ifndef _PaintG
     lit = mix(lit, _ColorR.rgb * 1.3, glow);   // light organs
 #endif
 #endif

@@ -110,4 +110,21 @@ public sealed class GadgetTests : SharkTest
         Assert.False(fish[0]);
         Assert.True(fish[1] && fish[1].Object.Active);
     }
+
+    [Fact]
+    public void On_show_babies_swim_beside_their_shark_until_they_are_sent_away()
+    {
+        Play();
+        var places = Shark.Get<AttachPointController>()!;
+        var baby = Content.Load<Accessory>("Prefabs/Accessories/PF_BabyNarwhal")!;
+        baby.m_shopItemId = "Baby Narwhal";
+        Assert.Null(places.EquipSecondaryBaby(Stats.GetStats(SharkType.reef), baby, 4));
+        var shown = places.EquipSecondaryBaby(Stats.GetStats(SharkType.reef), baby, 1);
+        Step(2);
+        Assert.True(shown && shown.Active);
+        Assert.Equal("Baby Narwhal", places.RemoveSecondaryBaby("Baby Narwhal"));
+        Assert.Null(places.RemoveSecondaryBaby("Baby Narwhal"));
+        Step();
+        Assert.False(shown);
+    }
 }

@@ -24,6 +24,9 @@ public partial class Accessory : Component
     /// <summary>The body that a skin gives its shark, and the one that it gives it when that has evolved.</summary>
     public Mesh? m_skinModel, m_evolvedSkinModel;
 
+    /// <summary>The three colours of a skin that its owner may change for others.</summary>
+    public Color[] m_editableColors = [];
+
     MeshRenderer[] m_modelRenderers = [];
 
     /// <summary>How it sits in its place. One unit is half of the body's height and width there, so that it fits every shark.</summary>

@@ -25,8 +25,10 @@ public partial class SharkStats
         // Baby sharks: size relative to the shark, depth at rest and in attack
         public float babyRelativeSize = 0.4f, m_babySharkHomeZ = -3, m_babySharkAttackZ = -0.5f;
         public SceneObject? PrimaryBabyPrefab;
-        public Vector3 m_babySharkPivot;
-        public Vector3[] m_sharkSquadPivots = new Vector3[4];
+
+        /// <summary>Where its babies swim in the menu: in lengths of the shark.</summary>
+        public Vector3 m_babySharkPivot = new(-0.12f, -0.36f, -0.1f);
+        public Vector3[] m_sharkSquadPivots = [new(0.3f, -0.33f, -0.15f), new(-0.52f, -0.25f, 0), new(-0.4f, 0.3f, 0.1f), new(0.36f, 0.34f, 0.1f)];
 
         // Health, and hunger a second: rises with the length of the run and with depth
         public float healthMin = 100, healthMax = 100;

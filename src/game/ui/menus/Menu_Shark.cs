@@ -65,16 +65,26 @@ public class Menu_Shark : Component
 
     void Dress(SharkType type)
     {
-        var places = body!.Add<AttachPointController>();
+        var places = body!.GetOrAdd<AttachPointController>();
+        var squad = Inventory.Squads.SlotsOf(type);
         foreach (var item in Inventory.GetEquippedItems(type))
         {
-            if (item.m_shopItem.itemtype is not (ItemType.Accessory or ItemType.Skin)) continue;
+            var kind = item.m_shopItem.itemtype;
+            if (kind is not (ItemType.Accessory or ItemType.Skin or ItemType.BabyShark or ItemType.SecondaryBabyShark)) continue;
             var template = King._Instance._ShopManager.GetAccessoryPrefab(item.m_shopItem);
-            var worn = template ? places.SpawnAttachment(type, template) : null;
-            if (!worn) continue;
-            foreach (var part in worn.GetAllInChildren<Component>(inactiveToo: true))
-                if (part is not (Renderer or Animation or ModelPoint)) part.Enabled = false;   // nothing works here
+            if (!template) continue;
+            template.m_shopItemId = item.m_shopItem.id;
+            if (kind == ItemType.BabyShark) places.EquipPrimaryBaby(m_stats, template);
+            else if (kind == ItemType.SecondaryBabyShark) places.EquipSecondaryBaby(m_stats, template, squad.ToList().IndexOf(template.m_shopItemId));
+            else if (places.SpawnAttachment(type, template) is var worn && worn) StopWork(worn);
         }
+    }
+
+    /// <summary>Nothing works here.</summary>
+    static void StopWork(Accessory worn)
+    {
+        foreach (var part in worn.GetAllInChildren<Component>(inactiveToo: true))
+            if (part is not (Renderer or Animation or ModelPoint or AttachedChildDecoration)) part.Enabled = false;
     }
 
     public Tween Whirl() => Tween.Between(this, 0f, 1080f, 1, value => turn = value).Eased(Ease.InCubic);
