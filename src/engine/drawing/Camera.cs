@@ -32,9 +32,8 @@ public sealed partial class Camera : Component
     {
         get
         {
-            var cameras = Drawing.cameras;
-            for (var i = 0; i < cameras.Count; i++)   // without garbage, as many ask in every frame
-                if (cameras[i].Object.Tag == "MainCamera") return cameras[i];
+            foreach (var camera in Drawing.cameras)
+                if (camera.Object.Tag == "MainCamera") return camera;
             return null;
         }
     }

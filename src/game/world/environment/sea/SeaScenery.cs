@@ -77,7 +77,7 @@ public sealed class SeaScenery : Component
         var view = camera.VisibleAt(GroundMesher.Back);
         if (view.Max.X > m_plan.left - Beyond && view.Min.X < m_plan.right + Beyond)
         {
-            Prepare();
+            if (making is null) Prepare();   // even its first line makes garbage
             while (toAdd.TryDequeue(out var add)) add();
             ShowAll(new(view));
             MakeOne(new(view.Grown(Ahead)));
