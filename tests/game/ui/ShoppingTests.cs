@@ -97,6 +97,22 @@ public sealed class ShoppingTests : FlowTest
     }
 
     [Fact]
+    public void An_empty_shelf_and_an_unknown_reward_leave_their_screens_usable()
+    {
+        Boot();
+        InAppPurchase.Instance.gemProductLis.Clear();
+        Popups.Store.OpenIAPStore(PopupManager.EIAPTab.Gems, VelkAnalytics.EIAPStoreOrigin.MenuButton);
+        Step(45);
+        Current<Popup_IAP_Store>().OnButtonClose();
+        Step(2);
+
+        DailyRewardManager.Instance.GetReward(3).type = "Seaweed";
+        ExpectError("The reward of day 3 is \"Seaweed\", which nothing is called; its tile stays empty");
+        Popups.GetPopupDailyReward(null);
+        Assert.Equal(7, Current<Popup_DailyReward>().GetAllInChildren<DailyRewardView>().Count);
+    }
+
+    [Fact]
     public void An_ability_is_upgraded_until_there_is_nothing_more_to_buy()
     {
         Boot();

@@ -23,7 +23,12 @@ public sealed class DailyRewardView : Component
         if (reward.x2Available) ShowCurrency(reward, chests);
         else if (GameProgress.SharkNamed(sku) is var shark and not SharkType.none)
             Show(Atlas.GetSharkMuseum(shark), King._Instance._SharkStats.GetStats(shark).LocalisedShortName);
-        else Show(Atlas.GetShopItem(sku), King._Instance._ShopManager.GetItemFromName(sku)!.LocalisedName);
+        else if (King._Instance._ShopManager.GetItemFromName(sku) is { } item) Show(Atlas.GetShopItem(sku), item.LocalisedName);
+        else
+        {
+            VelkLogger.LogError($"The reward of day {day} is \"{sku}\", which nothing is called; its tile stays empty");
+            Show(null, "");
+        }
         m_tick.Object.SetActive(false);
         m_rays.SetActive(false);
         m_glow.SetActive(false);

@@ -10,7 +10,8 @@ public sealed class StoreShelf : Component
     SceneObject? followed;
 
     public ScrollArea Scroll => Get<ScrollArea>()!;
-    public SceneObject First => tiles[0].Object;
+    /// <summary>None where nothing is for sale.</summary>
+    public SceneObject? First => tiles is [var first, ..] ? first.Object : null;
 
     /// <summary>Who has bought before sees the largest pack first. Each keeps the picture of its place in the catalogue.</summary>
     public void Fill(Popup_IAP_Store store, IReadOnlyList<ILocalStoreProduct> products)
