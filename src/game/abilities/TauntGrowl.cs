@@ -37,7 +37,7 @@ public sealed class TauntGrowl : SharkPart, IAnimEventReceiver
         foreach (var collider in found)
         {
             if (collider.Object.Get<AIGenericFish>() is not { } enemy || !enemy.IsEnemyAttacker() || m_enemies.Contains(enemy)) continue;
-            enemy.SaveEnemyData();
+            enemy.Senses.SaveEnemyData();
             m_enemies.Add(enemy);
             enemy.m_playerReaction = AIGenericFish.PlayerReaction.attack;
             enemy.m_seeVictimDistance = Sight;
@@ -50,7 +50,7 @@ public sealed class TauntGrowl : SharkPart, IAnimEventReceiver
         foreach (var enemy in m_enemies)
         {
             if (!enemy || enemy.state == AI.State.die) continue;
-            enemy.ResetEnemyData();
+            enemy.Senses.ResetEnemyData();
             enemy.SetStateEvade(Shark.Transform, true);
         }
         m_enemies.Clear();

@@ -78,9 +78,9 @@ public sealed class FishMindTests : CreatureTest
     public void A_taunt_is_forgotten()
     {
         var fish = Fish(20, one => one.m_playerReaction = Reaction.avoid);
-        fish.SaveEnemyData();
+        fish.Senses.SaveEnemyData();
         (fish.m_playerReaction, fish.m_seeVictimDistance) = (Reaction.attack, 100);
-        fish.ResetEnemyData();
+        fish.Senses.ResetEnemyData();
         Assert.False(fish.IsEnemyAttacker());
         Assert.Equal(9, fish.m_seeVictimDistance);
     }

@@ -80,7 +80,7 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
     protected bool m_beingChased;
 
     /// <summary>It swims behind the play plane.</summary>
-    protected bool m_isBG;
+    protected internal bool m_isBG;
 
     readonly FishSuffering suffering;
     readonly FishExit exit;
@@ -199,7 +199,7 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
     protected virtual void UpdateWander()
     {
         var goal = Home.DrawHome(m_shoalObject ? m_shoalObject.shoalPos : Home.NextOrbitPoint());
-        if (m_movementControl && m_movementControl.m_aboveWaterMovement != MovementControl.AboveWaterMovement.free) ClampToWaterLine(ref goal);
+        if (m_movementControl && m_movementControl.m_aboveWaterMovement != MovementControl.AboveWaterMovement.free) Home.ClampToWaterLine(ref goal);
         MoveTowardsPoint(goal, false, false);
         CheckEvadeOrAttack();
     }
@@ -214,13 +214,6 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
     bool CanReact() =>
         m_evadeDisableTimer <= 0 && m_animControl && m_animControl.state is AnimControl.State.swim or AnimControl.State.turn &&
         player && !player.Wounds.IsCloaking;
-
-    /// <summary>A point above is mirrored below it.</summary>
-    protected internal void ClampToWaterLine(ref Vector3 pos)
-    {
-        var limit = GameLogic.WaterHeight - (m_isBG ? 15 : 2);
-        if (pos.Y > limit) pos.Y = 2 * limit - pos.Y;
-    }
 
     public virtual void SetStateEvade(Transform? target, bool isTargetChasingUs)
     {
@@ -239,7 +232,7 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
             return;
         }
         var goal = EscapePoint();
-        ClampToWaterLine(ref goal);
+        Home.ClampToWaterLine(ref goal);
         MoveTowardsPoint(goal, false, false);
         if (m_stateTime > m_evadeTimeout) SetStateWander();
     }
@@ -322,12 +315,6 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
     }
 
     public override bool IsEnemyAttacker() => m_playerReaction is PlayerReaction.attack or PlayerReaction.attackFromBehind;
-
-    public void SaveEnemyData() => m_enemyOriginalData = new SAIData(m_playerReaction, m_seeVictimDistance, m_evadeLockTime);
-
-    public void ResetEnemyData() => (m_playerReaction, m_seeVictimDistance, m_evadeLockTime) = m_enemyOriginalData;
-
-    public SAIData m_enemyOriginalData { get; private set; }
 
     /// <summary>An attacker that has killed the shark swims out of the picture.</summary>
     public void LeaveScreenAndDie()

@@ -64,7 +64,7 @@ public class AIPufferFish : AIGenericFish
             return;
         }
         var goal = Home.NextSwayPoint();
-        ClampToWaterLine(ref goal);
+        Home.ClampToWaterLine(ref goal);
         if (m_movementControl) m_movementControl.MoveTowardsPoint(goal, false, false);
         if (m_stateTime > m_evadeTimeout) SetStateWander();
     }

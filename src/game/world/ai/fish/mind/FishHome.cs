@@ -72,4 +72,11 @@ public sealed class FishHome(AIGenericFish fish)
         if (!m_runningHome) m_runningHomeBlend = MathF.Max(0, m_runningHomeBlend - RunningHomeFade * Clock.Delta);
         return goal;
     }
+
+    /// <summary>A point above is mirrored below it.</summary>
+    public void ClampToWaterLine(ref Vector3 pos)
+    {
+        var limit = GameLogic.WaterHeight - (fish.m_isBG ? 15 : 2);
+        if (pos.Y > limit) pos.Y = 2 * limit - pos.Y;
+    }
 }

@@ -62,4 +62,12 @@ public sealed class FishSenses(AIGenericFish fish)
         Physics.OverlapSphere(fish.Transform.Position, MathF.Max(fish.m_seeAttackerDistance, fish.m_seeVictimDistance), m_nearby, GameLogic.layerBitFish);
         return m_nearby;
     }
+
+    // A taunt overrides these for a while
+
+    public AIGenericFish.SAIData m_enemyOriginalData { get; private set; }
+
+    public void SaveEnemyData() => m_enemyOriginalData = new(fish.m_playerReaction, fish.m_seeVictimDistance, fish.m_evadeLockTime);
+
+    public void ResetEnemyData() => (fish.m_playerReaction, fish.m_seeVictimDistance, fish.m_evadeLockTime) = m_enemyOriginalData;
 }

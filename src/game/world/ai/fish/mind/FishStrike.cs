@@ -60,7 +60,7 @@ public sealed class FishStrike(AIGenericFish fish)
         var goal = fish.m_targetIsPlayer && !backing ? KeepAway(from, to) : to;
         if (backing) goal = from * 2 - goal;
         goal.Z = 0;
-        fish.ClampToWaterLine(ref goal);
+        fish.Home.ClampToWaterLine(ref goal);
         fish.MoveTowardsPoint(goal, lunging, lunging && fish.m_attackBackwards);
     }
 
