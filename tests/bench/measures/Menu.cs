@@ -13,7 +13,7 @@ public sealed class Menu : Measure
     {
         Open(DeviceTier.Ultra);
         yield return new("longest frame on the way past all sharks", LongestOnTheWay(), 40, "U");
-        WaitForIcons();
+        WaitForPictures();
         yield return new("a frame at rest", InUnits(Engine.Step, 300), 1, "U");
         yield return new("its garbage", Garbage(Engine.Step, 300), 0, "bytes");
         yield return new("most triangles", MostTriangles(), 120_000, "triangles");
@@ -33,9 +33,10 @@ public sealed class Menu : Measure
         for (var frame = 0; frame < 60; frame++) Frame();
     }
 
-    static void WaitForIcons()
+    /// <summary>They are made in the background: the icons of the bar, and those of popups.</summary>
+    static void WaitForPictures()
     {
-        while (Main.m_sharkNavigator.GetAllInChildren<SharkNavigatorSlot>().Any(static slot => slot.NeedsIcon))
+        while (!King._FlowManager.FrontEnd.PopupsAhead.IsCompleted || Main.m_sharkNavigator.GetAllInChildren<SharkNavigatorSlot>().Any(static slot => slot.NeedsIcon))
         {
             Engine.Step();
             Thread.Sleep(5);

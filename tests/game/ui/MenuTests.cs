@@ -61,6 +61,23 @@ public sealed class MenuTests : FlowTest
     }
 
     [Fact]
+    public void Special_sharks_stand_in_the_row_too()
+    {
+        Boot();
+        var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
+        var row = SharksCarouselManager.Instance!;
+        var last = row.GetSharkType(row.GetSharksCount() - 1);
+        Assert.True(SharkStats.IsNoveltyShark(last));
+        menu.OnTryScrollToShark(last);
+        for (var tries = 0; tries < 1000 && !row.m_stage.Child($"{last}"); tries++)
+        {
+            Step();
+            Thread.Sleep(5);   // models are made in the background
+        }
+        Assert.True(row.m_stage.Child($"{last}"));
+    }
+
+    [Fact]
     public void Second_shark_is_bought_and_chosen()
     {
         Boot();

@@ -66,7 +66,6 @@ public class Menu_Shark : Component
     void Dress(SharkType type)
     {
         var places = body!.GetOrAdd<AttachPointController>();
-        var squad = Inventory.Squads.SlotsOf(type);
         foreach (var item in Inventory.GetEquippedItems(type))
         {
             var kind = item.m_shopItem.itemtype;
@@ -75,7 +74,7 @@ public class Menu_Shark : Component
             if (!template) continue;
             template.m_shopItemId = item.m_shopItem.id;
             if (kind == ItemType.BabyShark) places.EquipPrimaryBaby(m_stats, template);
-            else if (kind == ItemType.SecondaryBabyShark) places.EquipSecondaryBaby(m_stats, template, squad.ToList().IndexOf(template.m_shopItemId));
+            else if (kind == ItemType.SecondaryBabyShark) places.EquipSecondaryBaby(m_stats, template, Inventory.Squads.SlotsOf(type).ToList().IndexOf(template.m_shopItemId));
             else if (places.SpawnAttachment(type, template) is var worn && worn) StopWork(worn);
         }
     }

@@ -22,6 +22,7 @@ public partial class SharksCarouselManager : Component
     public SceneObject m_stage = null!;
 
     readonly Dictionary<SharkType, Menu_Shark> sharks = [];
+    readonly HashSet<SharkType> failed = [];
     SharkType[] m_sharksOrder = [];
     Vector3 view, home;   // along the row, and of the stage
     Tween? scroll;
@@ -149,15 +150,23 @@ public partial class SharksCarouselManager : Component
         var here = (int)MathF.Round(view.X / SHARKS_OFFSET);
         for (var away = 0; away <= Ahead; away++)
             for (var side = 1; side >= -1; side -= 2)
-                if (GetSharkType(here + away * side) is not SharkType.none and var shark && !sharks.ContainsKey(shark)) return shark;
+                if (GetSharkType(here + away * side) is not SharkType.none and var shark && !sharks.ContainsKey(shark) && !failed.Contains(shark)) return shark;
         return SharkType.none;
     }
 
     async Task MakeAhead(SharkType shark)
     {
-        var model = await Content.LoadAhead<Mesh>($"models/sharks/{shark}");
-        model?.Skin?.PaintAhead();
-        if (this && GetSharkIndex(shark) >= 0 && !sharks.ContainsKey(shark)) Make(shark);
+        try
+        {
+            var model = await Content.LoadAhead<Mesh>($"models/sharks/{shark}");
+            model?.Skin?.PaintAhead();
+            if (this && GetSharkIndex(shark) >= 0 && !sharks.ContainsKey(shark)) Make(shark);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e);
+            failed.Add(shark);   // its place stays empty
+        }
     }
 
     void Make(SharkType type)
