@@ -9,6 +9,7 @@ public sealed class ManyRunsTests : FlowTest
     public void Fifty_runs_leave_no_object_and_no_memory_behind()
     {
         Boot();
+        WaitForPictures();
         PlayAndReturn(runs: 60);   // until every list has its final size
         var objects = Scenes.All().Count();
         Assert.InRange(LeastGrowth(runs: 50, tries: 4), long.MinValue, 50 * MostBytesPerRun);
@@ -27,6 +28,16 @@ public sealed class ManyRunsTests : FlowTest
         Assert.True(Scenes.All().Count() > objects + 20, $"{Scenes.All().Count()}");
         BackToTheMenu();
         Assert.Equal(objects, Scenes.All().Count());
+    }
+
+    /// <summary>The menu makes them in the background, and keeps them.</summary>
+    static void WaitForPictures()
+    {
+        while (!King._FlowManager.FrontEnd.PopupsAhead.IsCompleted)
+        {
+            Step();
+            Thread.Sleep(1);
+        }
     }
 
     static void PlayAndReturn(int runs)
