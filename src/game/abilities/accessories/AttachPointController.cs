@@ -139,11 +139,4 @@ public class AttachPointController : Component
         m_secondaryBabies[slot] = default;
         return id;
     }
-
-    public void TakeOffAll()
-    {
-        foreach (var type in m_attachedAccessories.Keys.ToList()) RemoveAttachment(type);
-        foreach (var (id, baby) in m_secondaryBabies)
-            if (baby) RemoveSecondaryBaby(id);
-    }
 }

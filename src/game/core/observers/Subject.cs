@@ -41,7 +41,7 @@ public class Subject<T>(T initialValue) : IModel<Subject<T>>
     public MonoView<Subject<T>>? View { get; set; }
 
     /// <summary>A subject is only ever shown by a view that is there already: it names no template to make one from.</summary>
-    public string ViewResourcePath => throw new NotImplementedException("A subject has no template for its view");
+    public string ViewResourcePath => throw new NotSupportedException("A subject has no template for its view");
 
     public static implicit operator T(Subject<T> subject) => subject.m_value;
     public T GetValue() => m_value;

@@ -65,7 +65,7 @@ public class Menu_Shark : Component
 
     void Dress(SharkType type)
     {
-        var places = body!.GetOrAdd<AttachPointController>();
+        var places = body!.Add<AttachPointController>();
         foreach (var item in Inventory.GetEquippedItems(type))
         {
             var kind = item.m_shopItem.itemtype;
