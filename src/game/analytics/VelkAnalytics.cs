@@ -18,6 +18,7 @@ public partial class VelkAnalytics
     /// <summary>What ended the run: a name of the list above, or the kind of the attacker.</summary>
     [PerSession("")] public static partial string m_KilledBy { get; set; }
     [PerSession] public static partial int m_nbGoldRushDone { get; set; }
+    [PerSession] public static partial int m_nbMapUsed { get; set; }
 
     /// <summary>What the shark was like at the start of the run.</summary>
     public static void NoteStart(float health, float healthDrain, float speed, float boostTime, float goldRushDuration, int goldRushPointsMultiplier) { }

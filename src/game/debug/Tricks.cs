@@ -35,7 +35,11 @@ public static class Tricks
     /// <summary>By the way that its world has: a vortex, a door, or none.</summary>
     static void Enter(Area area)
     {
-        var areas = AreaTransitionManager.Instance!;
+        if (AreaTransitionManager.Instance is not { } areas || !GameLogic.ms_player)
+        {
+            Log.Warning($"There is no way to {area} before the run has begun");
+            return;
+        }
         if (areas.m_areaTransitions.Find(one => one.area == area) is { } way)
         {
             areas.CreateVortexAreaTransition(way, suckIn: false, GameLogic.ms_player.position, null).Begin();

@@ -44,7 +44,9 @@ public static partial class GameProgress
         public static bool mSaveMe_FreeSavesAdvanceGemsSlots => false;
         public static ReadOnlySpan<int> mSaveMe_GemsSlotsCost => [1, 2, 4, 8, 16, 32];
 
-        public static EGameMapFlow mGameMapFlow => EGameMapFlow.AvailableInShop;
+        /// <summary>Whether runs offer the map too, and after how many of them.</summary>
+        [PerSession] public static partial EGameMapFlow mGameMapFlow { get; set; }
+        [PerSession(2)] public static partial int mGameMapAvailableInGameSinceGameRun { get; set; }
 
         /// <summary>Dates and counters that only the save and later screens use.</summary>
         public sealed class History

@@ -9,7 +9,7 @@ public sealed class HuntDiary
     /// <param name="Food">Most creatures in sight at once that the shark could eat.</param>
     /// <param name="Danger">Most in sight at once that it could not.</param>
     /// <param name="Attackers">Most in sight at once that come after the shark, eatable or not.</param>
-    /// <param name="Bites">How often something hurt the shark.</param>
+    /// <param name="Bites">How often somebody hurt the shark.</param>
     /// <param name="Powers">How often it used the power of its button.</param>
     /// <param name="InRock">Most creatures at once whose middle lay well within the ground.</param>
     public readonly record struct Page(

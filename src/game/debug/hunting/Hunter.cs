@@ -59,7 +59,10 @@ public sealed partial class Hunter : Component
     {
         map = sea;
         givenUp.Clear();
-        Shark.Wounds.DamageDone += _ => Diary.NoteBite();
+        Shark.Wounds.DamageDone += attack =>
+        {
+            if (attack.CountBitten && attack.Attacker) Diary.NoteBite();   // fire and the like hurt in every frame
+        };
         StartExploring(sea);
     }
 

@@ -1,11 +1,13 @@
 using System.Collections;
 
+using static Brinefang.GameProgress.BizLogic;
+
 namespace Brinefang;
 
 /// <summary>Opens and closes the map of the main sea: a scene of its own over the run, which stands still meanwhile.</summary>
 public sealed class MapManager
 {
-    const string Scene = "Map";
+    const string Scene = "Map", Item = "Basic Map";
     static readonly Vector3 LargeShark = new(3), SmallShark = new(5);   // scales on the whole map
 
     /// <summary>It is being opened or closed; until that is done the key does nothing.</summary>
@@ -28,21 +30,46 @@ public sealed class MapManager
     {
         if (FlowManager.IsEventRun || InputManager.Instance.IsRemote) return false;
         if (AreaTransitionManager.Instance is { } areas && areas.currentArea != AreaTransitionManager.Area.MainMap) return false;
-        return HasBoughtMapItem("Basic Map") || GameProgress.BizLogic.mGameMapFlow == GameProgress.BizLogic.EGameMapFlow.AvailableForFree;
+        return HasBoughtMapItem(Item) || mGameMapFlow == EGameMapFlow.AvailableForFree || IsOffered;
     }
+
+    static bool IsOffered => mGameMapFlow == EGameMapFlow.AvailableInGame && VelkAnalytics.m_GameLoopCount >= mGameMapAvailableInGameSinceGameRun;
 
     public void OnButtonMapClicked()
     {
         if (busy) return;
+        if (!m_isMapOpened && IsOffered && !HasBoughtMapItem(Item))
+        {
+            Offer();
+            return;
+        }
         busy = true;
         m_isMapOpened = !m_isMapOpened;
         if (m_isMapOpened) StartMap();
         else King._Instance.Run(UnloadMap());
     }
 
+    void Offer()
+    {
+        var (item, popup) = (King._Instance._ShopManager.GetItemFromName(Item)!, PopupManager.Instance.GetPopup<Popup_BuyItem>(PopupManager.EPopupType.BuyItem));
+        if (!popup) return;
+        popup.Setup(item);
+        popup.ShowPopup(action =>
+        {
+            if (action == UIPopup.ECloseAction.AcceptButton) BuyingProgress.Instance.BuyAndKeepItem(item, null, OpenBought);
+        });
+        App.AddToPauseStack(popup.Object);
+
+        void OpenBought(bool bought)
+        {
+            if (bought) OnButtonMapClicked();
+        }
+    }
+
     void StartMap()
     {
         m_gamePausedAt = Clock.Now;
+        VelkAnalytics.m_nbMapUsed++;
         VelkAnalytics.ReportMapUsed(Shark.position.X, Shark.position.Y);
         ShowHud(false);
         GUIRoot.Instance.InteractableUI = false;

@@ -1,0 +1,54 @@
+namespace Brinefang.Tests;
+
+/// <summary>The map during a run.</summary>
+public sealed class MapTests : FlowTest
+{
+    static Player Shark => GameLogic.ms_player;
+    static UIHudButtons Buttons => UIHudManager.Instance.Buttons;
+
+    public MapTests()
+    {
+        QuickStart.Play(SharkType.reef);
+        StepUntil(() => Flow.State == FlowManager.EState.InGame && !App.paused);
+        StepSeconds(1);
+    }
+
+    static void Press()
+    {
+        Buttons.OnMapButtonClicked();
+        StepUntil(() => GUIRoot.Instance.InteractableUI && App.paused == Buttons.IsMapOpened());
+        Step(3);
+    }
+
+    [Fact]
+    public void Map_holds_the_run_and_gives_the_shark_back_as_it_was()
+    {
+        Assert.False(Buttons.CanShowMap());
+        App.ms_InventoryManager.TheInventory.AddItem(new Inventory.Item { m_name = "Basic Map", m_quantity = 1 });
+        var (size, turn, place) = (Shark.Transform.LocalScale, Shark.Transform.LocalRotation, Shark.position);
+        Press();
+        Assert.True(Buttons.IsMapOpened() && App.paused && Shark.Transform.LocalScale.X > size.X);
+        Press();
+        Assert.False(Buttons.IsMapOpened() || App.paused);
+        Assert.Equal((size, false), (Shark.Transform.LocalScale, Shark.cachedRigidbody.Kinematic));
+        Assert.InRange(Vector3.Distance(place, Shark.position), 0, 2);
+        Assert.False(Scenes.Find("PF_MapCamera"));
+    }
+
+    [Fact]
+    public void A_map_that_runs_offer_is_bought_first()
+    {
+        GameProgress.BizLogic.mGameMapFlow = GameProgress.BizLogic.EGameMapFlow.AvailableInGame;
+        VelkAnalytics.m_GameLoopCount = 1;
+        Assert.False(Buttons.CanShowMap());
+        VelkAnalytics.m_GameLoopCount = 2;
+        Assert.True(Buttons.CanShowMap());
+        App.ms_sharkStats.Currency = 500;
+        Buttons.OnMapButtonClicked();
+        Step(5);
+        Assert.False(Buttons.IsMapOpened());
+        Scenes.FindByType<Popup_BuyItem>()!.OnBuyItemClicked();
+        StepUntil(() => Buttons.IsMapOpened());
+        Assert.Equal((100, true), (App.ms_sharkStats.Currency, MapManager.HasBoughtMapItem("Basic Map")));
+    }
+}
