@@ -11,15 +11,31 @@ public sealed class Hunts : Measure
     {
         foreach (var shark in new[] { SharkType.reef, SharkType.tiger, SharkType.megalodon })
         {
-            var hunts = Enumerable.Range(5, 3).Select(seed => Hunt(shark, seed)).OrderBy(static pages => pages[^1].Time).ToList();
-            var pages = hunts[1];
+            var hunts = Enumerable.Range(5, 3).Select(seed => (Pages: Hunt(shark, seed), Coins: GameLogic.m_sessionStandardCurrency, Gems: GameLogic.m_sessionPremiumCurrency)).OrderBy(static life => life.Pages[^1].Time).ToList();
+            var (pages, coins, gems) = hunts[1];
             foreach (var page in pages) Console.WriteLine(page);
+            Console.WriteLine($"{shark}: {coins} coins and {gems} gems");
+            if (shark == SharkType.reef)
+            {
+                yield return new("reef: lives that pay for something on each place of its body", (float)DearestPlace() / coins, 2, "");
+                yield return new("reef: lives that pay for an antidote", (float)PriceOf("Antidote") / coins, 0.1, "");
+            }
             yield return new($"{shark}: minutes that its life lacks", Math.Max(LeastMinutes - pages[^1].Time / 60, 0), 0, "min");
             yield return new($"{shark}: seconds with no food in sight", 10 * pages.Count(page => page.Food == 0), 10, "s");
             yield return new($"{shark}: minutes without a hunter near", LongestCalm(pages) / 60.0, 1.5, "min");
             yield return new($"{shark}: spawners that have miscounted", Miscounts(), 0, "");
             yield return new($"{shark}: creatures stuck in rock", pages.Max(page => page.InRock), 0, "");
         }
+    }
+
+    static int PriceOf(string item) => King._Instance._ShopManager.GetItemFromName(item)!.DiscountedPrice;
+
+    /// <summary>Of the cheapest things for coins on each place, the dearest.</summary>
+    static int DearestPlace()
+    {
+        var shop = King._Instance._ShopManager;
+        return shop.m_shopItems.Where(static item => item is { itemtype: ItemType.Accessory, priceInCoins: > 0 })
+            .GroupBy(shop.GetAccessoryAttachType).Max(static place => place.Min(static item => item.priceInCoins));
     }
 
     /// <summary>Seconds.</summary>
