@@ -11,7 +11,7 @@ public sealed class HuntDiary
     /// <param name="Attackers">Most in sight at once that come after the shark, eatable or not.</param>
     /// <param name="Bites">How often somebody hurt the shark.</param>
     /// <param name="Powers">How often it used the power of its button.</param>
-    /// <param name="InRock">Most creatures at once whose middle lay well within the ground.</param>
+    /// <param name="InRock">Most living creatures at once whose middle lay well within the ground.</param>
     public readonly record struct Page(
         float Time, string Place, Vector2 At, float Health, float Growth, int Score, int Eaten, int Food, int Danger, int Attackers, int Bites, int Creatures, int InRock, int Powers)
     {
@@ -38,7 +38,7 @@ public sealed class HuntDiary
             if (Hunter.IsFood(one)) food++;
             if (Hunter.IsDanger(one)) danger++;
             if (Hunter.IsNear(one) && Hunter.Attacks(one)) attackers++;
-            if (MathF.Abs(one.position.Z) < 2 && map.Clearance(one.position.X, one.position.Y) < -Skin) inRock++;
+            if (!one.isDying && MathF.Abs(one.position.Z) < 2 && map.Clearance(one.position.X, one.position.Y) < -Skin) inRock++;
         }
         now = now with
         {
