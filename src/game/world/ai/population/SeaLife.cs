@@ -62,6 +62,9 @@ public sealed class Dweller
     /// <summary>Free water that it needs around its home.</summary>
     public float room = 2;
 
+    /// <summary>For tall ones on the floor: open water above them, so that they stand in no cave.</summary>
+    public float headroom;
+
     /// <summary>Steepest ground for those that stand on it, in degrees.</summary>
     public float steepest = 90;
 

@@ -35,7 +35,7 @@ public sealed class SeaPopulation : ISceneBuilder
 
     SeaMap map = null!;
     Random dice = null!;
-    readonly List<(Vector2 Home, bool Above)> loners = [];
+    readonly List<(Vector2 Home, Dweller Kind)> loners = [];
 
     public void Build(SceneObject scene)
     {
@@ -106,13 +106,16 @@ public sealed class SeaPopulation : ISceneBuilder
         };
         var fits = dweller.lives switch
         {
-            LivesIn.Floor => IsWithin(dweller.depth, -home.Y) && MathF.Abs(at.Y - home.Y) < Reach && IsGentle(dweller, home.X, home.Y - dweller.room),
+            LivesIn.Floor => IsWithin(dweller.depth, -home.Y) && MathF.Abs(at.Y - home.Y) < Reach && IsGentle(dweller, home.X, home.Y - dweller.room) && HasHeadroom(dweller, home),
             LivesIn.Shore => IsWithin(dweller.depth, DropHeight - home.Y) && IsGentle(dweller, home.X, home.Y - DropHeight),
             LivesIn.Afloat or LivesIn.Sky => IsFreeAcross(home.X, dweller),
             _ => IsWithin(dweller.depth, -home.Y) && MathF.Abs(at.Y - home.Y) < Reach && map.IsFreeWater(home.X, home.Y, dweller.room),
         };
         return fits && IsAlone(dweller, home);
     }
+
+    bool HasHeadroom(Dweller dweller, Vector2 home) =>
+        dweller.headroom <= 0 || map.IsFreeWater(home.X, home.Y + dweller.headroom, dweller.headroom * 0.7f);
 
     static bool IsWithin(Vector2 range, float value) => value >= range.X && value <= range.Y;
 
@@ -141,8 +144,8 @@ public sealed class SeaPopulation : ISceneBuilder
     bool IsAlone(Dweller dweller, Vector2 home)
     {
         if (dweller.apart > 0)
-            foreach (var (other, above) in loners)
-                if (above == IsAbove(dweller) && Vector2.Distance(home, other) < dweller.apart) return false;
+            foreach (var (other, kind) in loners)
+                if (IsAbove(kind) == IsAbove(dweller) && Vector2.Distance(home, other) < MathF.Min(kind.apart, dweller.apart)) return false;
         return true;
     }
 
@@ -150,7 +153,7 @@ public sealed class SeaPopulation : ISceneBuilder
     {
         var dweller = life.dwellers[name];
         FindsRoom(dweller, at, out var home);
-        if (dweller.apart > 0) loners.Add((home, IsAbove(dweller)));
+        if (dweller.apart > 0) loners.Add((home, dweller));
         var label = $"{name} {scene.Children.Count + 1}";
         if (dweller.spawner) dweller.spawner.Instantiate(scene, before: Settle);
         else Settle(new SceneObject("", scene));
@@ -174,10 +177,10 @@ public sealed class SeaPopulation : ISceneBuilder
         spawner.m_randomSpawnPercent = dweller.chance;
         spawner.m_minSharkType = dweller.forSharksFrom;
         spawner.m_eventPointsCheckLower = true;   // in runs of events, too
+        if (IsAbove(dweller) || dweller.headroom > 0) spawner.m_extraBoundsSizeX = spawner.m_extraBoundsSizeY = OutOfSight;
         if (IsAbove(dweller))
         {
             spawner.m_overrideWanderRangeX = dweller.roams.X;
-            spawner.m_extraBoundsSizeX = spawner.m_extraBoundsSizeY = OutOfSight;
             (spawner.m_randomSpawnRadius, spawner.m_spawnAtFixedHeight) = (dweller.most > 1 ? MathF.Min(dweller.roams.X / 2, GroupRadius) : 0, true);
             return;
         }

@@ -3,7 +3,8 @@ namespace Brinefang;
 /// <summary>A bolt from an enemy's laser: it hurts the shark, and ends at the first thing that it meets.</summary>
 public sealed class EnemyLaserBolt : Component
 {
-    const float Reach = 2;   // units
+    /// <summary>It hits what is so near.</summary>
+    public float m_reach = 2;
 
     readonly List<Collider> met = [];
     float m_damage;
@@ -12,10 +13,18 @@ public sealed class EnemyLaserBolt : Component
 
     public void SetDamage(float damage) => m_damage = damage;
 
+    public static void Fire(BulletSpawner gun, Vector3 muzzle, Vector3 velocity, float damage)
+    {
+        var bolt = gun.SpawnBullet(muzzle, Maths.FromTo(Vector3.UnitX, Maths.Normalized(velocity)), null, null);
+        bolt.Velocity = velocity;
+        if (bolt.Get<EnemyLaserBolt>() is { } laser) laser.SetDamage(damage);
+        ParticleManager.EmitBatchedParticle(ParticleManager.ID.laserFlash, muzzle);
+    }
+
     protected override void OnUpdate()
     {
         if (App.paused) return;
-        Physics.OverlapSphere(Transform.Position, Reach, met, GameLogic.layerBitsPlayerGeometry);
+        Physics.OverlapSphere(Transform.Position, m_reach, met, GameLogic.layerBitsPlayerGeometry);
         if (met.Count == 0) return;
         if (player && met.Exists(static one => one.Object.Root == player.Object)) Hit();
         ParticleManager.EmitBatchedParticle(Util.RandBool() ? ParticleManager.ID.laserFlash : ParticleManager.ID.laserHit, Transform.Position);
