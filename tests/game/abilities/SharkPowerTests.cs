@@ -119,6 +119,25 @@ public sealed class SharkPowerTests : SharkTest
         AssertFree();
     }
 
+    [Fact]
+    public void A_horn_skewers_what_is_ahead_and_flies_off_when_a_full_boost_begins()
+    {
+        Play(SharkType.narwhal, template: TemplateOf(SharkType.narwhal));
+        Shark.Boost.boostPower = Boost.m_boostPowerMax;
+        Hold(Key.D);
+        StepSeconds(0.3f);
+        var near = Prey(Shark.position + Shark.Transform.Right * 6, static one => one.Add<Drifter>());
+        StepWhile(() => near.CauseOfDeath != Edible.DeathCause.Skewered);
+
+        var far = Prey(Shark.position + Shark.Transform.Right * 12, static one => one.Add<Drifter>());
+        Step();
+        Hold(Key.LeftShift);
+        StepSeconds(0.1f);
+        Assert.True(Shark.Boost.boostPower < 10, "It wasn't fired");
+        StepWhile(() => far && far.CauseOfDeath != Edible.DeathCause.Skewered);
+        Assert.True(Vector3.Distance(Shark.position, far.position) > 4, "The shark itself was there");
+    }
+
     [Theory]
     [InlineData("Horror")]
     [InlineData("Pyro")]
