@@ -13,6 +13,7 @@ public sealed class Impaler : Component
     const float SecondsBetweenKills = 0.1f;
     const float SecondsUntilStuckOneDies = 0.5f;
     const float NoHorn = 0.05f;                          // size below which nothing is there to skewer with
+    const float SharpPart = 0.6f;                        // of its length, from the tip
 
     /// <summary>Holds its victims; not scaled with the horn.</summary>
     public Transform m_reparentTransform = null!;
@@ -26,7 +27,7 @@ public sealed class Impaler : Component
 
     /// <summary>For walls; only while it flies.</summary>
     public Collider m_solidCollider = null!;
-    public Collider m_impaleCollider = null!;
+    public CapsuleCollider m_impaleCollider = null!;
 
     /// <summary>The size of shark that it counts as.</summary>
     public SharkType m_impaleGameplaySharkType = SharkType.megalodon;
@@ -47,6 +48,7 @@ public sealed class Impaler : Component
     readonly List<ImpalementData> m_impalementDatas = [];   // the latest first
     Eater? m_eater;
     Body? m_parentRigidbody, m_cachedRigidbody;
+    Vector3 m_point;
 
     public Collider SolidCollider => m_solidCollider;
 
@@ -64,7 +66,18 @@ public sealed class Impaler : Component
             m_growthTransform.LocalScale = new(MathF.Max(value, NoHorn), 1, 1);
             m_growthTransform.LocalRotation = Maths.AngleAxis(720 * value, Vector3.UnitX);
             m_impaleCollider.Enabled = value > NoHorn;
+            Level();
         }
+    }
+
+    /// <summary>What skewers stays in the play plane, as its prey does.</summary>
+    void Level()
+    {
+        var (length, way) = (Length, Maths.Normalized(GetFireDirection()));
+        m_point = m_impalerEndTransform.Position with { Z = 0 } + way * length;
+        m_impaleCollider.Transform.Position = m_point - way * length * SharpPart / 2;
+        m_impaleCollider.Transform.Rotation = Maths.FromTo(Vector3.UnitX, way);
+        m_impaleCollider.Height = length * SharpPart / m_impaleCollider.Transform.Scale.X;
     }
 
     protected override void OnCreate()
@@ -80,7 +93,8 @@ public sealed class Impaler : Component
 
     // Its flight
 
-    public Vector3 GetFireDirection() => Transform.Right with { Z = 0 };
+    /// <summary>The head sways and tosses: a horn on it counts as pointing where the shark does.</summary>
+    public Vector3 GetFireDirection() => (IsFired || !m_parentRigidbody ? Transform : m_parentRigidbody.Transform).Right with { Z = 0 };
 
     /// <summary>No wall is in its way.</summary>
     public bool CanFire()
@@ -99,9 +113,12 @@ public sealed class Impaler : Component
         (trail.ParticlesToEmit, trail.UnderwaterOnly, trail.EmissionRate) = (ParticleManager.ID.batchedBubble, true, 1);
 
         m_solidCollider.Enabled = true;
-        m_cachedRigidbody.Kinematic = false;
+        var way = GetFireDirection();
         Transform.Position = Transform.Position with { Z = 0 };
-        m_cachedRigidbody.Velocity = inheritVelocity + GetFireDirection() * fireSpeed;
+        Transform.Rotation = Maths.FromTo(Vector3.UnitX, way);
+        m_cachedRigidbody.Kinematic = false;
+        m_cachedRigidbody.Velocity = inheritVelocity + way * fireSpeed;
+        Level();
         Delay(FlightSeconds, () => BreakOff(stays: false));
     }
 
@@ -166,7 +183,7 @@ public sealed class Impaler : Component
     {
         if (!m_parentRigidbody) return false;
         var motion = Maths.Normalized(m_parentRigidbody.VelocityAt(m_impaleCollider.Transform.Position));
-        return Vector3.Dot(motion, Maths.Normalized(other.Transform.Position - m_impalerStartTransform.Position)) >= m_impaleDifficulty;
+        return Vector3.Dot(motion, Maths.Normalized((other.Transform.Position - m_point) with { Z = 0 })) >= m_impaleDifficulty;
     }
 
     void Impale(Edible edible, Collider touched)
@@ -201,8 +218,11 @@ public sealed class Impaler : Component
         if (touched is CapsuleCollider && thickness >= 0.5f) angles.Z = Maths.Lerp(angles.Z, MathF.Round(angles.Z / 180) * 180, 0.75f);
         m_impalementDatas.Insert(0, new()
         {
-            Edible = edible, Rotation = Maths.FromEuler(angles.X, angles.Y, turned + angles.Z),
-            DistanceFactor = -ratio / 2, HalfWidthFactor = ratio / 2, Mine = edible.Get<AIMine>(),
+            Edible = edible,
+            Rotation = Maths.FromEuler(angles.X, angles.Y, turned + angles.Z),
+            DistanceFactor = -ratio / 2,
+            HalfWidthFactor = ratio / 2,
+            Mine = edible.Get<AIMine>(),
         });
         PushOn(ratio);
     }
