@@ -8,8 +8,8 @@ public sealed class NarwhalAbility : AbilityControl
     public Impaler m_tuskPrefab = null!;
     public Transform m_tuskParentTransform = null!;
 
-    /// <summary>Stands still where nobody plays.</summary>
-    public SceneObject m_shownTusk = null!;
+    /// <summary>In play its horn is a thing of its own.</summary>
+    public Mesh m_hornlessBody = null!;
     public float m_fireSpeed = 40;
 
     /// <summary>Of a shark that hasn't grown yet, and of a grown one.</summary>
@@ -25,7 +25,7 @@ public sealed class NarwhalAbility : AbilityControl
 
     public override bool AttacksPlayer { get => false; set { } }
 
-    protected override void OnCreate() => m_shownTusk.SetActive(false);
+    protected override void OnCreate() => GetInChildren<Model>()!.Mesh = m_hornlessBody;
 
     protected override void OnUpdate()
     {
