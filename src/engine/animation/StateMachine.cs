@@ -48,7 +48,8 @@ public sealed class StateMachine : Component, IChecked
     readonly HashSet<string> triggers = [];
     Animation? player;
     State? state;
-    float time, length, fadeLeft;
+    ClipState? shown;
+    float time, length, fadeLeft, speed = 1;
 
     /// <summary>The first one is where it begins.</summary>
     [Authored] public List<State> States { get; set; } = [];
@@ -56,7 +57,17 @@ public sealed class StateMachine : Component, IChecked
     /// <summary>Ways that lead there from every other state.</summary>
     [Authored] public List<Step> FromAny { get; set; } = [];
 
-    [Authored] public float Speed { get; set; } = 1;
+    /// <summary>Of all clips, the running one too.</summary>
+    [Authored]
+    public float Speed
+    {
+        get => speed;
+        set
+        {
+            speed = value;
+            if (shown is not null) shown.Speed = state!.Speed * speed;
+        }
+    }
 
     /// <summary>Goes on while the game is paused, as everything in the UI does.</summary>
     [Authored] public bool RealTime { get; set; }
@@ -162,10 +173,12 @@ public sealed class StateMachine : Component, IChecked
 
     void PlayClip(State of, float fade)
     {
+        shown = null;
         if (of.Clip.Length == 0) return;
         if (!player) player = GetInChildren<Animation>(inactiveToo: true);
         if (!player || player![of.Clip] is not { } clip) return;
         length = clip.Length;
+        shown = clip;
         clip.Speed = of.Speed * Speed;
         player.CrossFade(of.Clip, fade);
     }
