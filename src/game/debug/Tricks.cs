@@ -24,9 +24,23 @@ public static class Tricks
         .Append(new("fight", Fighter.Start))
         .Append(new("charge", static () => UIHudManager.Instance!.Abilities.AbilityAmount = 1000))
         .Append(new("rush", static () => GameLogic.playerScore += 1_000_000))
+        .Append(new("rich", GiveSharksAndMoney))
         .Concat(Enemies.Select(static enemy => new KeyValuePair<string, Action>($"meet {enemy.Name}", () => Meet(enemy.Template, enemy.Way))))
         .Concat(PopupTricks.All)
         .ToDictionary();
+
+    /// <summary>All plain sharks; the evolved ones can be paid.</summary>
+    static void GiveSharksAndMoney()
+    {
+        var sharks = King._Instance._SharkStats;
+        (sharks.Currency, sharks.PremiumCurrency) = (10_000_000, 1_000_000);
+        foreach (var stats in SharkStats.basicTypes.Concat(SharkStats.noveltyTypes).Select(sharks.GetStats))
+        {
+            (stats.m_progress.playLocked, stats.m_progress.buyLocked) = (false, false);
+            stats.m_lastVisibility = SecretSharkVisibility.shark;
+        }
+        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+    }
 
     /// <summary>Ahead of the shark, and on its way to it.</summary>
     static void Meet(string enemy, Vector2 way)

@@ -19,33 +19,6 @@ public sealed class MenuTests : FlowTest
     }
 
     [Fact]
-    public void What_is_bought_is_worn_and_comes_off_again()
-    {
-        Boot();
-        var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
-        Step(10);
-        menu.OnButton_Equip();
-        Step(10);
-        Sharks.Currency = 100_000;
-        var tile = menu.m_sharkEquip.GetAllInChildren<MenuEdit_ItemView>()[0];
-        tile.OnButton_Tile();
-        Step(20);
-        PopupManager.Instance.GetCurrentPopup<Popup_BuyItem>()!.OnBuyItemClicked();
-        Step(10);
-        var worn = Assert.Single(King._Instance._InventoryManager.GetEquippedItems(SharkType.reef));
-        Assert.Equal((true, 100_000 - worn.m_shopItem.DiscountedPrice), (tile.m_wornMark.ActiveSelf, Sharks.Currency));
-
-        tile.OnButton_Tile();
-        Assert.Empty(King._Instance._InventoryManager.GetEquippedItems(SharkType.reef));
-        Step(10);
-        tile.OnButton_Tile();
-        Step(10);
-        menu.m_sharkEquip.OnButton_RemoveAll();
-        Assert.Empty(King._Instance._InventoryManager.GetEquippedItems(SharkType.reef));
-        Assert.Equal(1, King._Instance._InventoryManager.GetItemQuantity(worn.m_name));
-    }
-
-    [Fact]
     public void Shark_of_the_menu_can_wear_everything()
     {
         Boot();

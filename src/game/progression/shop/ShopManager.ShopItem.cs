@@ -120,16 +120,18 @@ public partial class ShopManager
         { Active: true, MeetsMinimumBundleVersionRequirement: true, MeetsMinimumDeviceTypeRequirement: true } now && now.IsEventPrize(id);
 
         /// <summary>For the chosen shark.</summary>
-        public LockState IsLocked()
+        public LockState IsLocked() => IsLocked(Sharks.currentShark);
+
+        public LockState IsLocked(SharkType shark)
         {
-            if (LockedBySharkIdExclusivity() is var exclusive and not LockState.unlocked) return exclusive;
+            if (LockedBySharkIdExclusivity(shark) is var exclusive and not LockState.unlocked) return exclusive;
             if (!IsLockable || IsPurchased()) return LockState.unlocked;
             return LockedByOtherItem() is var first and not LockState.unlocked ? first : LockedBySharkLevel();
         }
 
-        public LockState LockedBySharkIdExclusivity()
+        LockState LockedBySharkIdExclusivity(SharkType shark)
         {
-            var (shark, wanted) = (Sharks.currentShark, sharkExclusivityID);
+            var wanted = sharkExclusivityID;
             if (SharkStats.IsEvolvedShark(shark) && sharkEvolvedExclusiveID != SharkType.none) wanted = sharkEvolvedExclusiveID;
             if (wanted == SharkType.none || wanted == shark) return LockState.unlocked;
             return Locked(visibleWhileLockedByShark && shark < wanted);

@@ -7,6 +7,7 @@ public class Menu_Shark : Component
 
     SharkStats.Stats m_stats = null!;
     SceneObject? body;
+    ShopManager.ShopItem? triedOn;
     int mEquippingItemsSync;
     bool isSecret;
     float turn;   // degrees
@@ -27,6 +28,16 @@ public class Menu_Shark : Component
     public void RefreshSiluette()
     {
         if (isSecret != IsSecret) AttachAccessories();
+    }
+
+    /// <summary>What it wears.</summary>
+    public AttachPointController Places => body!.GetOrAdd<AttachPointController>();
+
+    /// <summary>Shows it in a skin that it doesn't wear, or again as it is.</summary>
+    public void TryOn(ShopManager.ShopItem? skin)
+    {
+        triedOn = skin;
+        AttachAccessories();
     }
 
     /// <summary>Until it is presented.</summary>
@@ -65,18 +76,20 @@ public class Menu_Shark : Component
 
     void Dress(SharkType type)
     {
-        var places = body!.Add<AttachPointController>();
         foreach (var item in Inventory.GetEquippedItems(type))
-        {
-            var kind = item.m_shopItem.itemtype;
-            if (kind is not (ItemType.Accessory or ItemType.Skin or ItemType.BabyShark or ItemType.SecondaryBabyShark)) continue;
-            var template = King._Instance._ShopManager.GetAccessoryPrefab(item.m_shopItem);
-            if (!template) continue;
-            template.m_shopItemId = item.m_shopItem.id;
-            if (kind == ItemType.BabyShark) places.EquipPrimaryBaby(m_stats, template);
-            else if (kind == ItemType.SecondaryBabyShark) places.EquipSecondaryBaby(m_stats, template, Inventory.Squads.SlotsOf(type).ToList().IndexOf(template.m_shopItemId));
-            else if (places.SpawnAttachment(type, template) is var worn && worn) StopWork(worn);
-        }
+            if (triedOn is null || item.m_shopItem.itemtype != ItemType.Skin) PutOn(type, item.m_shopItem);
+        if (triedOn is not null) PutOn(type, triedOn);
+    }
+
+    void PutOn(SharkType type, ShopManager.ShopItem item)
+    {
+        if (item.itemtype is not (ItemType.Accessory or ItemType.Skin or ItemType.BabyShark or ItemType.SecondaryBabyShark)) return;
+        var template = King._Instance._ShopManager.GetAccessoryPrefab(item);
+        if (!template) return;
+        template.m_shopItemId = item.id;
+        if (item.itemtype == ItemType.BabyShark) Places.EquipPrimaryBaby(m_stats, template);
+        else if (item.itemtype == ItemType.SecondaryBabyShark) Places.EquipSecondaryBaby(m_stats, template, Inventory.Squads.SlotsOf(type).ToList().IndexOf(item.id));
+        else if (Places.SpawnAttachment(type, template) is var worn && worn) StopWork(worn);
     }
 
     /// <summary>Nothing works here.</summary>

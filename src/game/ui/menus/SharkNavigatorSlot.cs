@@ -15,6 +15,7 @@ public class SharkNavigatorSlot : Component
     public void Setup(SharkType shark)
     {
         m_sharkType = shark;
+        m_icon.Enabled = !NeedsIcon;
         var sharks = King._Instance._SharkStats;
         m_icon.Color = sharks.Unlocks.GetSharkVisibility(shark) != SecretSharkVisibility.shark ? Secret
             : sharks.GetStats(shark).m_progress.playLocked ? Buyable : Color.White;
@@ -28,7 +29,9 @@ public class SharkNavigatorSlot : Component
         var icon = Content.Load<Sprite>($"Textures/SharkIcons/IC_ingame_shark_{shark}");
         if (icon?.Texture is { } picture) await Task.Run(() => picture.Pixels);
         pictured = shark;
-        if (this) m_icon.Sprite = icon;
+        if (!this) return;
+        m_icon.Sprite = icon;
+        m_icon.Enabled = icon is not null;
     }
 
     public void OnButton_Slot() => Object.GetInParents<UIMenu_Main_SharkNavigator>()!.OnSlot_Clicked(this);

@@ -11,6 +11,8 @@ public partial class SharksCarouselManager : Component
     const float LengthsAway = 2.4f;      // from the view to the shark that it shows
     const float StepBack = 10;           // units, in the middle of the way to another shark
     const float SecondsToScroll = 0.5f, SecondsToZoom = 0.1f;
+    const float HigherUp = 2.4f;         // units on the stage, while something covers the lower part
+    const float Smaller = 0.26f;         // then, too
     const float ZoomedOut = 35;          // units from the row, while it is dragged along the bar
     const float InSight = 45;            // units on the stage, to each side
     const float PictureHeight = 0.536f;  // of what the lagoon's camera sees 1 unit away
@@ -25,6 +27,7 @@ public partial class SharksCarouselManager : Component
     readonly HashSet<SharkType> failed = [];
     SharkType[] m_sharksOrder = [];
     Vector3 view, home;   // along the row, and of the stage
+    float lifted;         // 1 is all the way
     Tween? scroll;
     Task? making;
 
@@ -77,13 +80,20 @@ public partial class SharksCarouselManager : Component
 
     public SharkType GetSharkType(int index) => index >= 0 && index < m_sharksOrder.Length ? m_sharksOrder[index] : SharkType.none;
 
+    /// <summary>Made at once if need be.</summary>
+    public Menu_Shark GetMenuShark(SharkType shark)
+    {
+        if (!sharks.ContainsKey(shark)) Make(shark);
+        return sharks[shark];
+    }
+
     /// <summary>Without a way there.</summary>
     public void SetShark(SharkType shark)
     {
         if (GetSharkIndex(shark) < 0) return;
         scroll?.Kill();
         ActiveShark = shark;
-        if (!sharks.ContainsKey(shark)) Make(shark);
+        GetMenuShark(shark);
         view = ViewOf(shark);
         PlaceRow();
     }
@@ -127,6 +137,8 @@ public partial class SharksCarouselManager : Component
         view.X = (from + Math.Clamp((part - 0.45f) / 0.1f, 0, 1)) * SHARKS_OFFSET;
     }
 
+    public void MakeRoomBelow(bool on) => Tween.To(this, () => lifted, part => lifted = part, on ? 1 : 0, 2 * SecondsToZoom);
+
     Vector3 ViewOf(SharkType shark) => new(GetSharkIndex(shark) * SHARKS_OFFSET, 0, -LengthsAway * Menu_Shark.LengthOf(Stats.GetStats(shark)));
 
     protected override void OnUpdate()
@@ -138,9 +150,9 @@ public partial class SharksCarouselManager : Component
     /// <summary>As if a camera stood at `view`.</summary>
     void PlaceRow()
     {
-        var scale = StageDistance / -view.Z;
+        var scale = StageDistance / -view.Z * (1 - Smaller * lifted);
         m_stage.Transform.LocalScale = new Vector3(scale);
-        m_stage.Transform.LocalPosition = home - new Vector3(view.X, view.Y, 0) * scale;
+        m_stage.Transform.LocalPosition = home - new Vector3(view.X, view.Y, 0) * scale + new Vector3(0, HigherUp * lifted, 0);
         foreach (var (type, shark) in sharks) shark.Object.SetActive(MathF.Abs(GetSharkIndex(type) * SHARKS_OFFSET - view.X) * scale < InSight);
     }
 

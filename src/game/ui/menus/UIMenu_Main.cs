@@ -17,7 +17,11 @@ public class UIMenu_Main : UIMenu
     /// <summary>For a new shark.</summary>
     public SceneObject m_celebration = null!;
     public SceneObject m_upgrades = null!, m_buttonEquip = null!, m_btnSharkArrowLeft = null!, m_btnSharkArrowRight = null!;
+
+    /// <summary>All that makes room while a shark is dressed.</summary>
+    public SceneObject[] m_contentSharkSelect = [];
     public UIMenu_Main_SharkEquip m_sharkEquip = null!;
+    public CountBadge m_newItemsNotification = null!;
     public UIMenu_Main_Evolve m_evolve = null!;
     public UIMenu_Main_SharkNavigator m_sharkNavigator = null!;
 
@@ -90,7 +94,8 @@ public class UIMenu_Main : UIMenu
     public void SetSubMenuPanel(ESubPanel panel)
     {
         mCurrentSubPanel = panel;
-        m_sharkNavigator.Object.SetActive(panel == ESubPanel.SharkNavigator);
+        foreach (var part in m_contentSharkSelect) part.SetActive(panel == ESubPanel.SharkNavigator);
+        Carousel.MakeRoomBelow(panel == ESubPanel.SharkEquip);
         if (panel == ESubPanel.SharkEquip)
         {
             Sharks.currentShark = shown;   // one that is only looked at doesn't become current
@@ -99,6 +104,7 @@ public class UIMenu_Main : UIMenu
         else
         {
             m_sharkEquip.CloseEquipPanel();
+            Refresh();
             ButtonSelectedForJoystick = m_buttonEquip;
         }
     }
@@ -106,6 +112,7 @@ public class UIMenu_Main : UIMenu
     protected override bool GoesBack()
     {
         if (mCurrentSubPanel != ESubPanel.SharkEquip) return false;
+        if (m_sharkEquip.GoesBack()) return true;
         SetSubMenuPanel(ESubPanel.SharkNavigator);
         return true;
     }
@@ -137,11 +144,14 @@ public class UIMenu_Main : UIMenu
         m_btnSharkArrowLeft.SetActive(Beside(-1) != SharkType.none);
         m_btnSharkArrowRight.SetActive(Beside(1) != SharkType.none);
         m_buttonEquip.SetActive(buttons.Equip);
+        UpdateItemsNewCount();
         m_evolve.SetShark(shown);
         m_sharkNavigator.SetShark(shown);
         if (ButtonFocusForJoystick is var focus && focus && !focus.Active)
             ButtonSelectedForJoystick = buttons.Play ? m_play : buttons.Buy ? m_buy : m_btnSharkArrowLeft;
     }
+
+    public void UpdateItemsNewCount() => m_newItemsNotification.Show(EquipItems.GetItemsNewCount(shown));
 
     /// <summary>Its card asks first, unless the player doesn't want to be asked.</summary>
     public void OnButton_Buy()

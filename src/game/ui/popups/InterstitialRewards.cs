@@ -8,11 +8,13 @@ public class InterstitialRewards : Component
     [NotAuthored] public Action? m_callback;
 
     UIPopup? covered;
+    SceneObject? focus;   // before it
     bool coveredIgnoredBack, taken;
 
     protected override void OnCreate()
     {
         if (CurrencyManager.Instance) CurrencyManager.Instance.HideUICurrency();
+        (focus, GUIRoot.Instance.Selected) = (GUIRoot.Instance.Selected, Object);
         covered = PopupManager.Instance.GetCurrentPopup<UIPopup>();
         if (!covered) return;
         coveredIgnoredBack = covered.m_ignoreDeviceBackButton;
@@ -44,6 +46,7 @@ public class InterstitialRewards : Component
     protected override void OnDestroy()
     {
         PopupManager.Instance.RewardInterstitialOpened = false;
+        if (focus && GUIRoot.Instance && !GUIRoot.Instance.Selected) GUIRoot.Instance.Selected = focus;
         if (PopupManager.Instance.GetPopupsCount() == 0 && CurrencyManager.Instance) CurrencyManager.Instance.EnableUICurrency();
     }
 }

@@ -1,0 +1,13 @@
+namespace Brinefang;
+
+/// <summary>A red disc with the number of things that wait; gone when there are none.</summary>
+public sealed class CountBadge : Component
+{
+    public RichLabel m_count = null!;
+
+    public void Show(int count)
+    {
+        Object.SetActive(count > 0);
+        if (count > 0) m_count.Text = Texts.Number(count);
+    }
+}

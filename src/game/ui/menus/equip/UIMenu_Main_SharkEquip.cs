@@ -1,0 +1,198 @@
+namespace Brinefang;
+
+/// <summary>Dresses the shark of the main menu: a strip of all that it can wear, and a bar that leads to each category.</summary>
+public sealed class UIMenu_Main_SharkEquip : Component
+{
+    public UIMenu_Main m_menuMain = null!;
+    public SceneObject m_equipPanel = null!, m_removeAllButton = null!, m_arrowLeft = null!, m_arrowRight = null!;
+    public Image m_iconPreviousCategory = null!, m_iconNextCategory = null!;
+    public EquipStrip m_strip = null!;
+    public EquipColors m_palettePanel = null!;
+
+    /// <summary>In the order of the shop.</summary>
+    public ButtonListener[] m_categoriesBar = [];
+
+    /// <summary>Marks the category in view.</summary>
+    public UiRect m_categorySelected = null!;
+
+    readonly EquipItems items = new();
+    readonly Dictionary<Category, ButtonListener> bar = [];
+
+    /// <summary>The one that is dressed.</summary>
+    public SharkType m_currentShark { get; private set; } = SharkType.none;
+    public Category m_currentCategory { get; private set; }
+
+    public EquipShopping Shopping { get; private set; } = null!;
+    internal Menu_Shark Shark => SharksCarouselManager.Instance!.GetMenuShark(m_currentShark);
+
+    static IReadOnlyList<Category> Order => ShopManager.m_categoriesOrder;
+    static InventoryManager Inventory => King._Instance._InventoryManager;
+    static ShopManager Shop => King._Instance._ShopManager;
+
+    protected override void OnCreate()
+    {
+        Shopping = new(this);
+        m_strip.Reached += category => SetCategory(category);
+        for (var i = 0; i < m_categoriesBar.Length; i++)
+        {
+            var (button, category) = (m_categoriesBar[i], Order[i]);
+            bar[category] = button;
+            button.GetButton().Clicked += () => OnButton_CategoryBar(category);
+            button.OnSelectCallback(() => { if (UiInput.KeysInUse) GoTo(category); });
+            button.Object.Child("Icon")!.Get<Image>()!.Sprite = Atlas.GetBookmarkCategoryIcon(category);
+        }
+    }
+
+    public void OpenEquipPanel(SharkType shark)
+    {
+        m_palettePanel.Close();
+        Inventory.mCurrentMenuShark = m_currentShark = shark;
+        Object.SetActive(true);
+        RebuildShopItems();
+        if (m_strip.Tiles.FirstOrDefault() is var first && first) m_menuMain.ButtonSelectedForJoystick = first.Object;
+    }
+
+    public void CloseEquipPanel()
+    {
+        m_palettePanel.Close();
+        Object.SetActive(false);
+        items.RemoveAllItems();
+    }
+
+    /// <summary>What is on offer has changed.</summary>
+    public void RebuildShopItems()
+    {
+        Shop.Order.RebuildShop(basicOnly: false);
+        items.PopulateItems(m_currentShark, King._Instance._MissionAchievementsManager.GetTotalNumCompleteMissions());
+        m_strip.Show(this, items);
+        foreach (var (category, button) in bar) button.Object.SetActive(items.GetCategoryItemsList(category).Count > 0);
+        UpdateNewNotifications();
+        SetCategory(items.Filled.FirstOrDefault());
+        RefreshRemoveAllButton();
+    }
+
+    public void RefreshRemoveAllButton() => m_removeAllButton.SetActive(Inventory.GetEquippedItems(m_currentShark).Any());
+
+    // Categories
+
+    Category CalcNextCategory(Category from) => items.Filled.SkipWhile(category => category != from).Skip(1).FirstOrDefault(from);
+    Category CalcPrevCategory(Category from) => items.Filled.TakeWhile(category => category != from).LastOrDefault(from);
+
+    public void OnButton_NextCategory()
+    {
+        if (m_menuMain.IsMenuTouchBlocked()) return;
+        if (CalcNextCategory(m_currentCategory) is var next && next != m_currentCategory) GoTo(next);
+        else m_strip.ScrollToEnd();
+    }
+
+    public void OnButton_PreviousCategory()
+    {
+        if (!m_menuMain.IsMenuTouchBlocked()) GoTo(CalcPrevCategory(m_currentCategory));
+    }
+
+    public void OnButton_CategoryBar(Category category)
+    {
+        if (!m_menuMain.IsMenuTouchBlocked()) GoTo(category);
+    }
+
+    void GoTo(Category category)
+    {
+        m_strip.ScrollTo(category);
+        SetCategory(category);
+    }
+
+    void SetCategory(Category category)
+    {
+        m_currentCategory = category;
+        var (previous, next) = (CalcPrevCategory(category), CalcNextCategory(category));
+        m_arrowLeft.SetActive(previous != category);
+        m_iconPreviousCategory.Sprite = Atlas.GetBookmarkCategoryIcon(previous);
+        m_iconNextCategory.Enabled = next != category;
+        m_iconNextCategory.Sprite = Atlas.GetBookmarkCategoryIcon(next);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        m_arrowRight.SetActive(!m_strip.IsAtEnd);
+        m_categorySelected.Transform.Position = bar[m_currentCategory].Get<UiRect>()!.Centre;
+    }
+
+    // New things
+
+    void UpdateNewNotifications()
+    {
+        foreach (var (category, button) in bar) button.GetInChildren<CountBadge>(inactiveToo: true)!.Show(items.GetNewCount(category));
+    }
+
+    /// <summary>The player has looked at it.</summary>
+    internal void MarkRead(MenuEdit_ItemView tile)
+    {
+        Inventory.Interactions.SetShopItemInteractionDescriptionRead(tile.m_shopItem.id, true);
+        if (!tile.WasNew) return;
+        items.MarkRead(Shop.GetShopItemCategory(tile.m_shopItem));
+        UpdateNewNotifications();
+        tile.UpdateButton();
+        m_menuMain.UpdateItemsNewCount();
+    }
+
+    // Wearing
+
+    /// <summary>Worn things go on and off this shark, others are switched on and off for all.</summary>
+    public void OnButton_Equip(MenuEdit_ItemView tile)
+    {
+        var item = tile.m_shopItem;
+        if (m_menuMain.IsMenuTouchBlocked() || Inventory.TheInventory.FindItemByName(item.id) is not { } owned) return;
+        if (item.IsEquipable || item.itemtype == ItemType.BabyShark) Wear(owned, !Inventory.IsEquipped(m_currentShark, item.id));
+        else if (item.IsSwitchable) owned.m_isEnabled = !owned.m_isEnabled;
+        MarkRead(tile);
+        Changed();
+    }
+
+    void Wear(Inventory.Item owned, bool on)
+    {
+        Inventory.SetEquipped(m_currentShark, owned.m_name, on);
+        if (owned.m_shopItem.IsSwitchable) owned.m_isEnabled = on;
+        VelkAnalytics.ReportItemStatus(owned.m_shopItem, on);
+    }
+
+    public void OnButton_UnequipAll()
+    {
+        if (m_menuMain.IsMenuTouchBlocked()) return;
+        PopupManager.Instance.Messages.showMessage("TID_UNEQUIPALL_TITLE", "TID_UNEQUIPALL_DESC", "FE_POPUP_CONFIRM", action =>
+        {
+            if (action != UIPopup.ECloseAction.AcceptButton || !this) return;
+            foreach (var item in Inventory.GetEquippedItems(m_currentShark).ToArray()) Wear(item, false);
+            Changed();
+        }, alwaysShowCloseButton: true);
+    }
+
+    public void OnButton_EditSkinColors(MenuEdit_ItemView tile)
+    {
+        if (!m_menuMain.IsMenuTouchBlocked()) m_palettePanel.OpenEditColorsPanel(tile);
+    }
+
+    public void OnButton_CloseEquipPanel()
+    {
+        if (!m_menuMain.IsMenuTouchBlocked()) m_menuMain.SetSubMenuPanel(UIMenu_Main.ESubPanel.SharkNavigator);
+    }
+
+    /// <summary>Escape first ends the choice of colours.</summary>
+    internal bool GoesBack()
+    {
+        if (!m_palettePanel.m_isEditingColors) return false;
+        m_palettePanel.Close();
+        return true;
+    }
+
+    internal void UpdateItemsBar()
+    {
+        foreach (var tile in m_strip.Tiles) tile.UpdateButton();
+        RefreshRemoveAllButton();
+    }
+
+    internal void Changed()
+    {
+        UpdateItemsBar();
+        King.SaveGame(uploadToCloudNOW: false);
+    }
+}
