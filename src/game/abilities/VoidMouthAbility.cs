@@ -10,6 +10,9 @@ public class VoidMouthAbility : FiredPower
 
     public Vortex Vortex { get; private set; } = null!;
 
+    /// <summary>Seconds of all its times together.</summary>
+    public float VoidMouthMissionTimer { get; private set; }
+
     protected override void OnCreate()
     {
         Vortex = Get<Vortex>()!;
@@ -33,6 +36,7 @@ public class VoidMouthAbility : FiredPower
 
     protected override void GoOn()
     {
+        VoidMouthMissionTimer += Clock.Delta;
         if (Age >= m_voidMouthMaxTime) Finish();
         else if (Shark.Shore.isBeached != m_wasBeached) OpenMouth();
     }

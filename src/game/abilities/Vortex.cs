@@ -11,6 +11,10 @@ public class Vortex : Component
     const float m_suctionFOV = 80;      // degrees
     const float FadeSeconds = 1;
     const float SpiralLength = 10, TurnsRate = 400;   // units, degrees a second
+    const int m_numBubbles = 10;
+
+    /// <summary>How long and how wide its funnel is from the mouth on.</summary>
+    static readonly Vector3 Narrow = new(0, 0.1f, 0), Middle = new(3, 0.9f, 0), Wide = new(6.5f, 1.9f, 0);
 
     public float m_chargeUpTime = 10, m_activeTime = 5;   // seconds
     public float m_flashRate = 6;                         // a second, while it is ready
@@ -21,8 +25,12 @@ public class Vortex : Component
     /// <summary>In lengths of the shark.</summary>
     public float m_reach = 2.5f;
 
-    /// <summary>The swirl before the mouth.</summary>
+    /// <summary>It sucks as long as its shark lives.</summary>
+    public bool m_alwaysEnabled;
+
+    /// <summary>The swirl before the mouth, and one of its bubbles.</summary>
     public SceneObject? m_effectPrefab;
+    public SceneObject? m_bubblePrefab;
 
     /// <summary>They light up one after the other while it charges.</summary>
     public SceneObject[] m_lights = [];
@@ -31,12 +39,13 @@ public class Vortex : Component
     readonly List<Collider> found = [];
     Transform? swirl;
     ParticleSystem[] streams = [];
-    float fade, m_chargeLevel, m_activeTimer, m_flashTimer;
+    float m_chargeLevel, m_activeTimer, m_flashTimer;
     int m_lightLevel = -1;
     bool m_ready, m_activated, m_dead, m_pressReady;
 
     [NotAuthored] public bool m_controlPressed;
     public State m_state { get; private set; }
+    public float fadeAlpha { get; private set; }
     public bool suctionEnabled => m_state is State.fadingIn or State.on;
 
     static Player Shark => GameLogic.ms_player;
@@ -53,8 +62,14 @@ public class Vortex : Component
         {
             var made = m_effectPrefab.Instantiate(Shark.Object);
             (swirl, streams) = (made.Transform, [.. made.GetAllInChildren<ParticleSystem>(inactiveToo: true)]);
+            if (m_bubblePrefab && Device.Tier >= DeviceTier.High) Bubble(made, m_bubblePrefab);
         }
         Shark.Holds.AllReleased += CutShort;
+    }
+
+    void Bubble(SceneObject funnel, SceneObject bubble)
+    {
+        for (var i = 0; i < m_numBubbles; i++) bubble.Instantiate(funnel).Get<VortexBubble>()!.m_vortex = this;
     }
 
     protected override void OnDestroy()
@@ -65,13 +80,18 @@ public class Vortex : Component
     protected override void OnUpdate()
     {
         if (App.paused || !Shark) return;
-        if (!m_activatedByShark && !m_dead)
+        if (m_alwaysEnabled)
+        {
+            if (!m_dead) RequestEnable();
+        }
+        else if (!m_activatedByShark && !m_dead)
         {
             ReadControl();
             Charge();
         }
-        if (m_state == State.fadingIn && (fade += Clock.Delta) >= FadeSeconds) m_state = State.on;
-        else if (m_state == State.fadingOut && (fade -= Clock.Delta) <= 0) m_state = State.off;
+        if (m_state == State.fadingIn && (fadeAlpha += Clock.Delta / FadeSeconds) >= 1) m_state = State.on;
+        else if (m_state == State.fadingOut && (fadeAlpha -= Clock.Delta / FadeSeconds) <= 0) m_state = State.off;
+        if (m_state is State.on or State.off) fadeAlpha = suctionEnabled ? 1 : 0;
         if (suctionEnabled && !Shark.isDead) Suck();
     }
 
@@ -134,7 +154,7 @@ public class Vortex : Component
             var root = Util.GetRootPrefab(collider.Transform);
             var way = Maths.Normalized(root.Position - mouth);
             if (ahead.X * way.X + ahead.Y * way.Y <= MathF.Cos(m_suctionFOV / 2 * Maths.Radians)) continue;
-            if (root.Object.Get<Edible>() is { } edible && edible.CanBeBitten() && edible.Status.CanBeVortexStunned()) edible.Status.OnVortexStun(m_isVoidMouth);
+            if (root.Object.Get<Edible>() is { } edible && (edible.CanBeBitten() || m_layerToCheck == GameLogic.layerBitGarbage) && edible.Status.CanBeVortexStunned()) edible.Status.OnVortexStun(m_isVoidMouth);
         }
     }
 
@@ -169,6 +189,9 @@ public class Vortex : Component
     }
 
     public void OnPlayerCameBackToLife() => m_dead = false;
+
+    /// <summary>Along its funnel, from the mouth at 0: how far ahead, and how wide it is there.</summary>
+    public static Vector3 GetSplinePoint(float t) => Util.GetSimpleSplinePoint(Narrow, Middle, Wide, t);
 
     /// <summary>Where on its spiral a thing is after a time; with a `radiusScale` of 0 the way is straight.</summary>
     public Vector3 GetSuctionPos(float time, float randomizer, float radiusScale, float timeScale)

@@ -9,10 +9,14 @@ public partial class Accessory : Component
         unassigned = -2, invalid, hat, glasses, neck, dorsalFin, body, face, belly, body2, secondaryBaby, skin, primaryBaby, numAttachTypes,
     }
 
+    static readonly Color Grey = new(0.5f, 0.5f, 0.5f);
+
     public AttachType m_attachType = AttachType.invalid;
 
     /// <summary>The item that it was made for.</summary>
     [NotAuthored] public string m_shopItemId = "";
+
+    [NotAuthored] public SharkType m_wearer = SharkType.none;
 
     public bool m_isAntidoteSyringe, m_isFlakJacket, m_isLaserHat, m_isJetPack, m_isVortex, m_isSkateboard;
 
@@ -23,6 +27,9 @@ public partial class Accessory : Component
 
     /// <summary>The body that a skin gives its shark, and the one that it gives it when that has evolved.</summary>
     public Mesh? m_skinModel, m_evolvedSkinModel;
+
+    /// <summary>Of what else is worn with that skin.</summary>
+    public Color m_skinColor = Grey;
 
     /// <summary>The three colours of a skin that its owner may change for others.</summary>
     public Color[] m_editableColors = [];

@@ -25,9 +25,15 @@ public class AttachPointController : Component
     [Living]
     internal Transform? Place(string name) => Body is { } body ? body.Point(name) : null;
 
-    /// <summary>All that was packed for this run.</summary>
+    /// <summary>All that was packed for this run. Whoever cleans up the sea takes along the vacuum at most.</summary>
     public void AttachAccessories(SharkType shark)
     {
+        if (GGJManager.Instance is { mIsGGJRun: true } cleanUp)
+        {
+            if (cleanUp.mIsTidewell && King._Instance._ShopManager is var shop && shop.GetAccessoryPrefab(shop.GetItemFromName("GGJ Vacuum")) is var vacuum && vacuum)
+                SpawnAttachment(shark, vacuum);
+            return;
+        }
         foreach (var template in App.ms_InventoryManager.m_inGameAccessoryRefs)
             if (template) SpawnAttachment(shark, template);
     }
@@ -37,7 +43,7 @@ public class AttachPointController : Component
     {
         var worn = template.m_attachType == Accessory.AttachType.skin ? PutOnSkin(shark, template) : Hang(shark, template);
         if (!worn) return null;
-        worn.m_shopItemId = template.m_shopItemId;
+        (worn.m_shopItemId, worn.m_wearer) = (template.m_shopItemId, shark);
         return m_attachedAccessories[template.m_attachType] = worn;
     }
 
@@ -85,6 +91,9 @@ public class AttachPointController : Component
         }
         return template.Instantiate(Object);
     }
+
+    [Living]
+    public Accessory? GetAttachedSkin() => m_attachedAccessories.GetValueOrDefault(Accessory.AttachType.skin);
 
     public void SetSkinColor(string property, Color colour)
     {

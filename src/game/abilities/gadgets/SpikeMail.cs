@@ -5,6 +5,13 @@ public class SpikeMail : Component
 {
     const float JoltTime = 0.5f, Growing = 8;   // scales a second
 
+    public sealed class SpikeColorByShark
+    {
+        public SharkType sharkType;
+        public Color skincolor;
+    }
+
+    public SpikeColorByShark[] m_spikeColors = [];
     public float m_maxActiveTime = 5, m_maxCoolDownTime = 7;   // seconds
 
     Vector3 size;
@@ -15,10 +22,25 @@ public class SpikeMail : Component
 
     protected override void OnStart()
     {
+        Paint(GetMailColor());
         if (!Shark) { Enabled = false; return; }   // on show in a menu
         size = Transform.LocalScale;
         Transform.LocalScale = Vector3.Zero;
         Shark.Wounds.Repellers.Add(Repel);
+    }
+
+    /// <summary>That of the skin that is worn with it, else of the shark.</summary>
+    Color GetMailColor()
+    {
+        var wearer = GetInParents<AttachPointController>();
+        if (wearer && wearer.GetAttachedSkin() is { } skin) return skin.m_skinColor;
+        var shark = Get<Accessory>()!.m_wearer;
+        return Array.Find(m_spikeColors, one => one.sharkType == shark)?.skincolor ?? new(0.5f, 0.5f, 0.5f);
+    }
+
+    void Paint(Color colour)
+    {
+        foreach (var model in GetAllInChildren<MeshRenderer>()) model.Material.Values.Set("_TintColor", colour);
     }
 
     protected override void OnDestroy()

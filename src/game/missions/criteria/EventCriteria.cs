@@ -34,6 +34,18 @@ public sealed class MustBeType_LapseTime : Criteria
     protected override string Detail => m_requiredTypeString;
 }
 
+/// <summary>The abyss shark has held its mouth open no longer than this in the run so far.</summary>
+public sealed class MustBeType_MaxTime : Criteria
+{
+    public float m_maxTime;   // seconds
+
+    public override bool Meets(MissionEventBase eb) =>
+        Shark is { } shark && shark.Powers.m_ultimateAbility is VoidMouthAbility mouth && mouth.VoidMouthMissionTimer <= m_maxTime;
+
+    public override string FormatRequiredEventQuantity(int required) => Texts.Number(required / 60);
+    protected override string Detail => $"{m_maxTime} s";
+}
+
 public class MustBeEdibleSpecies : Criteria
 {
     public TypeAttributes.Species[]? m_requiredSpecies;
