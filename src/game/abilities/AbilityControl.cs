@@ -5,6 +5,9 @@ public class AbilityControl : Component
 {
     public List<SceneObject> m_visualEffects = [], m_eyesEffects = [], m_skillEffects = [];
 
+    /// <summary>It keeps the eyes of its shark glowing, whatever other powers do.</summary>
+    public bool EyesEnabled { get; protected set; }
+
     /// <summary>Size of the ultimate meter.</summary>
     public int m_maxFoodNeededToActivate = 100;
 

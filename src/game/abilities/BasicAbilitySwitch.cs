@@ -19,6 +19,8 @@ public sealed class BasicAbilitySwitch : FiredPower
         shown = on;
         EnableVisualEffect(on);
         EnablSpecialEffect(on);
+        var other = Shark ? Shark.Powers.m_ultimateAbility : null;
+        if (!other || !other.EyesEnabled) EnableEyesEffects(on);
     }
 
     protected override void Begin()

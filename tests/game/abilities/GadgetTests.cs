@@ -54,6 +54,14 @@ public sealed class GadgetTests : SharkTest
     }
 
     [Fact]
+    public void The_spike_mail_takes_the_colour_of_the_skin_that_is_worn_with_it()
+    {
+        Wear("SpikeMail", "SkinReefClownfish");
+        var skin = Content.Load<Accessory>("Prefabs/Accessories/PF_SkinReefClownfish")!.m_skinColor;
+        Assert.Equal(skin, Shark.GetInChildren<SpikeMail>()!.GetInChildren<MeshRenderer>()!.Material.Values.Color("_TintColor"));
+    }
+
+    [Fact]
     public void A_quiet_shark_is_hidden_until_it_is_hurt()
     {
         Wear("CloakingDevice", "Sunglasses");

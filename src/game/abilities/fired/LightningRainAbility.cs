@@ -29,6 +29,22 @@ public sealed class LightningRainAbility : FiredPower
         for (var i = 0; i < m_maxLightnings; i++) m_lightningControllers.Add(m_lightningPrefab.Object.Instantiate().Get<LightningController>()!);
     }
 
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!App.paused) LookAngry();
+    }
+
+    /// <summary>Its eyes glow while it boosts or storms.</summary>
+    void LookAngry()
+    {
+        var rush = Shark.Powers.m_goldRushAbility;
+        var isAngry = !Shark.isDead && (storms || Shark.Boost.isBoosting || (EyesEnabled && rush && rush.IsAbilityActive()));
+        if (isAngry == EyesEnabled) return;
+        EyesEnabled = isAngry;
+        EnableEyesEffects(isAngry);
+    }
+
     protected override void Begin() => Roar();
 
     void Roar()
