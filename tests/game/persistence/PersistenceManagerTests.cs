@@ -160,7 +160,7 @@ public sealed class PersistenceManagerTests : RestartTest
         Boot();
         var (shop, owned) = (King._Instance._ShopManager, King._Instance._InventoryManager);
         owned.AddItemToInventory("Shark Signal Upgrade1", 1, autoEquip: false, SharkType.none);
-        foreach (var item in shop.m_shopItems)
+        foreach (var item in shop.m_shopItems.Where(static item => !item.removeFromInventory))
         {
             owned.AddItemToInventory(item.id, item.MaxCarryable, autoEquip: false, SharkType.none);
             owned.SetEquipped(item.sharkExclusivityID == SharkType.none ? SharkType.reef : item.sharkExclusivityID, item.id, true);
