@@ -12,6 +12,7 @@ public static class Tricks
         ("Pyro", "EnemySharks/PF_EnemySharkPyro", new(5, 0)),
         ("Ice", "EnemySharks/PF_EnemySharkIce", new(5, 0)),
         ("Submarine", "Machines/PF_Submarine", new(5.5f, 1)),
+        ("Helicopter", "Machines/PF_Helicopter", new(4, 9)),
         ("AlienSubmarine", "Machines/PF_AlienSubmarine", new(6, 1)),
         ("SentryTower", "Machines/PF_SentryTower", new(7, -5)),
         ("AlienCannon", "Machines/PF_AlienCannon", new(7, -5)),

@@ -18,31 +18,22 @@ public sealed class AIParaglider : AI, ISelfDestruct, IOneAtATime
 
     Body body = null!;
     SceneObject? seat, boat;
-    Vector2 centre, phase;
+    HoverFigure figure = null!;
+    Vector2 centre;
     bool m_dying, released;
 
     protected override void OnStart()
     {
         body = Get<Body>()!;
-        seat = MakePiece(m_seatPrefab);
-        if (seat) seat.SetParent(Object);
-        boat = MakePiece(m_boatPrefab);
+        if (m_seatPrefab) seat = App.ms_spawnerManager.SpawnPiece(m_seatPrefab, Transform, hangs: true);
+        if (m_boatPrefab) boat = App.ms_spawnerManager.SpawnPiece(m_boatPrefab, Transform, hangs: false);
         if (boat && boat.Get<AIParagliderBoat>() is { } tug) tug.objSeat = seat;
 
         var at = Transform.Position;
         centre = new Vector2(at.X, (boat ? m_minHeightAboveWater : at.Y) + m_bobbingRangeY / 2);
-        phase = new Vector2(Util.RandAngleDegrees(), Util.RandAngleDegrees());
+        figure = new HoverFigure(new Vector2(m_wanderRangeX, m_bobbingRangeY), new Vector2(m_wanderRotSpeedX, m_wanderRotSpeedY));
         Transform.Position = new Vector3(centre, 0);
         if (Get<ParagliderEdible>() is { } edible) edible.SetTopAndBottomHeights(m_minHeightAboveWater, m_minHeightAboveWater + m_bobbingRangeY);
-    }
-
-    /// <summary>It is never culled by itself.</summary>
-    SceneObject? MakePiece(SceneObject? template)
-    {
-        if (!template) return null;
-        var piece = App.ms_spawnerManager.Spawn(template, null, Transform.Position, Transform.Rotation, Transform.LocalScale.X);
-        piece.Add<SpawnedObject>().Enabled = false;
-        return piece;
     }
 
     protected override void OnUpdate()
@@ -55,17 +46,13 @@ public sealed class AIParaglider : AI, ISelfDestruct, IOneAtATime
     void Fly()
     {
         if (boat) centre.X = boat.Transform.Position.X;
-        var goal = centre + new Vector2(Wave(phase.X) * m_wanderRangeX, Wave(phase.Y) * m_bobbingRangeY) / 2;
-        phase = new Vector2(Util.FixAngleDegrees(phase.X + m_wanderRotSpeedX * Clock.Delta), Util.FixAngleDegrees(phase.Y + m_wanderRotSpeedY * Clock.Delta));
-        var way = new Vector3(goal, 0) - Transform.Position;
+        var way = new Vector3(centre + figure.Next(), 0) - Transform.Position;
         body.Velocity = Maths.Normalized(way) * Speed * MathF.Min(way.Length() / SlowWithin, 1);
 
         var yaw = Util.FixAngleDegrees(MathF.Atan2(-Transform.Right.Z, Transform.Right.X) * Maths.Degrees);
         var left = MathF.Abs(Util.FixAnglePlusMinusDegrees((body.Velocity.X > 0 ? 0 : 180) - yaw));
         body.AngularVelocity = new Vector3(0, TurnRate * Maths.Radians * MathF.Min(left / TurnedSlowlyWithin, 1), 0);
     }
-
-    static float Wave(float degrees) => MathF.Sin(degrees * Maths.Radians);
 
     // What happens to it
 

@@ -157,6 +157,15 @@ public class SpawnerManager : Component
         variant.OverrideScale = scale;
     });
 
+    /// <summary>Makes a part of something that was spawned, at its place. It stays until its owner lets it go.</summary>
+    public SceneObject SpawnPiece(SceneObject prefab, Transform owner, bool hangs)
+    {
+        var piece = Spawn(prefab, null, owner.Position, owner.Rotation, owner.LocalScale.X);
+        piece.Add<SpawnedObject>().Enabled = false;
+        if (hangs) piece.SetParent(owner.Object);
+        return piece;
+    }
+
     /// <summary>Has a spawner make its batch: one object now, and one in each frame to come.</summary>
     internal void StartSpawning(Spawner spawner)
     {
