@@ -54,7 +54,7 @@ public static class Tricks
     /// <summary>By the way that its world has: a vortex, a door, or none.</summary>
     static void Enter(Area area)
     {
-        if (AreaTransitionManager.Instance is not { } areas || !GameLogic.ms_player)
+        if (AreaTransitionManager.Instance is not { } areas || King._FlowManager.State != FlowManager.EState.InGame)
         {
             Log.Warning($"There is no way to {area} before the run has begun");
             return;

@@ -19,7 +19,7 @@ public sealed class Worlds : Measure
 
     public override IEnumerable<Reading> Take()
     {
-        var start = Fastest(StartRun);
+        var start = Fastest(static () => StartRun());
         var worlds = Fastest(LoadWorlds);
         yield return new("start of a run, in starts of the main sea alone", start / (start - worlds), 1.5, "");
 
@@ -29,6 +29,14 @@ public sealed class Worlds : Measure
             var fastest = Enumerable.Range(0, frames.Min(static one => one.Count)).Select(i => frames.Min(one => one[i])).ToList();
             yield return new($"slowest frame into {area} and back", fastest.Max() / fastest.Order().ElementAt(fastest.Count / 2), 10, "medians");
         }
+
+        foreach (var shark in new[] { SharkType.reef, SharkType.tiger, SharkType.megalodon })
+            foreach (var area in Areas)
+            {
+                var (minutes, hungry) = Stay(area, shark);
+                if (area is Area.Titanic or Area.VolcanoIsland) yield return new($"{area} as {shark}: minutes from 2 to 4", Math.Max(0, Math.Max(2 - minutes, minutes - 4)), 0, $"({minutes:0.0})");
+                yield return new($"{area} as {shark}: seconds with no food in sight", hungry, 0, "s");
+            }
 
         StartRun();
         Trip(Area.Arctic);
@@ -55,12 +63,25 @@ public sealed class Worlds : Measure
         foreach (var scene in Scenes) Keel.Scenes.Load(scene, beside: true);
     }
 
-    static void StartRun()
+    /// <summary>How long a hunter may stay where the clock runs, and three minutes elsewhere; and for how many seconds it saw no food.</summary>
+    static (double Minutes, int Hungry) Stay(Area area, SharkType shark)
+    {
+        StartRun(shark);
+        Manager.CreateVortexAreaTransition(Manager.GetAreaTransition(area), suckIn: false, GameLogic.ms_player.position, null).Begin();
+        while (Manager.IsInTransition) Engine.Step();
+        foreach (var gate in Keel.Scenes.FindAllByType<AreaTransitionPortal>()) gate.m_waitingTimer = float.PositiveInfinity;   // it shall stay
+        var (diary, arrival) = (Hunter.Start().Diary, GameLogic.GameTime);
+        while (Manager.currentArea == area && !Manager.IsInTransition && GameLogic.GameTime - arrival < 60 * (Manager.IsTimed ? 8 : 3)) Engine.Step();
+        foreach (var page in diary.Pages) Console.WriteLine(page);
+        return ((GameLogic.GameTime - arrival) / 60, 10 * diary.Pages.Count(static page => page.Food == 0));
+    }
+
+    static void StartRun(SharkType shark = SharkType.tiger)
     {
         Engine.Reset();
         Rng.Seed(5);
         Keel.Scenes.Load("Splash");
-        QuickStart.Play(SharkType.tiger);
+        QuickStart.Play(shark);
         while (!King._Instance || King._FlowManager.State != FlowManager.EState.InGame) Engine.Step();
         for (var frame = 0; frame < FramesAfter; frame++) Engine.Step();
         GameLogic.ms_player.Holds.Invulnerable.Take(Manager);   // it must not starve

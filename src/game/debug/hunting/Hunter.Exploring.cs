@@ -8,13 +8,14 @@ public partial class Hunter
     const float SecondsBetweenMemories = 3;
     const float Arrived = 4;                    // units
     const float HeldUp = 1;                     // seconds in one place
+    const float Escaping = 1.5f;                // seconds that it then swims anywhere
 
     readonly Random dice = new(1);
     readonly Queue<Vector2> seen = new();
     List<Vector2> journey = [];
     SeaRoute route = null!;
-    float rememberedAt, heldUpSince;
-    Vector2 lastPlace;
+    float rememberedAt, heldUpSince, escapesUntil;
+    Vector2 lastPlace, escape;
 
     void StartExploring(SeaMap sea)
     {
@@ -39,14 +40,15 @@ public partial class Hunter
         return Clock.Time - heldUpSince > HeldUp;
     }
 
-    /// <summary>Rams what it may break. If that helps nothing, it turns round and looks elsewhere.</summary>
+    /// <summary>Rams what it may break. If that helps nothing, it swims off anywhere and looks elsewhere.</summary>
     void BreakThroughOrLeave()
     {
         spurts = Shark.Boost.boostPower > 1;
-        if (Clock.Time - heldUpSince < 3 * HeldUp) return;
+        if (Clock.Time - heldUpSince < 3 * HeldUp || Clock.Time < escapesUntil) return;
         if (victim) givenUp[victim] = Clock.Time + 4 * Patience;
         for (var i = 0; i < Proposals; i++) seen.Enqueue(Here + way * (i + 1) * Arrived);
-        way = -way;
+        var angle = dice.NextSingle() * MathF.Tau;
+        (escape, escapesUntil) = (new(MathF.Cos(angle), MathF.Sin(angle)), Clock.Time + Escaping);
         journey.Clear();
     }
 

@@ -87,6 +87,7 @@ public sealed partial class Hunter : Component
         if (fear.Length() > 1) spurts = Shark.Boost.boostPower > 1;
         way = AlongWalls(Maths.Normalized(way + 2 * fear));
         if (IsHeldUp()) BreakThroughOrLeave();
+        if (Clock.Time < escapesUntil) way = escape;
     }
 
     /// <summary>Once it is charged, and enough is around that it would reach.</summary>
