@@ -15,6 +15,7 @@ public static class PopupTricks
         ["show SharkInfo"] = static () => ShowShark(SharkType.greatWhite, isBuying: false),
         ["show BuyShark"] = static () => ShowShark(SharkType.ice, isBuying: true),
         ["show BuyItem"] = static () => Show<Popup_BuyItem>(EPopupType.BuyItem, static popup => popup.Setup(King._Instance._ShopManager.GetItemFromName("Antidote")!)),
+        ["show Evolve"] = static () => Show<Popup_SharkEvolve>(EPopupType.SharkEvolve, static popup => popup.Setup(SharkType.hammerhead, null)),
         ["show Recovery"] = static () => Show<Popup_GameRunRecovery>(EPopupType.GameRunRecovery, static popup => popup.Setup(12345, 754, 2, 678, 3, tokens: -1, multiplier: 1)),
     };
 

@@ -35,7 +35,7 @@ public class UIMenu : UIJoystickLayer
         if (answer != UIPopup.ECloseAction.AcceptButton) return;
         GUIRoot.Instance.SetSpinner(true);
         King.quitGame();
-    }, alwaysShowCloseButton: true);
+    }, alwaysShowCloseButton: true).PreferCancel();
 
     public void OnButton_Options()
     {

@@ -23,8 +23,19 @@ public class UIMenu_Main_Evolve : Component
     {
         if (m_menuMain.IsMenuTouchBlocked()) return;
         var other = SharkEvolution.OtherForm(stats);
-        if (Sharks.GetStats(other).m_progress.playLocked) m_menuMain.OpenCard(other, isBuying: true, Evolve);
+        if (Sharks.GetStats(other).m_progress.playLocked) Sell(other);
         else Evolve();
+    }
+
+    void Sell(SharkType evolved)
+    {
+        var popup = PopupManager.Instance.GetPopup<Popup_SharkEvolve>(PopupManager.EPopupType.SharkEvolve);
+        if (!popup) return;
+        popup.Setup(stats.sharkType, SharkDiscountsManager.Instance.GetSharkDiscountIfExists(evolved, ignoreTimeExpiration: false));
+        popup.ShowPopup(answer =>
+        {
+            if (answer == UIPopup.ECloseAction.AcceptButton) Evolve();
+        });
     }
 
     /// <summary>Nothing else can be done meanwhile.</summary>

@@ -17,7 +17,7 @@ public sealed class Popup_BattlePassRewards : UIPopup
     {
         this.season = season;
         SetPopupTitle(Localization.Get(season.m_tidTitle));
-        m_tokenImage.Sprite = Keel.Content.Load<Sprite>("Textures/CollectablesIcons/" + season.m_iconName);
+        m_tokenImage.Sprite = Keel.Content.Load<Sprite>(BattlePassManager.Instance.GetIconPath());
         m_price.Text = Texts.Number(season.m_BasePassPriceInGems);
         for (var i = 0; i < season.m_maxLevel; i++)
             levels.Add(i == 0 ? m_level : m_level.Object.Instantiate(m_scrollRect.Content!.Object).Get<BattlePassLevelView>()!);

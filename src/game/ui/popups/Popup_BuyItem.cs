@@ -39,7 +39,7 @@ public class Popup_BuyItem : UIPopup
         ShowPrice();
         ShowQuantity();
         m_price.SetActive(!m_itemIsBought);
-        var isForSale = !shopItem.liveEventOnly && (CanCarrySeveral || !m_itemIsBought);
+        var isForSale = CanCarrySeveral || !m_itemIsBought;
         m_buyButton.Object.SetActive(isForSale && !fromOffersPopup && shopItem.IsLocked() != ShopManager.ShopItem.LockState.lockedVisible);
         ButtonSelectedForJoystick = m_buyButton.Object;
     }
@@ -55,9 +55,10 @@ public class Popup_BuyItem : UIPopup
     void ShowPrice()
     {
         var price = m_shopItem.DiscountedPrice;
-        m_currencyIcon.Object.SetActive(price > 0 && !m_shopItem.isCollectablesReward);
+        m_currencyIcon.Object.SetActive(price > 0 && !m_shopItem.liveEventOnly && !m_shopItem.isCollectablesReward);
         m_currencyIcon.Sprite = Atlas.GetCurrencySprite(m_shopItem.IsSoldForGems);
-        m_priceLabel.Text = m_shopItem.isCollectablesReward ? Localization.Get("IG_POPUP_RESULTSCREEN_GET")
+        m_priceLabel.Text = m_shopItem.liveEventOnly ? Localization.Get("FE_EVENT_VIEW_EVENT")
+            : m_shopItem.isCollectablesReward ? Localization.Get("IG_POPUP_RESULTSCREEN_GET")
             : price == 0 ? Localization.Get("FE_POPUP_IAP_FREE") : Texts.Number(price);
     }
 
@@ -84,6 +85,7 @@ public class Popup_BuyItem : UIPopup
     public void OnBuyItemClicked()
     {
         if (m_itemIsBought) Close(ECloseAction.PopupXButton);
+        else if (m_shopItem.liveEventOnly) LiveEventsManager.Instance.OpenLiveEventInfoPopup(showLeaderboardButton: true);
         else if (m_shopItem.isCollectablesReward) GoHunting();
         else if (CanCarrySeveral) BuyingProgress.Instance.BuyAndKeepItem(m_shopItem, mSetSku, OnUnitBought);
         else if (m_shopItem.DiscountedPrice == 0) Close(ECloseAction.AcceptButton);
@@ -109,6 +111,7 @@ public class Popup_BuyItem : UIPopup
     {
         if (!bought || !this) return;
         Setup(m_shopItem, setSku: mSetSku);
+        if (m_itemIsBought) return;
         m_itemsAmountLabel.Transform.LocalScale = Vector3.One;
         m_itemsAmountLabel.Transform.ScaleTo(new Vector3(1.5f), 0.25f).Repeat(2, backAndForth: true).InRealTime();
     }

@@ -7,6 +7,7 @@ public class Popup_DailyReward : UIPopup
 
     /// <summary>The first day; those between it and the last one are copies.</summary>
     public DailyRewardView m_rewardViewFirstDay = null!, m_rewardViewLastDay = null!;
+    public Tiles m_gridLayout = null!;
     public SceneObject m_claimButton = null!, m_goItButton = null!;
 
     /// <summary>Owners of the ads-free pack get twice as much.</summary>
@@ -41,6 +42,7 @@ public class Popup_DailyReward : UIPopup
         m_rewardViews[0] = m_rewardViewFirstDay;
         for (var i = 1; i < days - 1; i++) m_rewardViews[i] = m_rewardViewFirstDay.Instantiate(m_rewardViewFirstDay.Object.Parent);
         m_rewardViews[days - 1] = m_rewardViewLastDay;
+        if (days == 5) (m_gridLayout.Columns, m_gridLayout.Spacing) = (2, new Vector2(60, 0));
         for (var (i, chests) = (0, new Dictionary<string, int>()); i < days; i++) m_rewardViews[i].Setup(i + 1, chests);
     }
 

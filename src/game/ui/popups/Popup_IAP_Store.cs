@@ -6,7 +6,6 @@ namespace Brinefang;
 public class Popup_IAP_Store : UIPopup
 {
     const float SecondsToMove = 0.25f;
-    const float AtTheEdge = 0.01f;   // of the way that a row can move
 
     public StoreShelf m_coins = null!, m_gems = null!;
     public ButtonAddOns m_tabCoinsButtonAddon = null!, m_tabGemsButtonAddon = null!;
@@ -18,13 +17,16 @@ public class Popup_IAP_Store : UIPopup
     /// <summary>Also when it closes, so that nobody waits for ever.</summary>
     public event Action<Popup_IAP_Store>? OnGemsPurchased;
 
-    StoreShelf Shelf => m_currentTab == EIAPTab.Gems ? m_gems : m_coins;
+    /// <summary>The other tabs are empty.</summary>
+    [Living] StoreShelf? Shelf => m_currentTab switch { EIAPTab.Coins => m_coins, EIAPTab.Gems => m_gems, _ => null };
 
     protected override void OnCreate()
     {
         base.OnCreate();
         m_coins.Fill(this, InAppPurchase.Instance.coinProductLis);
         m_gems.Fill(this, InAppPurchase.Instance.gemProductLis);
+        m_coins.LeadUpTo(m_tabCoinsButtonAddon);
+        m_gems.LeadUpTo(m_tabGemsButtonAddon);
     }
 
     /// <summary>With `showThisTabOnly`, the player lacks something: the first purchase closes the store.</summary>
@@ -35,12 +37,20 @@ public class Popup_IAP_Store : UIPopup
             [(EIAPTab.Coins, m_coins, m_tabCoinsButtonAddon), (EIAPTab.Gems, m_gems, m_tabGemsButtonAddon)])
         {
             button.Object.SetActive(own == tab || !showThisTabOnly);
-            if (own == tab) button.RenderAs_Highlighted();
-            else button.RenderAs_Normal();
+            Mark(button, isCurrent: own == tab);
             shelf.Object.SetActive(own == tab);
         }
-        Shelf.Scroll.Position = Vector2.Zero;
-        ButtonSelectedForJoystick = Shelf.First;
+        if (Shelf is not { } current) return;
+        current.Scroll.Position = Vector2.Zero;
+        ButtonSelectedForJoystick = current.First;
+    }
+
+    static void Mark(ButtonAddOns tab, bool isCurrent)
+    {
+        if (isCurrent) tab.RenderAs_Highlighted();
+        else tab.RenderAs_Normal();
+        var colours = tab.Get<UIColorFX>()!;
+        (colours.saturation, colours.brightness) = isCurrent ? (0.9f, 0.32f) : (0, 0);
     }
 
     public void OnButton_TabCoins() => ChangeTab(EIAPTab.Coins);
@@ -48,11 +58,11 @@ public class Popup_IAP_Store : UIPopup
 
     void ChangeTab(EIAPTab tab)
     {
-        if (!King.ShouldIgnoreButtonClick()) Setup(tab, m_showOneTabOnly, VelkAnalytics.EIAPStoreOrigin.StoreTabButton);
+        if (tab != m_currentTab && !King.ShouldIgnoreButtonClick()) Setup(tab, m_showOneTabOnly, VelkAnalytics.EIAPStoreOrigin.StoreTabButton);
     }
 
-    public void OnButton_ArrowLeft() => Shelf.Step(-1, SecondsToMove);
-    public void OnButton_ArrowRight() => Shelf.Step(1, SecondsToMove);
+    public void OnButton_ArrowLeft() => Shelf?.Step(-1, SecondsToMove);
+    public void OnButton_ArrowRight() => Shelf?.Step(1, SecondsToMove);
 
     /// <summary>The goods are the player's when the answer comes; here they only fly to the counter.</summary>
     public void OnButton_IAPClicked(UIIAPInfoView tile)
@@ -80,10 +90,19 @@ public class Popup_IAP_Store : UIPopup
     {
         base.OnUpdate();
         if (IsPopupOver()) return;
-        Shelf.FollowSelection();
-        var at = Shelf.Scroll.Position.X;
-        m_arrowLeft.SetActive(at > AtTheEdge);
-        m_arrowRight.SetActive(at < 1 - AtTheEdge);
+        OpenSelectedTab();
+        var (before, after) = Shelf is { } shelf ? shelf.FollowSelection() : (false, false);
+        m_arrowLeft.SetActive(before);
+        m_arrowRight.SetActive(after);
+    }
+
+    /// <summary>Keys and gamepads need not press it.</summary>
+    void OpenSelectedTab()
+    {
+        var selected = GUIRoot.Instance.Selected;
+        if (!selected) return;
+        if (selected == m_tabCoinsButtonAddon.Object) ChangeTab(EIAPTab.Coins);
+        else if (selected == m_tabGemsButtonAddon.Object) ChangeTab(EIAPTab.Gems);
     }
 
     protected override void OnDestroy() => OnGemsPurchased?.Invoke(this);

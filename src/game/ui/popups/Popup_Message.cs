@@ -13,6 +13,7 @@ public class Popup_Message : UIPopup
     public Image? m_image;
 
     ELayoutType mLayoutType;
+    bool prefersCancel;
     Action? mButtonAcceptClickedCallback, mButtonCancelClickedCallback;
 
     protected override void OnCreate()
@@ -37,7 +38,14 @@ public class Popup_Message : UIPopup
         {
             if (VelkControllerMapper.HasJoypadConnected()) ButtonSelectedForJoystick = Object.Find("CloseButton");
         }
-        else ButtonSelectedForJoystick = (type == ELayoutType.One_Button ? m_oneButtonAcceptLabel : m_twoButtonsAcceptLabel).Object.Parent;
+        else ButtonSelectedForJoystick = (type == ELayoutType.One_Button ? m_oneButtonAcceptLabel : prefersCancel ? m_twoButtonsCancelLabel : m_twoButtonsAcceptLabel).Object.Parent;
+    }
+
+    /// <summary>Keys and gamepads meet the second button first: what the first one does can't be taken back.</summary>
+    public void PreferCancel()
+    {
+        prefersCancel = true;
+        SetLayoutType(mLayoutType);
     }
 
     /// <summary>The window grows by the picture, and the text stands below it.</summary>

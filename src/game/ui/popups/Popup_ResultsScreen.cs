@@ -4,7 +4,7 @@ namespace Brinefang;
 /// What the run was worth: the score, its coins line by line, and the shark as it grew. All figures are known when it opens;
 /// then they appear one after the other, unless the player skips that.
 /// </summary>
-[Pending("no invaders, no tokens of the battle pass, no leaderboard")]
+[Pending("no invaders")]
 public class Popup_ResultsScreen : UIPopup
 {
     const float CoinsASecond = 10000;   // the total counts no longer than a second
@@ -29,7 +29,12 @@ public class Popup_ResultsScreen : UIPopup
     /// <summary>Shown for a new record.</summary>
     public SceneObject[] m_newBestCore = [];
     public ResultsShark m_sharkProgress = null!;
-    public Button m_nextButton = null!;
+    public Button m_nextButton = null!, m_leaderboardButton = null!;
+
+    /// <summary>Of the battle pass: what the run has brought, in its panel.</summary>
+    public RichLabel m_battlePassTokens = null!;
+    public Image m_battlePassTokenImage = null!;
+    public SceneObject m_battlePassPanel = null!;
 
     /// <summary>Over everything until Next works: a click skips.</summary>
     public SceneObject m_empty = null!;
@@ -47,7 +52,7 @@ public class Popup_ResultsScreen : UIPopup
     protected override void OnCreate()
     {
         base.OnCreate();
-        m_nextButton.Interactable = false;
+        m_nextButton.Interactable = m_leaderboardButton.Interactable = false;
     }
 
     public void Setup()
@@ -68,9 +73,16 @@ public class Popup_ResultsScreen : UIPopup
         m_equipmentCoins.Text = "+" + Texts.Number(end.accessoryBonus);
         m_equipmentPercent.Text = $"+{Texts.Number((int)MathF.Round((GameLogic.m_accessoryEffects.m_gold - 1) * 100))}%";
         m_textX2.Text = $"X{times}";
+        var season = BattlePassManager.Instance.IsActive() ? BattlePassManager.Instance.m_currentEvent : null;
+        if (season is not null)
+        {
+            m_battlePassTokens.Text = Texts.Number(season.m_tokensCollectedInCurrentGameRun);
+            if (Keel.Content.Load<Sprite>(BattlePassManager.Instance.GetIconPath()) is { } token) m_battlePassTokenImage.Sprite = token;
+        }
+        m_leaderboardButton.Object.SetActive(season is null && LiveEventsManager.Instance.CurrentLiveEvent is { ScoreToPost: > 0 });
         m_sharkProgress.Setup(King._Instance._SharkStats.currentShark, GameLogic.m_sessionStartGrowth);
         m_sharkProgress.PlayLevelUp();
-        Plan(coins, times);
+        Plan(coins, times, hasTokens: season is not null);
     }
 
     /// <summary>There are no videos that would double the coins.</summary>
@@ -80,7 +92,7 @@ public class Popup_ResultsScreen : UIPopup
         : !Device.Reachable ? VelkAnalytics.EMultiplyEarnedCoinsResult.NoInternetReady
         : VelkAnalytics.EMultiplyEarnedCoinsResult.NoVideoAdToShow;
 
-    void Plan(int coins, int times)
+    void Plan(int coins, int times, bool hasTokens)
     {
         reveal.Pause(FirstWait);
         reveal.Add(1, way => Count(m_currentScore, 0, GameLogic.playerScore, way));
@@ -92,6 +104,7 @@ public class Popup_ResultsScreen : UIPopup
         });
         reveal.Add(m_tweenTime, way => PopIn(m_bestScore.Object, way));
         foreach (var line in m_lines) reveal.Add(m_tweenTime, way => PopIn(line, way));
+        if (hasTokens) reveal.Add(m_tweenTime, way => PopIn(m_battlePassPanel, way));
         reveal.Add(0, way => m_total.SetActive(way == 1));
         CountTotal(0, coins);
         reveal.Pause(m_tweenTimeBest);
@@ -147,10 +160,12 @@ public class Popup_ResultsScreen : UIPopup
 
     public void ActivateButtons()
     {
-        m_buttonsActivated = m_nextButton.Interactable = true;
+        m_buttonsActivated = m_nextButton.Interactable = m_leaderboardButton.Interactable = true;
         m_empty.SetActive(false);
         ButtonSelectedForJoystick = m_nextButton.Object;
     }
+
+    public void OnButton_Leaderboard() => LiveEventsManager.Instance.OpenLeaderboardsPopup(showLiveEventInfoButton: true);
 
     /// <summary>The coins fly to the balance first.</summary>
     public void OnButtonClicked_Close()

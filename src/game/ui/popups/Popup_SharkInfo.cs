@@ -7,7 +7,10 @@ public class Popup_SharkInfo : UIPopup
 
     /// <summary>What only this novelty shark can do.</summary>
     public RichLabel m_specialSharkPowerLabel = null!;
-    public Image m_sharkImage = null!;
+    public Image m_sharkImage = null!, m_cornerIcon = null!;
+
+    /// <summary>Shines behind an evolved form.</summary>
+    public SceneObject m_evolveGlow = null!;
     public Image[] m_eats = [];
     public SceneObject m_noEatsText = null!;
 
@@ -40,6 +43,8 @@ public class Popup_SharkInfo : UIPopup
         var stats = m_sharkTypeStats;
         m_sharkName.Text = stats.LocalisedName;
         m_sharkImage.Sprite = Atlas.GetSharkMuseum(stats.sharkType);
+        m_cornerIcon.Sprite = Keel.Content.Load<Sprite>($"Textures/SharkIcons/IC_ingame_shark_{stats.sharkType}");
+        m_evolveGlow.SetActive(stats.isEvolution);
         var unit = Localization.Get("GAME_UNIT_DISTANCE");
         m_depthValue.Text = $"{stats.healthDrainDepthMax}{unit}";
         m_sizeValue.Text = $"{stats.sizeMetresMax}{unit}";
@@ -104,7 +109,9 @@ public class Popup_SharkInfo : UIPopup
 
     void OnBought(bool bought)
     {
-        if (bought && this) Close(ECloseAction.AcceptButton);
+        if (!bought || !this) return;
+        LiveEventsManager.Instance.mTryToFindEvent = true;   // some want a certain shark
+        Close(ECloseAction.AcceptButton);
     }
 
     /// <summary>A novelty shark wants a score, the others the shark before them and its evolved forms.</summary>

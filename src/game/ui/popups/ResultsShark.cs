@@ -52,7 +52,12 @@ public sealed class ResultsShark : Component
     /// <summary>The next frame shows the end.</summary>
     public void StopLevelUp() => time = seconds;
 
-    public void ShowShark(bool value)
+    // It stands over all popups, so it goes when one covers this
+
+    protected override void OnEnable() => ShowShark(true);
+    protected override void OnDisable() => ShowShark(false);
+
+    void ShowShark(bool value)
     {
         if (view) view.SetActive(value);
     }

@@ -3,6 +3,8 @@ namespace Brinefang;
 /// <summary>A row of packs that moves sideways.</summary>
 public sealed class StoreShelf : Component
 {
+    const float AtTheEdge = 0.01f;   // of the way that the row can move
+
     /// <summary>The first pack; the others are copies of it.</summary>
     public UIIAPInfoView m_tile = null!;
 
@@ -16,6 +18,7 @@ public sealed class StoreShelf : Component
     /// <summary>Who has bought before sees the largest pack first. Each keeps the picture of its place in the catalogue.</summary>
     public void Fill(Popup_IAP_Store store, IReadOnlyList<ILocalStoreProduct> products)
     {
+        m_tile.Object.SetActive(products.Count > 0);
         var isPayer = GameProgress.IAP_IsPayer();
         for (var i = 0; i < products.Count; i++)
         {
@@ -36,13 +39,29 @@ public sealed class StoreShelf : Component
         Tween.Between(this, from, to, seconds, value => Scroll.Position = new Vector2(value, 0)).InRealTime();
     }
 
-    /// <summary>Keys and gamepads reach packs that are out of sight.</summary>
-    public void FollowSelection()
+    /// <summary>From every pack the way up leads to the tab of this row, not to the nearest one.</summary>
+    public void LeadUpTo(ButtonAddOns tab)
+    {
+        var buttons = tiles.ConvertAll(static tile => tile.Get<Button>()!);
+        for (var i = 0; i < buttons.Count; i++)
+        {
+            buttons[i].Navigation = Navigation.Explicit;
+            buttons[i].Above = tab.Get<Button>();
+            buttons[i].ToLeft = i > 0 ? buttons[i - 1] : null;
+            buttons[i].ToRight = i < buttons.Count - 1 ? buttons[i + 1] : null;
+        }
+    }
+
+    /// <summary>Keys and gamepads reach packs that are out of sight. Answers whether there are more before and after those in sight.</summary>
+    public (bool Before, bool After) FollowSelection()
     {
         var selected = GUIRoot.Instance.Selected;
-        if (selected == followed) return;
-        followed = selected;
-        var place = tiles.FindIndex(tile => tile.Object == selected);
-        if (place >= 0 && tiles.Count > 1) Scroll.Position = new Vector2(place / (tiles.Count - 1f), 0);
+        if (selected != followed)
+        {
+            followed = selected;
+            var place = tiles.FindIndex(tile => tile.Object == selected);
+            if (place >= 0 && tiles.Count > 1) Scroll.Position = new Vector2(place / (tiles.Count - 1f), 0);
+        }
+        return (Scroll.Position.X > AtTheEdge, Scroll.Position.X < 1 - AtTheEdge);
     }
 }
