@@ -101,6 +101,16 @@ public sealed class PopupTests : FlowTest
     }
 
     [Fact]
+    public void Who_wants_to_leave_the_game_has_to_choose_it()
+    {
+        Press(Key.Escape);
+        Assert.Equal(1, Popups.GetPopupsCount());
+        Press(Key.Enter);
+        Assert.Equal(0, Popups.GetPopupsCount());
+        Assert.False(GUIRoot.Instance.IsSpinnerEnabled());
+    }
+
+    [Fact]
     public void What_the_options_switch_is_saved_and_shown_the_next_time()
     {
         var options = Popups.OpenPopup<Popup_Options>(PopupManager.EPopupType.Options)!;

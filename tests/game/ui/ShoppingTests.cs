@@ -113,6 +113,42 @@ public sealed class ShoppingTests : FlowTest
     }
 
     [Fact]
+    public void A_selected_tab_opens_and_the_way_up_leads_back_to_it()
+    {
+        Boot();
+        Popups.Store.OpenIAPStore(PopupManager.EIAPTab.Coins, VelkAnalytics.EIAPStoreOrigin.MenuButton);
+        Step(45);
+        var store = Current<Popup_IAP_Store>();
+        GUIRoot.Instance.Selected = store.m_tabGemsButtonAddon.Object;
+        Step(12);
+        Assert.Equal((false, true), (store.m_coins.Object.ActiveSelf, store.m_gems.Object.ActiveSelf));
+        Assert.Equal(ButtonAddOns.ERenderedAs.Highlighted, store.m_tabGemsButtonAddon.RenderedAs);
+
+        GUIRoot.Instance.Selected = store.m_gems.First;
+        store.m_gems.First!.Get<Button>()!.OnNavigate(Vector2.UnitY);
+        Assert.Equal(store.m_tabGemsButtonAddon.Object, GUIRoot.Instance.Selected);
+    }
+
+    [Fact]
+    public void A_full_upgrade_fills_all_levels_and_makes_room_for_OK()
+    {
+        Boot();
+        var popup = Popups.OpenPopup<Popup_BuySharkUpgrades>(PopupManager.EPopupType.BuySharkUpgrades)!;
+        popup.Setup(SharkType.reef);
+        Assert.True(popup.btnOK.AnchoredPosition.X > 0);
+        Step(20);
+        popup.GetInChildren<OneKeyFullButton>()!.onClick();
+        Step(45);
+        Current<Popup_Message>().OnAcceptClicked();   // the offer
+        Step(45);
+        Current<Popup_Message>().OnAcceptClicked();   // the test store
+        Step(45);
+        Assert.Equal(SharkStats.MAX_ATTRIB_LEVELS, Sharks.GetStats(SharkType.reef).m_progress.boostLevel);
+        Assert.Equal(0, popup.btnOK.AnchoredPosition.X);
+        Assert.Null(popup.GetInChildren<OneKeyFullButton>());
+    }
+
+    [Fact]
     public void An_ability_is_upgraded_until_there_is_nothing_more_to_buy()
     {
         Boot();
