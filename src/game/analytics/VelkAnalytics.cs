@@ -15,6 +15,10 @@ public partial class VelkAnalytics
         GiantEnemyCrab, TimerRanOut, Inuit, Iceshark, MegaShark, AlienShark, Snowman, Santa, Stingray, Quit, Unknown,
     }
 
+    public enum EAnalyticsState { NotLoaded, Enabled, Suspended, Disabled }
+
+    public static EAnalyticsState AnalyticsState => EAnalyticsState.Disabled;
+
     /// <summary>What ended the run: a name of the list above, or the kind of the attacker.</summary>
     [PerSession("")] public static partial string m_KilledBy { get; set; }
     [PerSession] public static partial int m_nbGoldRushDone { get; set; }

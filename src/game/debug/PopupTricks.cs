@@ -2,10 +2,13 @@ using static Brinefang.PopupManager;
 
 namespace Brinefang;
 
-/// <summary>Opens popups that take a long way to reach, to look at them: `2 show Store`.</summary>
+/// <summary>Opens popups, with something to show, that take a long way to reach: `2 show Store`.</summary>
 public static class PopupTricks
 {
+    const string AnItem = "Bicorne";
+
     static PopupManager Popups => PopupManager.Instance;
+    static SharkDiscountsManager.SharkDiscount Discount => new() { sharkType = SharkType.hammerheadEvolved, gemsDiscount = 0.25f, gemsWithDiscount = 41, localEndDate = Clock.Now.AddHours(5) };
 
     public static IReadOnlyDictionary<string, Action> All { get; } = new Dictionary<string, Action>
     {
@@ -14,9 +17,31 @@ public static class PopupTricks
         ["show Upgrades"] = static () => Show<Popup_BuySharkUpgrades>(EPopupType.BuySharkUpgrades, static popup => popup.Setup(SharkType.reef)),
         ["show SharkInfo"] = static () => ShowShark(SharkType.greatWhite, isBuying: false),
         ["show BuyShark"] = static () => ShowShark(SharkType.ice, isBuying: true),
+        ["show Evolve"] = static () => Show<Popup_SharkEvolve>(EPopupType.SharkEvolve, static popup => popup.Setup(SharkType.hammerhead, Discount)),
         ["show BuyItem"] = static () => Show<Popup_BuyItem>(EPopupType.BuyItem, static popup => popup.Setup(King._Instance._ShopManager.GetItemFromName("Antidote")!)),
-        ["show Evolve"] = static () => Show<Popup_SharkEvolve>(EPopupType.SharkEvolve, static popup => popup.Setup(SharkType.hammerhead, null)),
         ["show Recovery"] = static () => Show<Popup_GameRunRecovery>(EPopupType.GameRunRecovery, static popup => popup.Setup(12345, 754, 2, 678, 3, tokens: -1, multiplier: 1)),
+        ["show Missions"] = static () => Show<Popup_MissionsView>(EPopupType.MissionsView, static popup => popup.Setup(SharkType.reef)),
+        ["show Pause"] = static () => Popups.OpenPopup(EPopupType.Pause),
+        ["show Options"] = static () => Popups.OpenPopup(EPopupType.Options),
+        ["show Pages"] = static () => Popups.OpenPopup(EPopupType.Options_More_Settings),
+        ["show Keys"] = static () => Show<Popup_ShowControlsOrCalibration>(EPopupType.ShowControlsOrCalibration, static popup => popup.SetupControls(fromOptions: true)),
+        ["show Message"] = static () => Popups.Messages.showMessage("IG_POPUP_QUIT", "IG_POPUP_QUIT_DESC", "IG_POPUP_QUIT_YES", "IG_POPUP_QUIT_NO", null, alwaysShowCloseButton: true),
+        ["show Purchase"] = static () => Popups.OpenPopup(EPopupType.IAP_InProgress),
+
+        // No button of the game leads to these
+        ["show Languages"] = static () => Popups.OpenPopup(EPopupType.LanguageSelection),
+        ["show Support"] = static () => Popups.OpenPopup(EPopupType.Options_Support),
+        ["show LegalText"] = static () => Show<Popup_LegalText>(EPopupType.LegalText, static popup => popup.SetScrollText(Localization.Get("OPTIONS_CREDITS_TEXT"))),
+        ["show AdsTargeted"] = static () => Popups.OpenPopup(EPopupType.AdsTargeted),
+        ["show Discount"] = static () => Show<Popup_SharkDiscountInfo>(EPopupType.SharkDiscountInfo, static popup => popup.Setup(discountForGems: true, Discount)),
+        ["show TopUp"] = static () => Show<Popup_IAP_TopUp>(EPopupType.IAP_TopUp, static popup => popup.Setup(isGem: true, 100)),
+        ["show StoreWindow"] = static () => Show<Popup_IAP_Store_Window>(EPopupType.IAP_Store_Window, static popup => popup.Setup(EIAPTab.Coins)),
+        ["show StoreScreen"] = static () => Show<Popup_IAP_Store_Screen>(EPopupType.IAP_Store_Screen, static popup => popup.Setup(EIAPTab.Gems)),
+        ["show RewardScreen"] = static () => Show<Popup_DailyReward_Screen>(EPopupType.DailyReward_Screen, static popup => popup.Setup()),
+        ["show SharkScreen"] = static () => Show<Popup_SharkInfo_Screen>(EPopupType.SharkInfo_Screen, static popup => popup.Setup(SharkType.reef, Popup_SharkInfo_Screen.EInfoTab.Upgrades)),
+        ["show DiscoveryPack"] = static () => Show<Popup_DiscoveryPack>(EPopupType.DiscoveryPack, static popup =>
+            popup.Setup(new("Sample", AnItem, InAppPurchase.Instance.packProductLis[0]), VelkAnalytics.EIAPOrigin.ShopItemsPanel)),
+        ["show IncomingReward"] = static () => Show<Popup_IncomingReward>(EPopupType.IncomingReward, static popup => popup.Setup(new("SAMPLE", GameProgress.Gems, 60), alreadyGiven: false)),
     };
 
     static void ShowShark(SharkType shark, bool isBuying) =>

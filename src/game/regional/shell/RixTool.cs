@@ -3,6 +3,9 @@ namespace Brinefang;
 /// <summary>Small things that the regional screens share.</summary>
 public static class RixTool
 {
+    /// <summary>Behind the number of the version, where a build has one.</summary>
+    public static string VersionSuffix => Content.Text("versionSuffix")?.Trim() ?? "";
+
     /// <summary>Whether the shark is new to the player.</summary>
     public static bool UnlockShark(SharkType shark, string source)
     {

@@ -11,6 +11,17 @@ public sealed class MissionInfoView : Component
     public Color m_missionColorLocked = Color.White, m_missionColorInProgress = Color.White;
     public Color m_missionColorSuper = Color.White, m_missionColorFinished = Color.White;
 
+    /// <summary>Shows the first one itself; copies beside it show the others. Whoever looks at them may begin them.</summary>
+    public void List(IReadOnlyList<NewMission> missions)
+    {
+        Object.SetActive(missions.Count > 0);
+        for (var i = 0; i < missions.Count; i++)
+        {
+            if (missions[i] is { Status: MissionStatus.eUnavailable, IsSuperMission: false }) missions[i].SetAvailable();
+            (i == 0 ? this : this.Instantiate(Object.Parent)).SetupMission(missions[i]);
+        }
+    }
+
     public void SetupMission(NewMission mission)
     {
         var locked = mission.Status == MissionStatus.eUnavailable;

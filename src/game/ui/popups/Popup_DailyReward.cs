@@ -68,10 +68,15 @@ public class Popup_DailyReward : UIPopup
         Delay(SecondsToTomorrow, ShowTomorrow, realTime: true);   // the chest of a run opens this, too
     }
 
-    void ShowTomorrow()
+    protected virtual void ShowTomorrow()
+    {
+        if (m_tomorrowRewardView) m_tomorrowRewardView.SetupTomorrow();
+        OfferToLeave();
+    }
+
+    protected void OfferToLeave()
     {
         if (m_currentRewardView) m_currentRewardView.SetupGiven();
-        if (m_tomorrowRewardView) m_tomorrowRewardView.SetupTomorrow();
         m_claimButton.SetActive(false);
         m_x2Label.SetActive(false);
         m_goItButton.SetActive(true);

@@ -3,7 +3,7 @@ using static Brinefang.PopupManager;
 namespace Brinefang;
 
 /// <summary>The store: a row of packs with coins and one with gems, each on its tab.</summary>
-public class Popup_IAP_Store : UIPopup
+public class Popup_IAP_Store : StorePopup
 {
     const float SecondsToMove = 0.25f;
 
@@ -23,8 +23,9 @@ public class Popup_IAP_Store : UIPopup
     protected override void OnCreate()
     {
         base.OnCreate();
-        m_coins.Fill(this, InAppPurchase.Instance.coinProductLis);
-        m_gems.Fill(this, InAppPurchase.Instance.gemProductLis);
+        var hasBoughtBefore = GameProgress.IAP_IsPayer();
+        m_coins.Fill(this, InAppPurchase.Instance.coinProductLis, largestFirst: hasBoughtBefore);
+        m_gems.Fill(this, InAppPurchase.Instance.gemProductLis, largestFirst: hasBoughtBefore);
         m_coins.LeadUpTo(m_tabCoinsButtonAddon);
         m_gems.LeadUpTo(m_tabGemsButtonAddon);
     }
@@ -64,26 +65,19 @@ public class Popup_IAP_Store : UIPopup
     public void OnButton_ArrowLeft() => Shelf?.Step(-1, SecondsToMove);
     public void OnButton_ArrowRight() => Shelf?.Step(1, SecondsToMove);
 
-    /// <summary>The goods are the player's when the answer comes; here they only fly to the counter.</summary>
-    public void OnButton_IAPClicked(UIIAPInfoView tile)
+    protected override void OnPurchased(UIIAPInfoView tile)
     {
-        if (King.ShouldIgnoreButtonClick()) return;
-        BuyingProgress.Instance.BuyIAP(tile.Product, VelkAnalytics.EIAPOrigin.IAP_ShopPopup, result =>
+        if (m_showOneTabOnly)
         {
-            if (!this || result != BuyingProgress.Result.Purchased) return;
-            var type = tile.Product is GemsLocalStoreProduct ? CurrencyManager.ECurrencyType.Gems : CurrencyManager.ECurrencyType.Coins;
-            if (m_showOneTabOnly)
-            {
-                CurrencyManager.Instance.ShowBalance(type);
-                Close(ECloseAction.AcceptButton);
-            }
-            else if (type == CurrencyManager.ECurrencyType.Gems && OnGemsPurchased is { } waiting)
-            {
-                CurrencyManager.Instance.ShowBalance(type);
-                waiting(this);
-            }
-            else CurrencyManager.Instance.PlayCurrencies(tile.m_currencyIcon.Transform.Position, tile.Amount, type, null);
-        });
+            CurrencyManager.Instance.ShowBalance(tile.Currency);
+            Close(ECloseAction.AcceptButton);
+        }
+        else if (tile.Currency == CurrencyManager.ECurrencyType.Gems && OnGemsPurchased is { } waiting)
+        {
+            CurrencyManager.Instance.ShowBalance(tile.Currency);
+            waiting(this);
+        }
+        else ShowGoods(tile);
     }
 
     protected override void OnUpdate()

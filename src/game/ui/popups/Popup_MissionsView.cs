@@ -5,7 +5,6 @@ public class Popup_MissionsView : UIPopup
 {
     /// <summary>Shows the first mission itself; copies show the others.</summary>
     public MissionInfoView m_missionInfoPrefab = null!;
-    public SceneObject m_missionsContainer = null!;
 
     DateTime m_gamePausedAt;
 
@@ -14,13 +13,7 @@ public class Popup_MissionsView : UIPopup
         m_gamePausedAt = Clock.Now;
         var missions = King._Instance._MissionAchievementsManager.MissionsOf(shark);
         SetPopupTitle($"{King._Instance._SharkStats.GetStats(shark).LocalisedName} ({MissionAchievementsManager.GetNumMissionsComplete(false, missions)}/{missions.Length})");
-        m_missionInfoPrefab.Object.SetActive(missions.Length > 0);
-        for (var i = 0; i < missions.Length; i++)
-        {
-            if (missions[i] is { Status: MissionStatus.eUnavailable, IsSuperMission: false }) missions[i].SetAvailable();
-            var row = i == 0 ? m_missionInfoPrefab : m_missionInfoPrefab.Object.Instantiate(m_missionsContainer).Get<MissionInfoView>()!;
-            row.SetupMission(missions[i]);
-        }
+        m_missionInfoPrefab.List(missions);
     }
 
     /// <summary>Invaders of the sea have waited, too.</summary>

@@ -15,15 +15,14 @@ public sealed class StoreShelf : Component
     /// <summary>None where nothing is for sale.</summary>
     public SceneObject? First => tiles is [var first, ..] ? first.Object : null;
 
-    /// <summary>Who has bought before sees the largest pack first. Each keeps the picture of its place in the catalogue.</summary>
-    public void Fill(Popup_IAP_Store store, IReadOnlyList<ILocalStoreProduct> products)
+    /// <summary>Each keeps the picture of its place in the catalogue, whatever the order.</summary>
+    public void Fill(StorePopup store, IReadOnlyList<ILocalStoreProduct> products, bool largestFirst)
     {
         m_tile.Object.SetActive(products.Count > 0);
-        var isPayer = GameProgress.IAP_IsPayer();
         for (var i = 0; i < products.Count; i++)
         {
             var tile = i == 0 ? m_tile : m_tile.Instantiate(m_tile.Object.Parent);
-            var place = isPayer ? products.Count - 1 - i : i;
+            var place = largestFirst ? products.Count - 1 - i : i;
             tile.Setup(products[place], store, place);
             tiles.Add(tile);
         }

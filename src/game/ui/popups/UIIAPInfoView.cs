@@ -13,13 +13,14 @@ public sealed class UIIAPInfoView : Component
     public SceneObject m_priceDiscount = null!, m_bestValue = null!;
     public Color m_gemsColor = Color.White;
 
-    Popup_IAP_Store store = null!;
+    StorePopup store = null!;
 
     public ILocalStoreProduct Product { get; private set; } = null!;
     public int Amount { get; private set; }
+    public CurrencyManager.ECurrencyType Currency => Product is GemsLocalStoreProduct ? CurrencyManager.ECurrencyType.Gems : CurrencyManager.ECurrencyType.Coins;
 
     /// <summary>`index` is its place in the catalogue.</summary>
-    public void Setup(ILocalStoreProduct product, Popup_IAP_Store popupStore, int index)
+    public void Setup(ILocalStoreProduct product, StorePopup popupStore, int index)
     {
         (Product, store) = (product, popupStore);
         var catalogue = InAppPurchase.Instance;

@@ -1,0 +1,24 @@
+namespace Brinefang;
+
+/// <summary>Lists all popups over the first menu, once that is there. Each button opens one.</summary>
+public sealed class PopupGallery : Component
+{
+    const string ListPath = "UIPrefabs/Menus/PopupList";
+
+    protected override void OnCreate() => Object.StayOnLoad();
+
+    protected override void OnUpdate()
+    {
+        if (!King._Instance || King._FlowManager.State != FlowManager.EState.InFrontEnd) return;
+        var buttons = GUIRoot.Instance.instantiateOnMenuLayer(Content.Load<SceneObject>(ListPath)!).GetInChildren<Tiles>()!;
+        var first = buttons.Object.Children[0];
+        foreach (var (name, open) in PopupTricks.All)
+        {
+            var button = first.Instantiate(buttons.Object);
+            button.SetActive(true);
+            button.GetInChildren<RichLabel>()!.Text = name["show ".Length..];
+            button.Get<Button>()!.Clicked += open;
+        }
+        Destroy(Object);
+    }
+}

@@ -1,0 +1,78 @@
+using static Brinefang.PopupManager;
+
+namespace Brinefang;
+
+/// <summary>Another form of the store, over the whole screen: all packs of one currency at once.</summary>
+public class Popup_IAP_Store_Screen : StorePopup
+{
+    public IAPShopLayout mCurrentLayout = null!;
+
+    public void Setup(EIAPTab tab)
+    {
+        CurrencyManager.Instance.CurrencyButtonsActive(false);
+        mCurrentLayout.Setup(this);
+        mCurrentLayout.SetTab(tab);
+    }
+
+    protected override void OnPurchased(UIIAPInfoView tile) => ShowGoods(tile);
+
+    protected override void OnDestroy()
+    {
+        if (CurrencyManager.Instance) CurrencyManager.Instance.CurrencyButtonsActive(true);
+    }
+}
+
+/// <summary>Its tabs, each with a grid of packs.</summary>
+[Pending("no offers and no videos, so they have no tabs")]
+public sealed class IAPShopLayout : Component
+{
+    const float WideMargin = 100, NarrowMargin = 25;   // between the columns, by the shape of the screen
+
+    static readonly Color Selected = new(0.329f, 0.7764f, 0.7803f), Unselected = new(0.0627f, 0.309f, 0.4196f);
+
+    public Image m_tabGems = null!, m_tabCoins = null!;
+    public StoreShelf m_panelGems = null!, m_panelCoins = null!;
+
+    EIAPTab mCurrentTab = EIAPTab.None;
+
+    public void Setup(Popup_IAP_Store_Screen screen)
+    {
+        m_panelGems.Fill(screen, InAppPurchase.Instance.gemProductLis, largestFirst: false);
+        m_panelCoins.Fill(screen, InAppPurchase.Instance.coinProductLis, largestFirst: false);
+        Spread(m_panelGems.Get<Tiles>()!);
+        Spread(m_panelCoins.Get<Tiles>()!);
+    }
+
+    /// <summary>Two rows that fill the panel.</summary>
+    static void Spread(Tiles grid)
+    {
+        var margin = GUIRoot.Instance.GetAspect() == GUIRoot.EAspect.Aspect_4_3 ? NarrowMargin : WideMargin;
+        var room = grid.Get<UiRect>()!.Size;
+        grid.Cell = new Vector2(room.X / grid.Columns - margin, room.Y / 2 - grid.Spacing.Y);
+        grid.Spacing = grid.Spacing with { X = margin / 2 };
+    }
+
+    public void OnClick_TabGems() => OnClick_Tab(EIAPTab.Gems);
+    public void OnClick_TabCoins() => OnClick_Tab(EIAPTab.Coins);
+
+    void OnClick_Tab(EIAPTab tab)
+    {
+        if (!King.ShouldIgnoreButtonClick()) SetTab(tab);
+    }
+
+    public void SetTab(EIAPTab tab)
+    {
+        if (tab == mCurrentTab) return;
+        mCurrentTab = tab;
+        Show(m_tabGems, m_panelGems, tab == EIAPTab.Gems);
+        Show(m_tabCoins, m_panelCoins, tab == EIAPTab.Coins);
+    }
+
+    static void Show(Image tab, StoreShelf panel, bool selected)
+    {
+        panel.Object.SetActive(selected);
+        tab.Color = selected ? Selected : Unselected;
+        var caption = tab.GetInChildren<RichLabel>()!;
+        caption.Color = caption.Color with { A = selected ? 1 : 0.6f };
+    }
+}

@@ -1,0 +1,75 @@
+namespace Brinefang;
+
+/// <summary>Another form of a shark's card, over the whole screen, with its upgrades and missions.</summary>
+public class Popup_SharkInfo_Screen : UIPopup
+{
+    public enum EInfoTab { Info, Upgrades, Goal }
+
+    const string ViewPath = "UIPrefabs/Nested/Nested_results_shark_container";
+
+    static readonly Color Current = new(1, 0.87f, 0.3f);
+
+    public RichLabel m_sharkName = null!, m_health = null!, m_size = null!, m_abilities = null!;
+
+    /// <summary>The room for the shark.</summary>
+    public UiRect m_sharksRect = null!;
+
+    /// <summary>Both in the order of the tabs.</summary>
+    public SceneObject[] m_tabs = [], m_panels = [];
+    public EvolveAttribute[] m_attributes = [];
+    public MissionInfoView m_missionInfoPrefab = null!;
+
+    SharkStats.Stats stats = null!;
+    SceneObject? view;
+
+    public void Setup(SharkType shark, EInfoTab tab)
+    {
+        stats = King._Instance._SharkStats.GetStats(shark);
+        m_sharkName.Text = stats.LocalisedName;
+        m_health.Text = $"{stats.healthMax}";
+        m_size.Text = $"{stats.sizeMetresMax}m";
+        m_abilities.Text = stats.LocalisedDescription;
+        m_tabs[(int)EInfoTab.Upgrades].SetActive(!stats.m_progress.playLocked && !SharkStats.IsNoveltyShark(shark));
+        for (var kind = 0; kind < m_attributes.Length; kind++)
+        {
+            m_attributes[kind].Setup(stats);
+            m_attributes[kind].SetProgress(BuyingProgress.LevelOf(stats.m_progress, kind));
+        }
+        m_missionInfoPrefab.List(King._Instance._MissionAchievementsManager.MissionsOf(shark));
+        view = Keel.Content.Load<SceneObject>(ViewPath)!.Instantiate();
+        view.Get<SharkStage>()!.Show(shark, m_sharksRect);
+        Open(tab);
+    }
+
+    public void OnTab_Info() => Open(EInfoTab.Info);
+    public void OnTab_Upgrades() => Open(EInfoTab.Upgrades);
+    public void OnTab_Goal() => Open(EInfoTab.Goal);
+
+    void Open(EInfoTab tab)
+    {
+        for (var i = 0; i < m_panels.Length; i++)
+        {
+            m_panels[i].SetActive(i == (int)tab);
+            m_tabs[i].GetInChildren<RichLabel>()!.Color = i == (int)tab ? Current : Color.White;
+        }
+        ButtonSelectedForJoystick = m_tabs[(int)tab];
+    }
+
+    public void OnButton_Bite() => BuyUpgrade(0);
+    public void OnButton_Speed() => BuyUpgrade(1);
+    public void OnButton_Boost() => BuyUpgrade(2);
+
+    void BuyUpgrade(int type)
+    {
+        if (King.ShouldIgnoreButtonClick()) return;
+        BuyingProgress.Instance.BuySharkUpgrade(stats.sharkType, type, bought =>
+        {
+            if (bought && this) m_attributes[type].SetNextUpgrade(BuyingProgress.LevelOf(stats.m_progress, type));
+        });
+    }
+
+    protected override void OnDestroy()
+    {
+        if (view) Destroy(view);
+    }
+}

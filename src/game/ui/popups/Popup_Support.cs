@@ -1,0 +1,17 @@
+namespace Brinefang;
+
+/// <summary>What support wants to know about the game and its player, and the way there.</summary>
+public class Popup_Support : UIPopup
+{
+    public RichLabel m_gameVersion = null!, m_userId = null!, m_cloudId = null!;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        m_gameVersion.Text = $"{Localization.Get("FE_GAME_VERSION_LABEL")} {VelkNativeBinding.GetBundleVersion()}";
+        m_userId.Text = $"{Localization.Get("FE_GAME_USERID_LABEL")}\n{VelkServer.Instance.GetUserID()}";
+        m_cloudId.Object.SetActive(King._PersistenceManager.IsAvailableForThisPlatform);
+    }
+
+    public void OnButton_Contact() => King.OpenCustomerSupport();
+}

@@ -1,0 +1,21 @@
+namespace Brinefang;
+
+/// <summary>A screen that sells packs of coins and gems.</summary>
+public abstract class StorePopup : UIPopup
+{
+    /// <summary>The goods are the player's when the answer comes.</summary>
+    public void OnButton_IAPClicked(UIIAPInfoView tile)
+    {
+        if (King.ShouldIgnoreButtonClick()) return;
+        BuyingProgress.Instance.BuyIAP(tile.Product, VelkAnalytics.EIAPOrigin.IAP_ShopPopup, result =>
+        {
+            if (this && result == BuyingProgress.Result.Purchased) OnPurchased(tile);
+        });
+    }
+
+    protected abstract void OnPurchased(UIIAPInfoView tile);
+
+    /// <summary>They fly to their counter.</summary>
+    protected static void ShowGoods(UIIAPInfoView tile) =>
+        CurrencyManager.Instance.PlayCurrencies(tile.m_currencyIcon.Transform.Position, tile.Amount, tile.Currency, null);
+}
