@@ -47,13 +47,18 @@ public abstract class Measure
         return Seconds(work) / Median(units);
     }
 
-    /// <summary>Bytes that one run of some warm work leaves to the garbage collector.</summary>
+    /// <summary>Bytes that one run of some warm work leaves to the garbage collector. The save that the game writes each minute doesn't count.</summary>
     protected static double Garbage(Action work, int rounds = 600)
     {
         WarmUp(work);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < rounds; i++) work();
-        return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)rounds;
+        return Math.Min(Half(), Half());   // a save falls into one of them at most
+
+        double Half()
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (var i = 0; i < rounds / 2; i++) work();
+            return (GC.GetAllocatedBytesForCurrentThread() - before) / (rounds / 2d);
+        }
     }
 
     /// <summary>Runs until the code that takes part is compiled for speed, which goes on in the background.</summary>

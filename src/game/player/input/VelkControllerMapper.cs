@@ -77,10 +77,11 @@ public partial class VelkControllerMapper : Component
 
     IEnumerator CheckForControllers()
     {
+        var pause = Wait.Seconds(SecondsBetweenPolls);
         while (true)
         {
             Poll();
-            yield return Wait.Seconds(SecondsBetweenPolls);
+            yield return pause;
         }
     }
 
