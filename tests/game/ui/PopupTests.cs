@@ -110,6 +110,24 @@ public sealed class PopupTests : FlowTest
         Assert.False(GUIRoot.Instance.IsSpinnerEnabled());
     }
 
+    /// <summary>An error line fails the test.</summary>
+    [Fact]
+    public void Every_popup_opens_and_those_with_a_close_button_close_by_the_back_button()
+    {
+        foreach (var (name, open) in PopupTricks.All)
+        {
+            open();
+            Step(60);   // the store asks for its prices first
+            Assert.True(Popups.GetPopupsCount() == 1, name);
+            if (Popups.GetCurrentPopup<UIPopup>()!.ShowClosePopupButton)
+            {
+                Press(Key.Escape);
+                Assert.True(Popups.GetPopupsCount() == 0, name);
+            }
+            GUIRoot.Instance.CleanPopupLayer();
+        }
+    }
+
     [Fact]
     public void What_the_options_switch_is_saved_and_shown_the_next_time()
     {
