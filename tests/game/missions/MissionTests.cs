@@ -172,7 +172,7 @@ public sealed class MissionTests : FlowTest
         Step();
         DeviceEvents.Click(button.GetInParents<UiCanvas>()!.ToScreen(button.Get<UiRect>()!.Centre));
         Step(60);
-        var rows = Scenes.FindByType<Popup_MissionsView>()!.m_missionsContainer.GetAllInChildren<MissionInfoView>();
+        var rows = Scenes.FindByType<Popup_MissionsView>()!.m_missionInfoPrefab.Object.Parent!.GetAllInChildren<MissionInfoView>();
         Assert.Equal(9, rows.Count);
         Assert.True(App.paused);
     }
