@@ -177,7 +177,7 @@ public sealed class MenuTests : FlowTest
         Step(10);
         menu.m_evolve.OnButton_Evolve();   // sold first
         Step(45);
-        PopupManager.Instance.GetCurrentPopup<Popup_SharkInfo>()!.OnButton_BuyWithGems();
+        PopupManager.Instance.GetCurrentPopup<Popup_SharkEvolve>()!.OnButton_Buy();
         Step(120);
         Assert.Equal((SharkType.hammerheadEvolved, SharkType.hammerheadEvolved), (SharksCarouselManager.Instance!.ActiveShark, Sharks.currentShark));
         Assert.Equal((6, 4, true), (evolved.m_progress.sizeLevel, evolved.m_progress.speedLevel, inventory.IsEquipped(SharkType.hammerheadEvolved, hat)));
