@@ -86,6 +86,7 @@ public sealed class BurningBeam : Component
     bool Hit(SceneObject hit)
     {
         if (hit.GetInParents<SharkCage>() is { } cage) cage.RequestExplode(dueToEating: false);
+        else if (hit.Tag == "ToxicBarrel" && hit.GetInParents<ToxicBarrel>() is { } barrel) barrel.Ignite();
         else if (hit.GetInParents<AICollisionBasedEntity>() is { } entity) entity.Destroy(Shark.eater);
         else if (hit.GetInParents<Edible>() is { } edible) return Ignite(edible);
         else if (hit.Get<AISub>() is { } submarine) submarine.OnSelfDestruct(new KillAccumulator(Shark.position, 0, isBite: false));

@@ -17,6 +17,14 @@ public abstract class CreatureTest : SharkTest
         Step(2);
     }
 
+    /// <summary>The camera stands still there.</summary>
+    protected static void LookFrom(Vector3 place)
+    {
+        GameLogic.ms_gameCamera.Enabled = false;
+        GameLogic.ms_gameCamera.Transform.Position = place;
+        GameLogic.ms_gameCamera.View.Publish();
+    }
+
     /// <summary>A copy of a template, this far from the shark, with its values changed before it wakes up.</summary>
     protected T Make<T>(string template, float x, float y = 0, Action<T>? setUp = null) where T : Component
     {

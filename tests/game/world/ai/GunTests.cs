@@ -2,7 +2,9 @@ namespace Brinefang.Tests;
 
 public sealed class GunTests : CreatureTest
 {
-    int Bolts => Scenes.FindAllByType<EnemyLaserBolt>().Count;
+    public GunTests() => LookFrom(Shark.position - new Vector3(0, 0, 60));
+
+    static int Bolts => Scenes.FindAllByType<EnemyLaserBolt>().Count;
 
     T Gun<T>(string template, float x, float y, Action<T>? setUp = null) where T : LaserShooter =>
         Make<Body>(template, x, y, made => setUp?.Invoke(made.GetInChildren<T>()!)).GetInChildren<T>()!;
@@ -58,8 +60,6 @@ public sealed class GunTests : CreatureTest
     [Fact]
     public void An_alien_submarine_fires_bolts_and_bursts_at_a_touch()
     {
-        GameLogic.ms_gameCamera.Enabled = false;
-        GameLogic.ms_gameCamera.View.Publish();
         var submarine = Make<AIAlienSub>("Machines/PF_AlienSubmarine", -7, 0, sub => sub.m_movementSpeed = 0.01f);
         StepSeconds(0.3f);
         Assert.NotEqual(0, Bolts);

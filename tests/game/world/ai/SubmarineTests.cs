@@ -2,12 +2,7 @@ namespace Brinefang.Tests;
 
 public sealed class SubmarineTests : CreatureTest
 {
-    public SubmarineTests()
-    {
-        GameLogic.ms_gameCamera.Enabled = false;
-        GameLogic.ms_gameCamera.Transform.Position = Shark.position - new Vector3(0, 0, 60);
-        GameLogic.ms_gameCamera.View.Publish();
-    }
+    public SubmarineTests() => LookFrom(Shark.position - new Vector3(0, 0, 60));
 
     AISub Submarine(float x, Action<AISub>? setUp = null) => Make<AISub>("Machines/PF_Submarine", x, 0, sub =>
     {
@@ -48,10 +43,16 @@ public sealed class SubmarineTests : CreatureTest
     }
 
     [Fact]
-    public void A_torpedo_hurts_the_shark()
+    public void From_its_alarm_to_the_torpedo_there_is_time_to_swim_away()
     {
-        Submarine(-14);
-        Assert.True(Lost(() => StepSeconds(3)) > 5);
+        var hurt = false;
+        Shark.Wounds.DamageDone += _ => hurt = true;
+        var submarine = Submarine(-6.2f);
+        StepWhile(() => submarine.state != AI.State.chase);
+        StepSeconds(1.9f);
+        Assert.False(hurt);
+        StepSeconds(0.6f);
+        Assert.True(hurt);
     }
 
     [Fact]

@@ -128,7 +128,7 @@ public class AIMine : AI
         {
             var model = GetInChildren<Renderer>();
             if (model) model.Enabled = false;
-            ThrowDebris();
+            if (Get<RingDebris>() is { } pieces) pieces.Throw();
             MissionEventManager.FireKillEvent(Get<TypeAttributes>(), Edible.DeathCause.SelfDestruct);
         }
         if (Transform.Position.Y < GameLogic.WaterHeight && eater && eater.mouthPoint)
@@ -140,23 +140,9 @@ public class AIMine : AI
     {
         if (m_exploded) return;
         m_exploded = m_dead = true;
-        ThrowDebris();
-        if (m_explosionPrefab) Ignite(m_explosionPrefab).Configure(damagePlayer, killEdibles);
         if (player && player.GoldRush.IsGoldRushAndInvencible) PayForBlowingUp();
-
-        var kind = Get<TypeAttributes>();
-        MissionEventManager.FireKillEvent(kind, killEdibles ? Edible.DeathCause.BlownUp : Edible.DeathCause.SelfDestruct);
-        if (King._Instance) King._Instance._MuseumManager.IncreaseTimesEaten(kind);
-        App.ms_spawnerManager.KillObject(Object, onlyCulled: false);
+        MineExplosion.BlowUp(Object, m_explosionPrefab, damagePlayer, killEdibles, killEdibles ? Edible.DeathCause.BlownUp : Edible.DeathCause.SelfDestruct);
     }
-
-    void ThrowDebris()
-    {
-        if (Get<RingDebris>() is { } pieces) pieces.Throw();
-    }
-
-    MineExplosion Ignite(SceneObject template) =>
-        template.Instantiate(position: Transform.Position, rotation: Quaternion.Identity).Get<MineExplosion>()!;
 
     void PayForBlowingUp()
     {

@@ -20,6 +20,17 @@ public abstract class MineExplosion : Component
 
     protected static Player player => GameLogic.ms_player;
 
+    /// <summary>The end of everything that blows up: its pieces fly, it explodes, counts as killed, and is gone.</summary>
+    public static void BlowUp(SceneObject thing, SceneObject? explosion, bool damagePlayer, bool killEdibles, Edible.DeathCause cause)
+    {
+        if (thing.Get<RingDebris>() is { } pieces) pieces.Throw();
+        if (explosion) explosion.Instantiate(position: thing.Transform.Position, rotation: Quaternion.Identity).Get<MineExplosion>()!.Configure(damagePlayer, killEdibles);
+        var kind = thing.Get<TypeAttributes>();
+        MissionEventManager.FireKillEvent(kind, cause);
+        if (King._Instance) King._Instance._MuseumManager.IncreaseTimesEaten(kind);
+        App.ms_spawnerManager.KillObject(thing, onlyCulled: false);
+    }
+
     protected override void OnCreate() =>
         m_killAccumulator = new KillAccumulator(Transform.Position, Clock.Time + m_mineExplosionData.m_duration, isBite: false);
 

@@ -1,8 +1,66 @@
 namespace Brinefang;
 
-/// <summary>Something that breaks when the shark runs into it.</summary>
-[Pending("it holds")]
+/// <summary>
+/// Something that breaks when large things hit it. Each point of damage lights one of its fires; the next one after the
+/// last blows it up.
+/// </summary>
 public class AICollisionBasedEntity : AIKillStrings
 {
-    public void Destroy(Eater? eater) { }
+    public Edible? m_edible;
+
+    /// <summary>In the order in which they light up.</summary>
+    public ParticleSystem[] m_damageParticles = [];
+    public SceneObject? m_explosionPrefab;
+
+    /// <summary>Its own bullets fly through it.</summary>
+    public Collider? m_mainCollider;
+
+    protected Body? m_rigidbody;
+    int burning;
+    bool destroyed;
+
+    protected static Player player => GameLogic.ms_player;
+
+    protected override void OnStart()
+    {
+        m_rigidbody = Get<Body>();
+        if (Get<DealDamageOnCollision>() is { } size) size.DealtDamage += HandleDealDamage;
+    }
+
+    public void HandleDealDamage(int damage, SceneObject other) => DealDamage(damage, other.Get<Eater>());
+
+    public void DealDamage(int damage, Eater? eater)
+    {
+        for (; damage > 0 && !destroyed; damage--)
+            if (burning == m_damageParticles.Length) Destroy(eater);
+            else
+            {
+                m_damageParticles[burning].Emission = true;
+                m_damageParticles[burning++].Play();
+            }
+    }
+
+    /// <summary>Blows it up, once, for whoever did it.</summary>
+    public void Destroy(Eater? eater)
+    {
+        if (destroyed) return;
+        destroyed = true;
+        if (Get<DealDamageOnCollision>() is { } size) size.DealtDamage -= HandleDealDamage;
+        if (m_explosionPrefab && m_rigidbody) Explode(m_explosionPrefab);
+        if (!m_edible) return;
+        var kills = new KillAccumulator(Transform.Position, 0, isBite: false);
+        m_edible.OnBitten(eater, Edible.KillStyle.instagibs, kills);
+        kills.ProcessKills(true);
+    }
+
+    void Explode(SceneObject explosion)
+    {
+        foreach (var fire in m_damageParticles)
+        {
+            fire.Object.SetParent(null);
+            fire.Emission = false;
+            Destroy(fire.Object, fire.Lifetime.Y);
+        }
+        explosion.Instantiate(position: Transform.Position, rotation: Transform.Rotation, scale: Transform.LocalScale);
+    }
 }

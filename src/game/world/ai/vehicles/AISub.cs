@@ -26,6 +26,9 @@ public class AISub : AI, ISelfDestruct, IChecked
     public float m_rateOfFire = 1.5f;
     public int m_shotBurstSize = 3;
 
+    /// <summary>Seconds from its alarm to the first shot, at least.</summary>
+    public float m_warningTime;
+
     /// <summary>It doesn't fire at a shark that it would have to lead by more degrees.</summary>
     public float m_shootPlayerAngle = 10;
     public float m_torpedoSpeed = 25, m_torpedoDamage = 30;
@@ -110,6 +113,7 @@ public class AISub : AI, ISelfDestruct, IChecked
     {
         Enter(State.chase);
         shots = 0;
+        fireWait = MathF.Max(fireWait, m_warningTime);
         movement.useAimingDirection = true;
         movement.aimingDirection = Maths.Normalized(player.position - Transform.Position);
         Signals.PlayFrom(voice, SoundPlayer.SoundEffect.sfx_SubAlarm);
