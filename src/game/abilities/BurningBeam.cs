@@ -29,6 +29,7 @@ public sealed class BurningBeam : Component
 
     readonly List<Collider> found = [];
     float age;
+    bool m_giantCrabHitDone;
 
     static Player Shark => GameLogic.ms_player;
 
@@ -37,7 +38,7 @@ public sealed class BurningBeam : Component
 
     protected override void OnEnable()
     {
-        age = 0;
+        (age, m_giantCrabHitDone) = (0, false);
         Stretch(0);
     }
 
@@ -88,9 +89,19 @@ public sealed class BurningBeam : Component
         if (hit.GetInParents<SharkCage>() is { } cage) cage.RequestExplode(dueToEating: false);
         else if (hit.Tag == "ToxicBarrel" && hit.GetInParents<ToxicBarrel>() is { } barrel) barrel.Ignite();
         else if (hit.GetInParents<AICollisionBasedEntity>() is { } entity) entity.Destroy(Shark.eater);
+        else if (hit.GetInParents<AIGiantCrab>() is { } crab) return Hit(crab);
         else if (hit.GetInParents<Edible>() is { } edible) return Ignite(edible);
         else if (hit.Get<AISub>() is { } submarine) submarine.OnSelfDestruct(new KillAccumulator(Shark.position, 0, isBite: false));
         else return false;
+        return true;
+    }
+
+    /// <summary>Once each time.</summary>
+    bool Hit(AIGiantCrab crab)
+    {
+        if (m_giantCrabHitDone) return false;
+        m_giantCrabHitDone = true;
+        crab.OnHitByPlayer();
         return true;
     }
 

@@ -77,6 +77,22 @@ public sealed class GiantCrabTests : CreatureTest
     }
 
     [Fact]
+    public void A_burning_beam_staggers_it_once_even_on_its_feet()
+    {
+        var crab = Crab();
+        var beam = new SceneObject("Beam");
+        beam.Transform.Position = crab.Transform.Position - new Vector3(9, 0, 0);
+        beam.SetActive(false);
+        beam.Add<BurningBeam>().m_vfx = new SceneObject("Fire", beam).Transform;
+        beam.Get<BurningBeam>()!.m_MaxFlameDistance = 12;
+        beam.SetActive(true);
+        StepSeconds(0.4f);
+        Assert.Equal(1 - crab.Get<GiantCrabShell>()!.DamageBy(Shark), crab.Get<GiantCrabShell>()!.m_health, 0.001f);
+        StepSeconds(0.4f);
+        Assert.Equal(Boss.runAway, crab.m_bossState);
+    }
+
+    [Fact]
     public void It_is_found_as_it_was_left()
     {
         (place.health, place.deathPos) = (0, new Vector3(50, -67.6f, 0));

@@ -281,8 +281,10 @@ public sealed class AIGiantCrab : AI, ISelfDestruct
         else Suffer(shell.DamageBy(player));
     }
 
+    /// <summary>It staggers where it stands, and lies open until it has come to itself.</summary>
     void Suffer(float damage)
     {
+        if (m_bossState != BossState.vulnerable) Begin(BossState.vulnerable);
         shell.Lose(damage);
         clips.PlayHitReact(1);
         m_isPlayingHitReactAnim = true;
