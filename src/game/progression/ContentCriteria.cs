@@ -31,7 +31,7 @@ public static class ContentCriteria
         ("EndDate", asked => Date("EndDate", asked).AddMinutes(1439) >= Clock.Now),
         ("MinInstalledTime", DurationIfAny(least => SecondsSince(GameProgress.BizLogic.Past.m_firstGame) >= least)),
         ("MaxInstalledTime", DurationIfAny(most => SecondsSince(GameProgress.BizLogic.Past.m_firstGame) <= most)),
-        ("HiddenFor", Text(groups => !groups.Split(',').Any(IsInGroup))),
+        ("HiddenFor", Text(groups => !MustBeHiddenFor(groups))),
         ("IsNewUI", asked => (bool)asked),
         ("MinAppSessions", Number(below => VelkAnalytics.m_SessionNum > below)),
         ("MaxAppSessions", Number(above => VelkAnalytics.m_SessionNum < above)),
@@ -113,6 +113,9 @@ public static class ContentCriteria
         return MyExtensions.TryConvert<bool>(asked, out var pays) ? pays == GameProgress.IAP_IsPayer()
             : throw new WronglyFormed($"PayingUser: '{asked}' is not correctly formated [true/false]");
     }
+
+    /// <summary>Whether the player is in one of the groups that a list with commas names.</summary>
+    public static bool MustBeHiddenFor(string commaValues) => commaValues.Split(',').Any(IsInGroup);
 
     static bool IsInGroup(string name)
     {

@@ -126,4 +126,54 @@ public sealed class LiveEventTests : FlowTest
         var prize = (Record)LocalEvents.Prizes($$"""{"{{id}}":5000}""")[id]!;
         Assert.Equal(Convert.ToInt32(mine["position"]), prize["position"]);
     }
+
+    static Record With(Action<Record> change)
+    {
+        var (record, document) = (Valid(), SaveJson.TryRead((string)Valid()["rawData"]!)!);
+        change(document);
+        record["rawData"] = SaveJson.Write(document);
+        return record;
+    }
+
+    [Theory]
+    [InlineData("hiddenFor", "Children,Nobody", true)]
+    [InlineData("HiddenFor", "children", true)]
+    [InlineData("hiddenFor", "Adults", false)]
+    [InlineData("hiddenForChildren", true, true)]
+    [InlineData("countriesAllowed", "US,FR", true)]
+    public void Some_events_are_not_for_children_or_for_a_country(string key, object value, bool hidden)
+    {
+        Boot();
+        AgeGateManager.Instance.mUserIsAChild = true;
+        Assert.Equal(hidden, LiveEvent.Parse(With(document => document[key] = value))!.IsHiddenForX);
+    }
+
+    /// <summary>It is read from the save first, then from the server's answer.</summary>
+    [Fact]
+    public void An_experiment_holds_each_time_its_event_is_read()
+    {
+        Boot();
+        var record = With(static document => document["AB-Test"] = SaveJson.TryRead("""
+            {"Enabled":true,"Experiment":"Coins","Groups":"A,B","GroupDefinitions":{"A":{"type":"COINS_MAX"},"B":{"type":"COINS_MAX"}}}
+            """));
+        for (var time = 0; time < 2; time++) Assert.Equal(LiveEvent.Type.COINS_MAX, LiveEvent.Parse(record)!.EventType);
+    }
+
+    /// <summary>Whoever starts without the baby that counts is told, and led to the babies.</summary>
+    [Fact]
+    public void A_run_that_would_not_count_says_so_first()
+    {
+        Start();
+        Events.CurrentLiveEvent = LiveEvent.Parse(With(static document => document["requiredAccessory"] = "baby"));
+        var (asked, started) = ("", 0);
+        foreach (var button in new[] { UIPopup.ECloseAction.AcceptButton, UIPopup.ECloseAction.CancelButton, UIPopup.ECloseAction.PopupXButton })
+        {
+            Assert.True(Events.checkBeforeGameStart(item => asked += item, () => started++));
+            Scenes.FindByType<Popup_Message>()!.Close(button);
+            StepUntil(() => Scenes.FindByType<Popup_Message>() == null);
+        }
+        Assert.Equal(("baby", 1), (asked, started));
+        King._Instance._InventoryManager.AddItemToInventory("Baby Reef", 1, autoEquip: true, SharkType.reef);
+        Assert.False(Events.checkBeforeGameStart(_ => { }, () => { }));
+    }
 }

@@ -9,8 +9,8 @@ public sealed class ABTestEntry
     const int JSONVersion = 2;
     const string DEBUG_TAG = "[ABTest] ";
 
-    /// <summary>Two records may not bring the same experiment.</summary>
-    static readonly PerSession<HashSet<string>> mExperimentsCreated = new(static () => []);
+    /// <summary>With whose they are: two records may not bring the same experiment, but one may be read again.</summary>
+    static readonly PerSession<Dictionary<string, string>> mExperimentsCreated = new(static () => []);
 
     readonly NestedDictionary definition;
     Dictionary<string, object?> mGroupParams = [];
@@ -22,24 +22,24 @@ public sealed class ABTestEntry
     public Dictionary<string, object?> GetGroupParams() => mGroupParams;
 
     /// <summary>An experiment that can't run, or is not for this player, stays disabled.</summary>
-    public ABTestEntry(NestedDictionary abTestMap, string? experimentName, string abTestPath)
+    public ABTestEntry(NestedDictionary abTestMap, string? experimentName, string abTestPath, string owner)
     {
         definition = abTestMap.GetNestedDictionary(abTestPath, null) ?? new NestedDictionary();
         Enabled = !GameProgress.BizLogic.m_userInCleanGroup && definition.GetInt("JSONVersion", 1) <= JSONVersion &&
-            definition.GetBool("Enabled", false) && TakeName(experimentName ?? "", abTestPath) &&
+            definition.GetBool("Enabled", false) && TakeName(experimentName ?? "", abTestPath, owner) &&
             Meets("Targeting-Criteria", "Targeting") && FindGroups(out var groups) && Assign(groups);
     }
 
     static string PreferenceKey(string experiment) => $"ABtest_{experiment}.Group";
 
-    bool TakeName(string given, string path)
+    bool TakeName(string given, string path, string owner)
     {
         var written = definition.GetString("Experiment", "")!.Trim();
         ExperimentKey = given == "" ? written : given.Trim();
         if (given != "" && definition.ContainsKey("Experiment") && written != ExperimentKey)
             return Refuse($"'{path}' ERROR: 'Experiment' param: '{written}' Not match with ExperimentKey: '{ExperimentKey}' Update it OR Remove it");
         if (ExperimentKey == "") return Refuse($"'{path}' ERROR: 'Experiment' param is missing or empty!");
-        return mExperimentsCreated.Value.Add(ExperimentKey) || Refuse($"'{path}' ERROR: Experiment name '{ExperimentKey}' DUPLICATED");
+        return mExperimentsCreated.Value.TryAdd(ExperimentKey, owner) || mExperimentsCreated.Value[ExperimentKey] == owner || Refuse($"'{path}' ERROR: Experiment name '{ExperimentKey}' DUPLICATED");
     }
 
     bool FindGroups(out string[] groups)
@@ -126,7 +126,7 @@ public sealed class ABTestEntry
     {
         try
         {
-            var experiment = new ABTestEntry(rootDict, experimentKey, abTestDataPath);
+            var experiment = new ABTestEntry(rootDict, experimentKey, abTestDataPath, debugTag);
             if (!experiment.Enabled) return false;
             OverrideValues(experiment.mGroupParams, rootDict, baseParamsPath == "" ? "" : baseParamsPath + ".", debugTag);
             return true;

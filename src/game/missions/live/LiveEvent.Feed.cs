@@ -19,6 +19,7 @@ public partial class LiveEvent
         {
             if (data is null or { Count: 0 }) throw new Unusable("Parse :: No data");
             var document = Document(data);
+            if (document.ContainsKey("AB-Test")) ABTestEntry.ApplyABTest(new NestedDictionary(document), "", "AB-Test", null, DEBUG_TAG + id);
             return IsMeantForPlayer(document) ? Read(id, data, document) : null;
         }
         catch (Unusable broken)
@@ -83,11 +84,15 @@ public partial class LiveEvent
 
     static bool IsHidden(Record document)
     {
-        if (document.TryGetValue("hiddenForMainPlatform", out bool hidden) && hidden && !PlatformUtils.Instance.IsAndroidPC) return true;
+        if (ContentCriteria.MustBeHiddenFor((document.GetValueOrDefault("hiddenFor") ?? document.GetValueOrDefault("HiddenFor")) as string ?? "")) return true;
+        if (!PlatformUtils.Instance.IsAndroidPC && Flag(document, "hiddenForMainPlatform")) return true;
+        if (Flag(document, "hiddenForChildren") && AgeGateManager.Instance.mUserIsAChild) return true;
         var country = CountryLocator.Instance.mCountry;
         return (Countries(document, "Allowed") is { } allowed && (country == "" || !allowed.Contains(country, StringComparison.OrdinalIgnoreCase)))
             || (Countries(document, "Excluded") is { } excluded && (country == "" || excluded.Contains(country, StringComparison.OrdinalIgnoreCase)));
     }
+
+    static bool Flag(Record document, string key) => document.ContainsKey(key) && Need<bool>(document, key);
 
     static string? Countries(Record document, string which)
     {

@@ -11,7 +11,7 @@ public partial class LiveEvent
         SCORE_MAX, COINS_MAX, COINS_SUM, TIME_MAX, TIME_SUM, ENEMY_MAX, ENEMY_SUM, GENERIC_MAX, GENERIC_SUM, ENEMY_TIME_MIN,
     }
 
-    const int EventExpiryDays = 31, CleanLeaderboardMinutes = 5;
+    const int EventExpiryDays = 31, CleanLeaderboardMinutes = 5, FewOfSet = 3;
 
     /// <summary>The record that it was read from: the save keeps it as it came.</summary>
     Record m_jsonData = [];
@@ -70,6 +70,9 @@ public partial class LiveEvent
     public bool Active => !Ended;
     public TimeSpan TimeLeft => EndDate - Clock.UtcNow;
 
+    /// <summary>By the device's clock.</summary>
+    public DateTime LocalEndDate => TimeZoneInfo.ConvertTimeFromUtc(EndDate, Clock.Zone);
+
     /// <summary>Nobody asks for its prize any more.</summary>
     public bool Expired => Ended && (IsDBUpdate || -TimeLeft > TimeSpan.FromDays(EventExpiryDays));
 
@@ -99,8 +102,10 @@ public partial class LiveEvent
         var shop = King._Instance._ShopManager;
         return RequiredAccessory == AnyBaby
             ? shop.m_shopItems.Exists(static item => item.itemtype is ItemType.BabyShark or ItemType.SecondaryBabyShark && item.IsEquipped())
-            : shop.GetItemFromName(RequiredAccessory) is { } item && item.IsEquipped();
+            : shop.GetItemFromName(RequiredAccessory) is { } item && item.IsEquipped() && (item.itemtype != ItemType.ItemsSet || WearsMostOf(item));
     }
+
+    static bool WearsMostOf(ShopManager.ShopItem set) => King._Instance._AccessoriesSetManager.GetDataById(set.id) is not { } data || data.GetItemsEquippedCount() > FewOfSet;
 
     /// <summary>Takes in what a run has brought.</summary>
     public void UpdateScore(int score)

@@ -17,10 +17,15 @@ public sealed record PrizeTier(float Percentile, int CoinsRewardAmount, int Gems
         return null;
     }
 
-    public void GrantReward()
+    /// <summary>The digits of its key, as in "Tier3": 0 without any, -1 when it names no tier.</summary>
+    int Number => Key.Split("Tier", 2) is [_, var digits] ? int.TryParse(digits, out var number) ? number : 0 : -1;
+
+    public void GrantReward(string eventId)
     {
         if (CoinsRewardAmount > 0) Currency.addCoins(CoinsRewardAmount, VelkAnalytics.CURRENCY_SOURCES.GameSparks, SharkStats.EAddCurrencyMode.None);
         if (GemsRewardAmount > 0) Currency.addGems(GemsRewardAmount, VelkAnalytics.CURRENCY_SOURCES.GameSparks, SharkStats.EAddCurrencyMode.None);
         if (ItemRewardId != "") King._Instance._InventoryManager.GiftItem(ItemRewardId, 1, VelkAnalytics.FreeItemSource.GameSparks, autoEquip: true);
+        var (currency, amount) = CoinsRewardAmount > 0 ? ("Coins", CoinsRewardAmount) : GemsRewardAmount > 0 ? ("Gems", GemsRewardAmount) : ("", 0);
+        VelkAnalytics.ReportLiveEventPrizeCollected(eventId, "obsolete", currency, amount, ItemRewardId, Number);
     }
 }

@@ -223,8 +223,20 @@ public class UIMenu_Main : UIMenu
             return;
         }
         Sharks.currentShark = shown;
+        if (!LiveEventsManager.Instance.checkBeforeGameStart(GoToEquip, LaunchRun)) LaunchRun();
+    }
+
+    static void LaunchRun()
+    {
         CurrencyManager.Instance.HideUICurrency();
         King._Instance.Run(King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips());
+    }
+
+    /// <summary>A live event asks for a thing: an item of the shop, or any baby.</summary>
+    void GoToEquip(string item)
+    {
+        SetSubMenuPanel(ESubPanel.SharkEquip);
+        m_sharkEquip.OnButton_CategoryBar(King._Instance._ShopManager.GetItemFromName(item) is { } wanted ? King._Instance._ShopManager.GetShopItemCategory(wanted) : Category.Babies);
     }
 
     void FinishGoToPlayeableShark()

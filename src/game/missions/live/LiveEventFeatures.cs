@@ -1,0 +1,71 @@
+using Record = System.Collections.Generic.Dictionary<string, object?>;
+
+namespace Brinefang;
+
+/// <summary>What live events switch on beside competitions, and the events that come with the game for that alone.</summary>
+static class LiveEventFeatures
+{
+    const string Folder = "JsonConfig/", SharkHome = "LocalSharkHome", SharkHomeId = "eventLocal1102";
+    const int TemplateDays = 59;
+
+    /// <summary>The first two last from each start of the game on. One that can't be read is left out.</summary>
+    public static IEnumerable<Record> Templates()
+    {
+        var (now, settings) = (TimeTexts.GetUnixTimestamp(), SettingConfigManager.Instance);
+        var end = now + (int)TimeSpan.FromDays(TemplateDays).TotalSeconds;
+        if (Read("GGJConfig", now, end) is { } cleanUp) yield return cleanUp;
+        if (Read("UniversalTemplate", now, end) is { } home)
+        {
+            (home["eventID"], home["name"], home["rawData"]) = (SharkHomeId, SharkHome, Content.Text(Folder + "SharkHomeConfig") ?? "");
+            yield return home;
+        }
+        if (AppConfig.anniversaryActivityOpen && Read("AnniversaryConfig", settings.anniversarystart, settings.anniversaryend) is { } anniversary) yield return anniversary;
+    }
+
+    static Record? Read(string name, int start, int end)
+    {
+        if (SaveJson.TryRead(Content.Text(Folder + name) ?? "") is not { } record)
+        {
+            VelkLogger.LogError($"[LiveEvents] {Folder}{name} holds no event");
+            return null;
+        }
+        (record["start"], record["end"]) = (start, end);
+        return record;
+    }
+
+    /// <summary>Running events, the newest first.</summary>
+    public static void Apply(IReadOnlyList<LiveEvent> events)
+    {
+        foreach (var liveEvent in events)
+        {
+            if (Block(liveEvent, "SharkDiscount") is { } sharks) Discount(sharks, liveEvent);
+            if (Block(liveEvent, "SharkDiscountV2") is { } discount) SharkDiscountsManager.Instance.AddSharkDiscount(discount, liveEvent.EventId, liveEvent.LocalEndDate);
+            if (Block(liveEvent, "LocalGGJ") is { } cleanUp) GGJManager.Instance.InitGGJ(cleanUp, liveEvent);
+            else if (Block(liveEvent, SharkHome) is { } home) RixSharkHomeManager.Instance.InitSharkHome(home, liveEvent);
+            if (Block(liveEvent, "GameEvents") is { } gameEvent) GameEventManager.Instance.InitGameEvent(gameEvent, liveEvent);
+        }
+        if (!GameProgress.BizLogic.m_userInCleanGroup) ApplyBattlePass(events);
+    }
+
+    static Record? Block(LiveEvent liveEvent, string name) => liveEvent.Config.GetObject(name, null) as Record;
+
+    static void ApplyBattlePass(IReadOnlyList<LiveEvent> events)
+    {
+        foreach (var liveEvent in events)
+            if (Block(liveEvent, "BattlePass_v2") is { } season)
+                BattlePassManager.Instance.AddBattlePassEvent(season, liveEvent.EventId, liveEvent.StartDate, liveEvent.EndDate);
+        BattlePassManager.Instance.TryEnableBattlePass();
+    }
+
+    static void Discount(Record sharks, LiveEvent liveEvent)
+    {
+        foreach (var (name, value) in sharks)
+        {
+            if (value is not Record discount) continue;
+            SharkDiscountsManager.Instance.AddSharkDiscount(SharkStats.ParseSharkType(name), Value<float>("HardCurrencyDiscount"), Value<float>("SoftCurrencyDiscount"),
+                liveEvent.LocalEndDate, liveEvent.EventId, Value<int>("HardCurrencyPriceAfterDiscount"), Value<int>("SoftCurrencyPriceAfterDiscount"), Value<int>("Priority"));
+
+            T? Value<T>(string key) => discount.TryGetValue<T>(key, out var found) ? found : default;
+        }
+    }
+}
