@@ -79,4 +79,25 @@ public sealed class BattlePassTests : FlowTest
         Passes.AddBattlePassEvent(rules, "a", now, now.AddDays(24));
         Assert.False(Passes.TryEnableBattlePass());
     }
+
+    /// <summary>One lies ahead of the shark, and a magnet is enough to get it.</summary>
+    [Fact]
+    public void A_run_holds_tokens_that_a_magnet_draws_in()
+    {
+        Boot();
+        VelkAnalytics.m_GameLoopCount = 5;
+        PlayARun();
+        var shark = GameLogic.ms_player;
+        var place = Scenes.FindByType<BattlePassSpawnerManager>()!.GetInChildren<Spawner>()!.Transform.Position;
+        shark.Transform.Position = place - shark.Transform.Right * (CameraView.screenWorldBoundsFast.w / 2 + 4);
+        GameLogic.ms_gameCamera.Snap();
+        TypeAttributes? token = null;
+        StepUntil(() => token = Scenes.FindAllByType<TypeAttributes>().Find(static one => one.ID == TypeAttributes.TypeID.battlePassToken));
+        Assert.False(CameraView.screenWorldBoundsFast.Contains(token!.Transform.Position));
+
+        shark.Object.Add<AttractObjects>().m_objectsToAttract.Add(TypeAttributes.TypeID.battlePassToken);
+        shark.Transform.Position = token.Transform.Position - shark.Transform.Right * 1.5f;
+        StepUntil(() => Passes.m_currentEvent!.m_tokensCollectedInCurrentGameRun == 1);
+        Assert.True(Scenes.FindByType<TicketAnimation>() != null);
+    }
 }

@@ -1,71 +1,80 @@
 namespace Brinefang;
 
 /// <summary>
-/// Puts the tokens of the battle pass into a run, one at a time, into open water just outside the picture and not behind the
-/// shark. One that is left behind comes again elsewhere.
+/// Puts the tokens of the battle pass into a run, one at a time: at one of the places below it that lies just outside the
+/// picture and not behind the shark. One that is left behind comes again elsewhere.
 /// </summary>
 public sealed class BattlePassSpawnerManager : Component
 {
-    const float FirstPause = 2;       // seconds
-    const float Room = 2.5f;          // units of open water around a token
-    const float Reach = 1.2f;         // units, besides half the shark
-    const int TriesInFrame = 4;
+    const float FirstPause = 2;   // seconds
+
+    /// <summary>Shows that a token was taken.</summary>
+    public TicketAnimation? m_ticket;
 
     readonly Random dice = new(1);
+    readonly List<Spawner> candidates = [];
+    IReadOnlyList<Spawner> m_battlePassTokensSpawner = [];
+    Spawner? m_currentActiveSpawner;
     BattlePassManager.BattlePassEvent season = null!;
-    SceneObject? template, token;
-    float pause = FirstPause;
+    float m_currentSpawnTime = FirstPause;
 
     /// <summary>Who plays for the first time has enough to look at.</summary>
+    protected override void OnCreate()
+    {
+        m_battlePassTokensSpawner = GetAllInChildren<Spawner>();
+        var passes = BattlePassManager.Instance;
+        if (VelkAnalytics.m_GameLoopCount == 1 || !passes.IsActive() || passes.MaxLevelReached() ||
+            Content.Load<SceneObject>("Prefabs/LiveEventsCollectables/" + passes.m_currentEvent!.m_collectablePrefabName) is not { } token)
+        {
+            Destroy(Object);
+            return;
+        }
+        season = passes.m_currentEvent;
+        foreach (var spawner in m_battlePassTokensSpawner)
+        {
+            spawner.m_spawnObject = token;
+            spawner.OnSpawnedObjectedKilledEvent += CollectableCollected;
+        }
+    }
+
+    /// <summary>Nobody else wakes its places.</summary>
     protected override void OnStart()
     {
-        var passes = BattlePassManager.Instance;
-        if (VelkAnalytics.m_GameLoopCount != 1 && passes.IsActive() && !passes.MaxLevelReached())
-        {
-            season = passes.m_currentEvent!;
-            template = Content.Load<SceneObject>("Prefabs/LiveEventsCollectables/" + season.m_collectablePrefabName);
-        }
-        if (template) return;
-        Enabled = false;
-        Destroy(Object);
+        foreach (var spawner in m_battlePassTokensSpawner) App.ms_spawnerManager.RemoveSpawner(spawner);
     }
 
     protected override void OnUpdate()
     {
         if (App.paused || season.MaxLevelReached || GameLogic.ms_player is not { isDead: false } shark) return;
-        if (token) Watch(shark);
-        else if ((pause -= Clock.Delta) <= 0 && season.GetCurrentTokensAvailable() > 0) Place(shark);
-    }
-
-    void Watch(Player shark)
-    {
-        var at = token!.Transform.Position.AsVector2();
-        if (Vector2.Distance(at, shark.position.AsVector2()) < Reach + App.ms_sharkStats.Current.sharkSize / 2) Collect(shark);
-        else if (!CameraView.keepAliveWorldBoundsFast.Contains(at.AsVector3())) Destroy(token);
-    }
-
-    void Collect(Player shark)
-    {
-        Destroy(token!);
-        pause = season.m_tokenSpawnTime;
-        var level = season.m_level;
-        season.CollectableCollected();
-        Signals.PlayAt(shark.position, SoundPlayer.SoundEffect.sfx_MissionShellTouch);
-        Signals.Show(season.m_level > level
-            ? Localization.Format("BATTLEPASS_LEVEL_REACHED", season.m_level)
-            : Localization.Format("BATTLEPASS_TOKEN_FOUND", Localization.Get(season.m_tidToken), season.m_totalTokensCollected, season.m_tokensPerLevel),
-            Signals.Tone.mission, ScreenMessage.EPresetStyle.BigInfo);
+        if (!m_currentActiveSpawner && (m_currentSpawnTime -= Clock.Delta) <= 0 && season.GetCurrentTokensAvailable() > 0) Place(shark);
     }
 
     void Place(Player shark)
     {
-        var (near, seen) = (CameraView.keepAliveWorldBoundsFast, CameraView.screenWorldBoundsFast);
-        for (var i = 0; i < TriesInFrame; i++)
-        {
-            var at = new Vector2(Maths.Lerp(near.x0, near.x1, dice.NextSingle()), Maths.Lerp(near.y0, near.y1, dice.NextSingle()));
-            if (seen.Contains(at.AsVector3()) || Vector2.Dot(at - shark.position.AsVector2(), shark.Transform.Right.AsVector2()) < 0 || SeaMap.Current?.IsFreeWater(at.X, at.Y, Room) != true) continue;
-            token = template!.Instantiate(position: at.AsVector3());
-            return;
-        }
+        candidates.Clear();
+        foreach (var spawner in m_battlePassTokensSpawner)
+            if (IsJustOutsidePicture(spawner.bounds) && IsBefore(shark, spawner) && spawner.CanSpawn()) candidates.Add(spawner);
+        if (candidates.Count == 0) return;
+        m_currentActiveSpawner = candidates[dice.Next(candidates.Count)];
+        m_currentActiveSpawner.OnActivated();
+    }
+
+    static bool IsJustOutsidePicture(FastBounds2D place) => place.Intersects(CameraView.keepAliveWorldBoundsFast) && !place.Intersects(CameraView.screenWorldBoundsFast);
+
+    static bool IsBefore(Player shark, Spawner place) => Vector3.Dot(place.Transform.Position - shark.position, shark.Transform.Right) >= 0;
+
+    void CollectableCollected(Spawner spawner, bool onlyCulled)
+    {
+        if (spawner == m_currentActiveSpawner) m_currentActiveSpawner = null;
+        if (onlyCulled) return;
+        m_currentSpawnTime = season.m_tokenSpawnTime;
+        var level = season.m_level;
+        season.CollectableCollected();
+        if (m_ticket) m_ticket.Object.Instantiate(position: spawner.Transform.Position);
+        Signals.PlayAt(spawner.Transform.Position, SoundPlayer.SoundEffect.sfx_MissionShellTouch);
+        Signals.Show(season.m_level > level
+            ? Localization.Format("BATTLEPASS_LEVEL_REACHED", season.m_level)
+            : Localization.Format("BATTLEPASS_TOKEN_FOUND", Localization.Get(season.m_tidToken), season.m_totalTokensCollected, season.m_tokensPerLevel),
+            Signals.Tone.mission, ScreenMessage.EPresetStyle.BigInfo);
     }
 }
