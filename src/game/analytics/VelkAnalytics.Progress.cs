@@ -13,6 +13,10 @@ public partial class VelkAnalytics
     public static int GetDaysSince(DateTime date) => Math.Max(0, (Clock.ServerNow - date.Date).Days);
 
     public static void ReportMissionCompleted(string mission) { }
+    public static void ReportBattlePassTokensCollected(int tokensInRun, int tokens, int runs) { }
+    public static void ReportBattlePassTierUnlocked(string season, int tier, bool premiumPass, int secondsSinceLast, int runs) { }
+    public static void ReportBattlePassRewardCollected(string season, int level, bool premiumPass, bool premiumReward, string reward, int amount, int runs) { }
+    public static void ReportBoughtBattlePassWithGems(int gems, bool fastPass) { }
 
     static int GetProgressForShark(SharkType shark)
     {

@@ -60,6 +60,7 @@ public sealed class RunStart(FlowManager flow)
         GameEventManager.Instance.OnGameRunStart();
         RemoteConfigManager.Instance.OverrideVariable("RemoteConfigSwitch.BattlePass", BattlePassManager.Instance.m_currentEvent is not null);
         VelkAnalytics.ReportGameStarted(Sharks.currentShark, multiplayer: false);
+        BattlePassManager.Instance.IncreaseBattlePassGameLoop();
         VelkAnalytics.ReportGamePlaySessionStart();
         VideoAdsManager.Instance.StartSession(true);
         SharkInvadersManager.Instance.OnGamePlay_GameRunInit();

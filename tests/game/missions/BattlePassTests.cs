@@ -16,9 +16,11 @@ public sealed class BattlePassTests : FlowTest
         Scenes.Load("MainMenu");
     }
 
-    BattlePassManager.BattlePassEvent Begin(string id = "a")
+    BattlePassManager.BattlePassEvent Begin(Action<Record>? change = null, string id = "a")
     {
-        Passes.AddBattlePassEvent(Rules(), id, now, now.AddDays(24));
+        var rules = Rules();
+        change?.Invoke(rules);
+        Passes.AddBattlePassEvent(rules, id, now, now.AddDays(24));
         Assert.True(Passes.TryEnableBattlePass());
         return Passes.m_currentEvent!;
     }
@@ -41,7 +43,7 @@ public sealed class BattlePassTests : FlowTest
         Assert.Equal(1, season.GetPendantRewardsToCollect());
         for (var i = 0; i < 3; i++) season.CollectableCollected();
         Assert.Equal((2, 0, 2), (season.m_level, season.m_totalTokensCollected, season.GetPendantRewardsToCollect()));
-        Passes.ConsumePurchase("pass");
+        Passes.ConsumePurchase(BattlePassManager.PremiumPass);
         Assert.Equal(3, season.GetPendantRewardsToCollect());
         for (var i = 0; i < 9; i++) season.CollectableCollected();
         Assert.Equal((3, 0), (season.m_level, season.m_totalTokensCollected));
@@ -63,8 +65,8 @@ public sealed class BattlePassTests : FlowTest
         Assert.Null(Passes.m_currentEvent);
         Passes.AddBattlePassEvent(Rules(), "a", now, now.AddDays(5));
         Assert.False(Passes.TryEnableBattlePass());
-        Passes.ConsumePurchase("pass");
-        Assert.True(Begin("b").m_premiumBattlePassBought);
+        Passes.ConsumePurchase(BattlePassManager.PremiumPass);
+        Assert.True(Begin(id: "b").m_premiumBattlePassBought);
     }
 
     [Theory]
@@ -78,6 +80,56 @@ public sealed class BattlePassTests : FlowTest
         ExpectError("[BattlePass]");
         Passes.AddBattlePassEvent(rules, "a", now, now.AddDays(24));
         Assert.False(Passes.TryEnableBattlePass());
+    }
+
+    /// <summary>It also helps when it was bought between two seasons.</summary>
+    [Fact]
+    public void The_fast_pass_brings_tokens_at_once()
+    {
+        Passes.ConsumePurchase(BattlePassManager.FastPass);
+        var season = Begin(rules => rules["FastPremiumTokensToGive"] = 4);
+        Assert.Equal((2, 1, 0, 3), (season.m_level, season.m_totalTokensCollected, season.m_tokensCollectedInCurrentGameRun, season.GetPendantRewardsToCollect()));
+        Assert.False(season.CanUseFastPass);
+    }
+
+    /// <summary>The feed may mend a season while it runs.</summary>
+    [Theory]
+    [InlineData(0, "Coins:50"), InlineData(1, "Coins:99")]
+    public void A_revised_season_keeps_what_was_reached(int revision, string firstReward)
+    {
+        var season = Begin();
+        for (var i = 0; i < 4; i++) season.CollectableCollected();
+        var rules = Rules();
+        (rules["Revision"], rules["Rewards"]) = (revision, new List<object?> { "Coins:99", "Gems:2", "Gems:3" });
+        Passes.AddBattlePassEvent(rules, "a", now, now.AddDays(30));
+        season = Passes.m_currentEvent!;
+        Assert.Equal((firstReward, 2, 1, revision == 0 ? 24 : 30),
+            ($"{season.m_rewards[0].mRewardSku}:{season.m_rewards[0].mRewardAmount}", season.m_level, season.m_totalTokensCollected, season.TimeLeft.Days));
+    }
+
+    /// <summary>What has happened before a season was known doesn't start it.</summary>
+    [Theory]
+    [InlineData("ActivateAtSharkAcquired", "mako", true)]
+    [InlineData("ActivateAtMinSharkAcquired", "mako", true)]
+    [InlineData("ActivateAtSharkAcquired", "reef", false)]
+    public void A_shark_can_start_a_season(string key, string shark, bool starts)
+    {
+        var rules = Rules();
+        rules[key] = shark;
+        Passes.AddBattlePassEvent(rules, "a", now, now.AddDays(24));
+        Assert.False(Passes.TryEnableBattlePass());
+        King._Instance._SharkStats.GetStats(SharkType.mako).progress.playLocked = false;
+        Assert.Equal(starts, Passes.TryEnableBattlePass());
+    }
+
+    [Fact]
+    public void A_configured_season_runs_from_now_on()
+    {
+        RemoteConfigManager.Instance.OverrideWithLiveEventsRemoteConfigs([new NestedDictionary(SaveJson.TryRead(
+            """{"BattlePass_v2":{"Skus":{"endless":{"TokensPerLevel":1,"Rewards":["Gems:1"]},"week":{"Duration":"7d","TokensPerLevel":1,"Rewards":["Gems:1"]}}}}""")!)]);
+        Passes.AddBattlePassEventsFromRemoteConfig();
+        Assert.True(Passes.TryEnableBattlePass());
+        Assert.Equal(("week", 7), (Passes.m_currentEvent!.m_id, Passes.m_currentEvent.TimeLeft.Days));
     }
 
     /// <summary>One lies ahead of the shark, and a magnet is enough to get it.</summary>

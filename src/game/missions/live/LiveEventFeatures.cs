@@ -51,6 +51,7 @@ static class LiveEventFeatures
 
     static void ApplyBattlePass(IReadOnlyList<LiveEvent> events)
     {
+        BattlePassManager.Instance.AddBattlePassEventsFromRemoteConfig();
         foreach (var liveEvent in events)
             if (Block(liveEvent, "BattlePass_v2") is { } season)
                 BattlePassManager.Instance.AddBattlePassEvent(season, liveEvent.EventId, liveEvent.StartDate, liveEvent.EndDate);

@@ -28,7 +28,7 @@ public sealed class LocalEvents : Asset
     }
 
     public sealed record Season(int TokensPerInterval, int TimeInterval, int MaxTokensPerStorage, int TokensPerLevel, int TokenRespawnTime, bool UseGems,
-        int BasePassPriceInGems, string[] Rewards, string[] PremiumRewards);
+        int BasePassPriceInGems, int FastPassPriceInGems, int FastPremiumTokensToGive, string[] Rewards, string[] PremiumRewards);
 
     const string Path = "missions/events", IdStart = "event", IdDate = "yyyyMMdd";
     const int MostShown = 30, Better = 10;   // entries of a leaderboard, and how many of them stand before the player
@@ -40,7 +40,7 @@ public sealed class LocalEvents : Asset
 
     const int SeasonDays = 24, PauseDays = 4;   // of the battle pass
 
-    public Season season = new(0, 0, 0, 0, 0, false, 0, [], []);
+    public Season season = new(0, 0, 0, 0, 0, false, 0, 0, 0, [], []);
     public string[] themes = [];
 
     static LocalEvents Instance => Content.Load<LocalEvents>(Path)!;
@@ -95,6 +95,8 @@ public sealed class LocalEvents : Asset
                         [nameof(Season.TokenRespawnTime)] = season.TokenRespawnTime,
                         [nameof(Season.UseGems)] = season.UseGems,
                         [nameof(Season.BasePassPriceInGems)] = season.BasePassPriceInGems,
+                        [nameof(Season.FastPassPriceInGems)] = season.FastPassPriceInGems,
+                        [nameof(Season.FastPremiumTokensToGive)] = season.FastPremiumTokensToGive,
                         [nameof(Season.Rewards)] = season.Rewards.Select(static one => (object?)one).ToList(),
                         [nameof(Season.PremiumRewards)] = season.PremiumRewards.Select(static one => (object?)one).ToList(),
                     },

@@ -23,7 +23,7 @@ public sealed class BattlePassButton : Component
         m_notification.SetActive(waiting > 0);
         m_pendantRewards.Text = $"{waiting}";
         m_battlePassTimerLabel.Text = LiveEventIconView.FormatTimeSpan(season.TimeLeft);
-        m_bpIcon.Sprite = Content.Load<Sprite>(BattlePassManager.Instance.GetIconPath());
+        m_bpIcon.Sprite = season.Rules.Icon;
     }
 
     public void OnButton_BattlePass()

@@ -4,112 +4,79 @@ namespace Brinefang;
 
 public partial class BattlePassManager
 {
-    /// <summary>One season: its rules come from the feed, its progress from the save.</summary>
+    /// <summary>One season, and how far the player has come in it.</summary>
     public sealed class BattlePassEvent
     {
-        Record mEventData = [];
         DateTime m_newTokensSince;
         int m_tokensAvailable;
 
-        public string m_id { get; private init; } = "";
-        public DateTime m_startDate { get; private init; }
-        public DateTime m_endDate { get; private init; }
-
-        // Rules
-        public int mPriority { get; private init; }
-        public int mActivateAtGameRunDone { get; private init; }
-        public string m_tidTitle { get; private init; } = "";
-        public string m_tidToken { get; private init; } = "";
-        public string m_collectablePrefabName { get; private init; } = "";
-        public string m_iconName { get; private init; } = "";
-        public float m_tokenSpawnTime { get; private init; }   // seconds from one token to the next
-        public int m_BasePassPriceInGems { get; private init; }
-        public int m_tokensPerLevel { get; private init; }
-        int m_tokensToCollectPerInterval, m_maxTokensStorage;
-        float m_timeInterval;   // seconds
+        public SeasonRules Rules { get; }
+        public string m_id { get; }
+        public DateTime m_startDate { get; }
+        public DateTime m_endDate { get; }
 
         /// <summary>One for each level. The premium ones are for those who have bought the pass; there may be none.</summary>
-        public Reward[] m_rewards { get; private init; } = [];
-        public Reward[] m_premiumRewards { get; private init; } = [];
+        public Reward[] m_rewards { get; }
+        public Reward[] m_premiumRewards { get; }
 
-        // Progress
         public int m_level { get; private set; } = 1;
         public int m_totalTokensCollected { get; private set; }   // towards the next level
         public int m_tokensCollectedInCurrentGameRun { get; set; }
-        public bool m_premiumBattlePassBought { get; set; }
+        public bool m_premiumBattlePassBought { get; private set; }
+        public bool m_fastPassBought { get; private set; }
+        public int m_battlePassGameLoop { get; set; }             // runs
+
+        // The last level that analytics know, and the seconds played until then
+        public int m_lastUnlockInMetrics { get; set; } = -1;
+        public int m_lastUnlockPlayTime { get; set; }
 
         public int m_maxLevel => m_rewards.Length;
         public bool MaxLevelReached => m_level == m_maxLevel;
         public bool IsActive => Clock.UtcNow >= m_startDate && Clock.UtcNow <= m_endDate;
         public TimeSpan TimeLeft => m_endDate - Clock.UtcNow;
 
-        /// <summary>Null, with a line in the log, for one that could not be played.</summary>
-        public static BattlePassEvent? Parse(Record data, string id, DateTime start, DateTime end)
+        /// <summary>One that would end before it starts begins now and lasts as long as it says.</summary>
+        public BattlePassEvent(SeasonRules rules, string id, DateTime start, DateTime end)
         {
-            var rewards = Rewards(data, "Rewards", premium: false);
-            var premium = data.ContainsKey("PremiumRewards") ? Rewards(data, "PremiumRewards", premium: true) : [];
-            if (rewards is not { Length: > 0 } || premium is null || (premium.Length > 0 && premium.Length != rewards.Length) ||
-                !data.TryGetValue("TokensPerLevel", out int perLevel) || perLevel < 1)
-            {
-                VelkLogger.LogError($"[BattlePass] Parsing JSON event '{id}' failed: it needs \"TokensPerLevel\" and as many \"PremiumRewards\" as \"Rewards\"");
-                return null;
-            }
-            var perInterval = Number(data, "TokensPerInterval");
-            return new BattlePassEvent
-            {
-                mEventData = data,
-                m_id = id,
-                m_startDate = start,
-                m_endDate = end,
-                m_newTokensSince = start,
-                m_tokensAvailable = perInterval,
-                m_tokensToCollectPerInterval = perInterval,
-                m_timeInterval = data.TryGetValue("TimeInterval", out float hours) ? hours * 3600 : 0,
-                m_maxTokensStorage = Number(data, "MaxTokensPerStorage"),
-                m_tokensPerLevel = perLevel,
-                m_tokenSpawnTime = Number(data, "TokenRespawnTime"),
-                mPriority = Number(data, "Priority", 5),
-                mActivateAtGameRunDone = Number(data, "ActivateAtGameRunDone"),
-                m_BasePassPriceInGems = Number(data, "BasePassPriceInGems", 1230),
-                m_tidTitle = Text(data, "TidTitle"),
-                m_tidToken = Text(data, "TidToken"),
-                m_collectablePrefabName = Text(data, "PrefabName"),
-                m_iconName = Text(data, "IconName"),
-                m_rewards = rewards,
-                m_premiumRewards = premium,
-            };
+            (Rules, m_id) = (rules, id);
+            (m_startDate, m_endDate) = start > end && rules.Duration > 0 ? (Clock.UtcNow, Clock.UtcNow.AddSeconds(rules.Duration)) : (start, end);
+            (m_newTokensSince, m_tokensAvailable) = (m_startDate, rules.TokensPerInterval);
+            m_rewards = Rewards("Rewards", premium: false);
+            m_premiumRewards = Rewards("PremiumRewards", premium: true);
         }
 
-        static int Number(Record data, string key, int otherwise = 0) => data.TryGetValue(key, out int value) ? value : otherwise;
-        static string Text(Record data, string key) => data.TryGetValue<string>(key, out var value) ? value : "";
-
-        static Reward[]? Rewards(Record data, string key, bool premium)
+        Reward[] Rewards(string key, bool premium)
         {
-            if (data.GetValueOrDefault(key) is not List<object?> texts) return null;
-            var rewards = texts.ConvertAll(text => Reward.Parse(text as string ?? "", premium));
-            if (rewards.Contains(null)) return null;
-            if (rewards is [{ } first, ..]) first.mState = Reward.EState.Ready;
-            return [.. rewards.OfType<Reward>()];
+            if (Rules.Data.GetValueOrDefault(key) is not List<object?> texts) return [];
+            var rewards = texts.ConvertAll(text => Reward.Parse((string)text!, premium)!).ToArray();
+            rewards[0].mState = Reward.EState.Ready;
+            return rewards;
         }
+
+        // Tokens
 
         /// <summary>They come by and by, also while nobody plays, until the store is full.</summary>
         public int GetCurrentTokensAvailable()
         {
-            if (m_timeInterval > 0 && (Clock.UtcNow - m_newTokensSince).TotalSeconds is var seconds && seconds >= m_timeInterval)
+            if (Rules.TimeInterval > 0 && (Clock.UtcNow - m_newTokensSince).TotalSeconds is var seconds && seconds >= Rules.TimeInterval)
             {
-                m_tokensAvailable += (int)Math.Min(seconds / m_timeInterval, m_maxTokensStorage) * m_tokensToCollectPerInterval;
-                m_newTokensSince = Clock.UtcNow.AddSeconds(-(seconds % m_timeInterval));
+                m_tokensAvailable += (int)Math.Min(seconds / Rules.TimeInterval, Rules.MaxTokensPerStorage) * Rules.TokensPerInterval;
+                m_newTokensSince = Clock.UtcNow.AddSeconds(-(seconds % Rules.TimeInterval));
             }
-            if (m_tokensAvailable >= m_maxTokensStorage)
+            if (m_tokensAvailable >= Rules.MaxTokensPerStorage)
             {
-                m_tokensAvailable = m_maxTokensStorage;
+                m_tokensAvailable = Rules.MaxTokensPerStorage;
                 m_newTokensSince = Clock.UtcNow;
             }
             return m_tokensAvailable;
         }
 
+        /// <summary>Until the next ones come.</summary>
+        public string GetTimeIntervalLeftToGetToken() => Rules.TimeInterval <= 0 ? ""
+            : TimeTexts.TimeLeftToString2Units((int)(Rules.TimeInterval - (Clock.UtcNow - m_newTokensSince).TotalSeconds % Rules.TimeInterval) + 1);
+
         /// <summary>Of the whole season.</summary>
-        public int CumulativeTokens => m_totalTokensCollected + m_tokensPerLevel * (m_level - 1);
+        public int CumulativeTokens => m_totalTokensCollected + Rules.TokensPerLevel * (m_level - 1);
 
         /// <summary>`granted`: not found in this run.</summary>
         public void CollectableCollected(bool granted = false)
@@ -117,54 +84,93 @@ public partial class BattlePassManager
             if (MaxLevelReached) return;
             m_tokensAvailable--;
             if (!granted) m_tokensCollectedInCurrentGameRun++;
-            if (++m_totalTokensCollected < m_tokensPerLevel) return;
+            if (++m_totalTokensCollected < Rules.TokensPerLevel) return;
             m_totalTokensCollected = 0;
             m_rewards[m_level].mState = Reward.EState.Ready;
             if (m_premiumRewards.Length > 0) m_premiumRewards[m_level].mState = Reward.EState.Ready;
             m_level++;
         }
 
+        // Passes
+
+        /// <summary>The fast one brings tokens at once.</summary>
+        public void TakePass(bool fast)
+        {
+            m_premiumBattlePassBought = true;
+            if (!fast) return;
+            m_fastPassBought = true;
+            for (var i = 0; i < Rules.FastPremiumTokensToGive; i++)
+            {
+                m_tokensAvailable++;
+                CollectableCollected(granted: true);
+            }
+        }
+
+        /// <summary>Not when the levels would end before its tokens do.</summary>
+        public bool CanUseFastPass => Rules.TokensPerLevel * (m_maxLevel - 1) >= CumulativeTokens + Rules.FastPremiumTokensToGive - 1;
+
         public bool CanCollect(Reward reward) => reward is { mState: Reward.EState.Ready, IsEmpty: false } && (!reward.mIsPremium || m_premiumBattlePassBought);
         public int GetPendantRewardsToCollect() => m_rewards.Count(CanCollect) + m_premiumRewards.Count(CanCollect);
 
-        static int Seconds(DateTime date) => (int)(date - DateTime.UnixEpoch).TotalSeconds;
-        static DateTime Date(Record data, string key) => DateTime.UnixEpoch.AddSeconds(Number(data, key));
+        // The save
 
         public Record Save() => new()
         {
             ["EventId"] = m_id,
-            ["RewardState"] = States(m_rewards),
-            ["PremiumRewardState"] = States(m_premiumRewards),
-            ["NewTokensSince"] = Seconds(m_newTokensSince),
+            ["RewardState"] = Each(m_rewards, static reward => (int)reward.mState),
+            ["MainSkuUsed"] = Each(m_rewards, static reward => reward.mMainRewardSkuUsed ? 1 : 0),
+            ["PremiumRewardState"] = Each(m_premiumRewards, static reward => (int)reward.mState),
+            ["PremiumMainSkuUsed"] = Each(m_premiumRewards, static reward => reward.mMainRewardSkuUsed ? 1 : 0),
+            ["NewTokensSince"] = TimeTexts.GetUnixTimestamp(m_newTokensSince),
             ["TokensAvailable"] = m_tokensAvailable,
             ["TotalTokensCollected"] = m_totalTokensCollected,
+            ["StartedAtRun"] = m_battlePassGameLoop,
             ["Level"] = m_level,
+            ["LastUnlockInMetrics"] = m_lastUnlockInMetrics,
+            ["LastUnlockPlayTime"] = m_lastUnlockPlayTime,
             ["PremiumBattlePassBought"] = m_premiumBattlePassBought,
-            ["StartDate"] = Seconds(m_startDate),
-            ["EndDate"] = Seconds(m_endDate),
-            ["EventData"] = mEventData,
+            ["FastPassBought"] = m_fastPassBought,
+            ["StartDate"] = TimeTexts.GetUnixTimestamp(m_startDate),
+            ["EndDate"] = TimeTexts.GetUnixTimestamp(m_endDate),
+            ["EventData"] = Rules.Data,
         };
 
-        static List<object?> States(Reward[] rewards) => [.. rewards.Select(static reward => (object?)(int)reward.mState)];
+        static List<object?> Each(Reward[] rewards, Func<Reward, int> value) => [.. rewards.Select(reward => (object?)value(reward))];
 
         public static BattlePassEvent? Load(Record data)
         {
-            if (data.GetValueOrDefault("EventData") is not Record rules || Parse(rules, Text(data, "EventId"), Date(data, "StartDate"), Date(data, "EndDate")) is not { } season) return null;
-            TakeStates(season.m_rewards, data, "RewardState");
-            TakeStates(season.m_premiumRewards, data, "PremiumRewardState");
-            season.m_newTokensSince = Date(data, "NewTokensSince");
-            season.m_tokensAvailable = Number(data, "TokensAvailable");
-            season.m_totalTokensCollected = Math.Clamp(Number(data, "TotalTokensCollected"), 0, season.m_tokensPerLevel - 1);
-            season.m_level = Math.Clamp(Number(data, "Level", 1), 1, season.m_maxLevel);
+            var id = data.TryGetValue<string>("EventId", out var name) ? name : "";
+            if (data.GetValueOrDefault("EventData") is not Record rules || SeasonRules.Parse(rules, id) is not { } parsed) return null;
+            var season = new BattlePassEvent(parsed, id, Date("StartDate"), Date("EndDate"));
+            season.TakeRewards(data);
+            season.m_newTokensSince = Date("NewTokensSince");
+            season.m_tokensAvailable = Number("TokensAvailable");
+            season.m_totalTokensCollected = Math.Clamp(Number("TotalTokensCollected"), 0, parsed.TokensPerLevel - 1);
+            season.m_battlePassGameLoop = Number("StartedAtRun");
+            season.m_level = Math.Clamp(Number("Level", 1), 1, season.m_maxLevel);
+            season.m_lastUnlockInMetrics = Number("LastUnlockInMetrics", -1);
+            season.m_lastUnlockPlayTime = Number("LastUnlockPlayTime");
             season.m_premiumBattlePassBought = data.TryGetValue("PremiumBattlePassBought", out bool bought) && bought;
+            season.m_fastPassBought = data.TryGetValue("FastPassBought", out bool fast) && fast;
             return season;
+
+            int Number(string key, int otherwise = 0) => data.TryGetValue(key, out int value) ? value : otherwise;
+            DateTime Date(string key) => DateTime.UnixEpoch.AddSeconds(Number(key));
         }
 
-        static void TakeStates(Reward[] rewards, Record data, string key)
+        void TakeRewards(Record data)
         {
-            if (data.GetValueOrDefault(key) is not List<object?> states) return;
-            for (var i = 0; i < Math.Min(rewards.Length, states.Count); i++)
-                if (MyExtensions.TryConvert<int>(states[i], out var state) && Enum.IsDefined((Reward.EState)state)) rewards[i].mState = (Reward.EState)state;
+            Take("RewardState", m_rewards, static (reward, state) => reward.mState = state);
+            Take("PremiumRewardState", m_premiumRewards, static (reward, state) => reward.mState = state);
+            Take("MainSkuUsed", m_rewards, static (reward, used) => reward.mMainRewardSkuUsed = used != 0);
+            Take("PremiumMainSkuUsed", m_premiumRewards, static (reward, used) => reward.mMainRewardSkuUsed = used != 0);
+
+            void Take(string key, Reward[] rewards, Action<Reward, Reward.EState> take)
+            {
+                if (data.GetValueOrDefault(key) is not List<object?> values) return;
+                foreach (var (reward, value) in rewards.Zip(values))
+                    if (MyExtensions.TryConvert<int>(value, out var number) && Enum.IsDefined((Reward.EState)number)) take(reward, (Reward.EState)number);
+            }
         }
     }
 
@@ -181,6 +187,9 @@ public partial class BattlePassManager
         public bool mIsPremium { get; private init; }
         public EState mState { get; set; }
 
+        /// <summary>The better one was given.</summary>
+        public bool mMainRewardSkuUsed { get; set; }
+
         public bool IsEmpty => mRewardSku == Empty;
 
         public static Reward? Parse(string text, bool premium)
@@ -191,7 +200,10 @@ public partial class BattlePassManager
             return new Reward { mRewardSku = parts[0], mRewardAmount = amount, mMainRewardSku = parts.ElementAtOrDefault(2) ?? "", mIsPremium = premium };
         }
 
-        /// <summary>The better one, as long as the player lacks it.</summary>
-        public (string Sku, int Amount) Shown => mMainRewardSku != "" && !GameProgress.OwnsReward(mMainRewardSku) ? (mMainRewardSku, 1) : (mRewardSku, mRewardAmount);
+        /// <summary>The better one, if it was given or the player can still use it.</summary>
+        public (string Sku, int Amount) Shown => mMainRewardSkuUsed || (mState != EState.Given && mMainRewardSku != "" && IsWanted(mMainRewardSku)) ? (mMainRewardSku, 1) : (mRewardSku, mRewardAmount);
+
+        static bool IsWanted(string sku) => King._Instance._ShopManager.GetItemFromName(sku) is { } item
+            ? King._Instance._InventoryManager.GetItemQuantity(sku) < item.MaxCarryable : !GameProgress.OwnsReward(sku);
     }
 }

@@ -24,7 +24,7 @@ public sealed class BattlePassSpawnerManager : Component
         m_battlePassTokensSpawner = GetAllInChildren<Spawner>();
         var passes = BattlePassManager.Instance;
         if (VelkAnalytics.m_GameLoopCount == 1 || !passes.IsActive() || passes.MaxLevelReached() ||
-            Content.Load<SceneObject>("Prefabs/LiveEventsCollectables/" + passes.m_currentEvent!.m_collectablePrefabName) is not { } token)
+            Content.Load<SceneObject>("Prefabs/LiveEventsCollectables/" + passes.m_currentEvent!.Rules.PrefabName) is not { } token)
         {
             Destroy(Object);
             return;
@@ -67,14 +67,14 @@ public sealed class BattlePassSpawnerManager : Component
     {
         if (spawner == m_currentActiveSpawner) m_currentActiveSpawner = null;
         if (onlyCulled) return;
-        m_currentSpawnTime = season.m_tokenSpawnTime;
+        m_currentSpawnTime = season.Rules.TokenRespawnTime;
         var level = season.m_level;
         season.CollectableCollected();
         if (m_ticket) m_ticket.Object.Instantiate(position: spawner.Transform.Position);
         Signals.PlayAt(spawner.Transform.Position, SoundPlayer.SoundEffect.sfx_MissionShellTouch);
         Signals.Show(season.m_level > level
             ? Localization.Format("BATTLEPASS_LEVEL_REACHED", season.m_level)
-            : Localization.Format("BATTLEPASS_TOKEN_FOUND", Localization.Get(season.m_tidToken), season.m_totalTokensCollected, season.m_tokensPerLevel),
+            : Localization.Format("BATTLEPASS_TOKEN_FOUND", Localization.Get(season.Rules.TidToken), season.m_totalTokensCollected, season.Rules.TokensPerLevel),
             Signals.Tone.mission, ScreenMessage.EPresetStyle.BigInfo);
     }
 }

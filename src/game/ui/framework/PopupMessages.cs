@@ -61,12 +61,14 @@ public sealed class PopupMessages(PopupManager popups)
     }
 
     /// <summary>Shows a shark, coins, gems or an item of the shop over everything, until it is tapped.</summary>
-    public InterstitialRewards? OpenRewardInterstitial(string sku, int amount, Action? callback)
+    public InterstitialRewards? OpenRewardInterstitial(string sku, int amount, Action? callback) => OpenInterstitial(reward => Fill(reward, sku, amount), callback);
+
+    public InterstitialRewards? OpenInterstitial(Action<InterstitialRewards> fill, Action? callback)
     {
         var template = Content.Load<SceneObject>(PopupManager.POPUPS_PATH + "BaseInterstitial");
         if (!template) return null;
         var reward = GUIRoot.Instance.AddToPopupLayer(template, disableCanvasGroup: false).Get<InterstitialRewards>()!;
-        Fill(reward, sku, amount);
+        fill(reward);
         reward.m_callback = callback;
         popups.RewardInterstitialOpened = true;
         return reward;

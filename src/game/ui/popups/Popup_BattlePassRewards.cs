@@ -6,7 +6,7 @@ public sealed class Popup_BattlePassRewards : UIPopup
     /// <summary>Shows the first level itself; copies show the others.</summary>
     public BattlePassLevelView m_level = null!;
     public ScrollArea m_scrollRect = null!;
-    public RichLabel m_txtTokenAmount = null!, m_bpTimerLabel = null!, m_price = null!;
+    public RichLabel m_txtTokenAmount = null!, m_bpTimerLabel = null!;
     public Image m_tokenImage = null!;
     public SceneObject m_upgradeButton = null!;
 
@@ -16,9 +16,8 @@ public sealed class Popup_BattlePassRewards : UIPopup
     public void Setup(BattlePassManager.BattlePassEvent season)
     {
         this.season = season;
-        SetPopupTitle(Localization.Get(season.m_tidTitle));
-        m_tokenImage.Sprite = Keel.Content.Load<Sprite>(BattlePassManager.Instance.GetIconPath());
-        m_price.Text = Texts.Number(season.m_BasePassPriceInGems);
+        SetPopupTitle(Localization.Get(season.Rules.TidTitle));
+        m_tokenImage.Sprite = season.Rules.Icon;
         for (var i = 0; i < season.m_maxLevel; i++)
             levels.Add(i == 0 ? m_level : m_level.Object.Instantiate(m_scrollRect.Content!.Object).Get<BattlePassLevelView>()!);
         Refresh();
@@ -34,7 +33,7 @@ public sealed class Popup_BattlePassRewards : UIPopup
     public void Refresh()
     {
         m_upgradeButton.SetActive(!season.m_premiumBattlePassBought && season.m_premiumRewards.Length > 0);
-        m_txtTokenAmount.Text = season.MaxLevelReached ? Localization.Get("BATTLEPASS_FULL") : $"{season.m_totalTokensCollected}/{season.m_tokensPerLevel}";
+        m_txtTokenAmount.Text = season.MaxLevelReached ? Localization.Get("BATTLEPASS_FULL") : $"{season.m_totalTokensCollected}/{season.Rules.TokensPerLevel}";
         for (var i = 0; i < levels.Count; i++) levels[i].Show(season, i);
     }
 
@@ -49,23 +48,21 @@ public sealed class Popup_BattlePassRewards : UIPopup
     public void OnButton_Upgrade()
     {
         if (King.ShouldIgnoreButtonClick()) return;
-        PopupManager.Instance.Messages.showMessage("BATTLEPASS_BUY_TITLE", "BATTLEPASS_BUY_TEXT", "BATTLEPASS_BUY", "MSG_CONGRATZ_NO", answer =>
+        var offers = PopupManager.Instance.GetPopup<Popup_BuyBattlepass>(PopupManager.EPopupType.BuyBattlePass);
+        if (!offers) return;
+        offers.Setup(this, season);
+        offers.ShowPopup(action =>
         {
-            if (answer == ECloseAction.AcceptButton) Buy();
-        }, alwaysShowCloseButton: false);
+            if (action == ECloseAction.AcceptButton) ShowPass();
+        });
     }
 
-    void Buy()
+    void ShowPass() => PopupManager.Instance.Messages.OpenInterstitial(reward => reward.Show(
+        Atlas.GetBattlePassTicket(season.m_fastPassBought), Localization.Get($"BATTLEPASS_POPUP_PURCHASE_{(season.m_fastPassBought ? "FAST" : "PREMIUM")}_NAME")), null);
+
+    public void OnButton_Info()
     {
-        var lacking = season.m_BasePassPriceInGems - Currency.gems;
-        if (lacking > 0)
-        {
-            PopupManager.Instance.Store.OpenIAPTopUp(gems: true, lacking, VelkAnalytics.EIAPStoreOrigin.TopUpButton, VelkAnalytics.ETopUpOrigin.BuyBattlePass, null);
-            return;
-        }
-        Currency.addGems(-season.m_BasePassPriceInGems, VelkAnalytics.CURRENCY_SOURCES.Reward, SharkStats.EAddCurrencyMode.Animated);
-        BattlePassManager.Instance.ConsumePurchase(season.m_id);
-        Refresh();
+        if (!King.ShouldIgnoreButtonClick()) PopupManager.Instance.OpenPopup<Popup_BattlePassInfo>(PopupManager.EPopupType.BattlePassInfo, null);
     }
 }
 

@@ -22,7 +22,7 @@ public class Popup_GameRunRecovery : UIPopup
         m_gemsRow.SetActive(isRun);
         m_totalTokens.Text = Texts.Number(Math.Max(tokens, 0));
         m_tokensRow.SetActive(isRun && tokens >= 0);
-        if (isRun && tokens >= 0 && Keel.Content.Load<Sprite>(BattlePassManager.Instance.GetIconPath()) is { } token) m_tokenImage.Sprite = token;
+        if (isRun && tokens >= 0 && BattlePassManager.Instance.m_currentEvent?.Rules.Icon is { } token) m_tokenImage.Sprite = token;
         m_message.Text = Localization.Get(isRun ? "FE_POPUP_GAMERUNRECOVERY_RUN_BODY" : "FE_POPUP_GAMERUNRECOVERY_VIDEOAD_BODY");
         m_multiplier.Text = $"X{(isRun ? GameProgress.BizLogic.mResultsAdsFreeMultiplier : multiplier)}";
         m_multiplier.Object.SetActive(!isRun || GameProgress.BizLogic.IsAdsFree);

@@ -77,7 +77,7 @@ public class Popup_ResultsScreen : UIPopup
         if (season is not null)
         {
             m_battlePassTokens.Text = Texts.Number(season.m_tokensCollectedInCurrentGameRun);
-            if (Keel.Content.Load<Sprite>(BattlePassManager.Instance.GetIconPath()) is { } token) m_battlePassTokenImage.Sprite = token;
+            if (BattlePassManager.Instance.m_currentEvent?.Rules.Icon is { } token) m_battlePassTokenImage.Sprite = token;
         }
         m_leaderboardButton.Object.SetActive(season is null && LiveEventsManager.Instance.CurrentLiveEvent is { ScoreToPost: > 0 });
         m_sharkProgress.Setup(King._Instance._SharkStats.currentShark, GameLogic.m_sessionStartGrowth);

@@ -1,0 +1,44 @@
+namespace Brinefang;
+
+/// <summary>How many tokens wait in the sea, and when more come.</summary>
+public sealed class BattlePassBubbleView : Component
+{
+    public RichLabel m_amount = null!, m_time = null!;
+    public Color m_colorFull, m_colorWaiting;
+
+    (int, string) shown;
+
+    protected override void OnCreate() => OnUpdate();
+
+    protected override void OnUpdate()
+    {
+        if (!BattlePassManager.Instance.IsActive() || BattlePassManager.Instance.m_currentEvent is not { MaxLevelReached: false } season)
+        {
+            Object.SetActive(false);
+            return;
+        }
+        var available = season.GetCurrentTokensAvailable();
+        var isMax = available == season.Rules.MaxTokensPerStorage;
+        var now = (available, isMax ? "" : season.GetTimeIntervalLeftToGetToken());
+        if (now == shown) return;
+        shown = now;
+        m_amount.Text = $"{available}";
+        m_time.Text = isMax ? Localization.Get("TID_BATTLEPASS_BUBBLE_FULL") : Localization.Format("TID_BATTLEPASS_BUBBLE_TIMER", season.Rules.TokensPerInterval, now.Item2);
+        m_time.Color = isMax ? m_colorFull : m_colorWaiting;
+    }
+}
+
+/// <summary>Tells on the loading screen what to look for.</summary>
+public sealed class BattlePassLoadingTipView : Component
+{
+    public RichLabel m_title = null!, m_desc = null!;
+    public Image m_icon = null!;
+
+    protected override void OnStart()
+    {
+        if (BattlePassManager.Instance.m_currentEvent is not { } season) return;
+        m_icon.Sprite = season.Rules.Icon;
+        m_title.Text = Localization.Get(season.Rules.TidTitle);
+        m_desc.Text = Localization.Format("FE_HELP_TIP_BATTLEPASS_DESC", Localization.Get(season.Rules.TidToken));
+    }
+}
