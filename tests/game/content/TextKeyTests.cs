@@ -19,6 +19,19 @@ public sealed partial class TextKeyTests : EngineTest
         Assert.Empty(missing);
     }
 
+    /// <summary>Screens, missions, products: whatever looks like a key, unless it names a value of the code.</summary>
+    [Fact]
+    public void Every_key_in_content_has_a_text()
+    {
+        var missing = Directory.EnumerateFiles(Content.Root, "*.json", SearchOption.AllDirectories)
+            .SelectMany(static file => AuthoredKey.Matches(File.ReadAllText(file)).Select(match => (File: Path.GetFileName(file), Key: match.Groups[1].Value)))
+            .Where(static found => Localization.Get(found.Key) == found.Key && !Enum.TryParse<LiveEvent.Type>(found.Key, out _));
+        Assert.Empty(missing);
+    }
+
+    [GeneratedRegex(@"""([A-Z][A-Z0-9]*(?:_[A-Z0-9]+)+)""(?!\s*:)")]
+static partial Regex AuthoredKey { get; }
+
     [GeneratedRegex("^(IG|FE|TID|MSG|PAUSE|RESULTS|SAVEME|STORE|INGAME_USED|INGAME_FIRST|LOADING|STRING_UI|CONTROLS)_[A-Z0-9_]*[A-Z0-9]$")]
     static partial Regex TextKey { get; }
 }
