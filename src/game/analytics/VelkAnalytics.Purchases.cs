@@ -32,6 +32,7 @@ public partial class VelkAnalytics
     public static void ReportBoughtSharkWithGems(SharkType shark, int gems, SharkDiscountsManager.SharkDiscount? discount, string sourceType) => Add(ETotal.TotalGemsSpent, gems);
     public static void ReportBoughtAttribute(SharkType shark, string attribute, int level, int coins) => Add(ETotal.TotalCoinsSpent, coins);
     public static void ReportLiveEventPrizeCollected(string eventID, string messageID, string currencyType, int currencyAmount, string virtualGood, int rewardTier) { }
+    public static void ReportCollectedWithStrSource(string reward, int amount, string source) { }
     public static void ReportGiftedItem(string itemName, FreeItemSource source) { }
     public static void ReportItemStatus(ShopManager.ShopItem item, bool autoEquip) { }
     public static void ReportXmasTreePartCollected(string sku) { }

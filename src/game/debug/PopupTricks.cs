@@ -42,7 +42,34 @@ public static class PopupTricks
         ["show DiscoveryPack"] = static () => Show<Popup_DiscoveryPack>(EPopupType.DiscoveryPack, static popup =>
             popup.Setup(new("Sample", AnItem, InAppPurchase.Instance.packProductLis[0]), VelkAnalytics.EIAPOrigin.ShopItemsPanel)),
         ["show IncomingReward"] = static () => Show<Popup_IncomingReward>(EPopupType.IncomingReward, static popup => popup.Setup(new("SAMPLE", GameProgress.Gems, 60), alreadyGiven: false)),
+        ["show GrowthWeekend"] = static () =>
+        {
+            BonusEventManager.Instance.Enable(BonusEventManager.EBonusType.Growth, Clock.Now.AddDays(-1), Clock.Now, Clock.Now.AddDays(2));
+            if (!BonusEventManager.Instance.TryDisplayInterstitial()) BonusEventManager.Instance.ShowInfoPopup();
+        },
+        ["show TrophyRoad"] = static () =>
+        {
+            LiveEventCollectablesManager.Instance.AddLiveEventCollectables(SaveJson.TryRead(SampleHunt)!, new LiveEvent { EndDate = Clock.UtcNow.AddDays(7) });
+            Show<Popup_TrophyRoad>(EPopupType.TrophyRoad, static popup => popup.Setup(LiveEventCollectablesManager.Instance.m_currentLiveEvent!, rewardsToGive: 2));
+        },
+
+        // The battle pass and live events
+        ["show Pass"] = static () => BattlePassManager.Instance.OpenPopupBattlePass(),
+        ["show PassInfo"] = static () => Popups.OpenPopup(EPopupType.BattlePassInfo),
+        ["show PassOffers"] = static () => Show<Popup_BuyBattlepass>(EPopupType.BuyBattlePass, static popup => popup.Setup(null, BattlePassManager.Instance.m_currentEvent!)),
+        ["show Event"] = static () => LiveEventsManager.Instance.OpenLiveEventInfoPopup(showLeaderboardButton: true),
+        ["show Leaderboard"] = static () => LiveEventsManager.Instance.OpenLeaderboardsPopup(showLiveEventInfoButton: true),
+        ["show EventPrize"] = static () => Show<Popup_LiveEventReward>(EPopupType.LiveEventReward, static popup =>
+        {
+            var liveEvent = LiveEventsManager.Instance.CurrentLiveEvent!;
+            popup.Setup(liveEvent, liveEvent.PrizeTiers[0], new OwedReward(liveEvent.EventId, [], 12345, 3, 201, 0));
+        }),
     };
+
+    const string SampleHunt = """
+        {"TidTitle":"COLLECTABLES_SAMPLE_TITLE","TidDescription":"COLLECTABLES_SAMPLE_DESC","CollectablesCount":25,"CollectablesPerInterval":5,"PrefabName":"PF_TokenStar","IconName":"Star Glasses",
+        "Rewards":{"a":{"Sku":"Coins","Amount":100},"b":{"Sku":"Sunglasses","AltSku":"Coins","AltAmount":50},"c":{"Sku":"Gems","Amount":5},"d":{"Sku":"Coins","Amount":500},"e":{"Sku":"Gems","Amount":20}}}
+        """;
 
     static void ShowShark(SharkType shark, bool isBuying) =>
         Show<Popup_SharkInfo>(EPopupType.SharkInfo, popup => popup.SetShark(shark, null, isBuying, useGems: false, fromOffers: false));

@@ -12,9 +12,9 @@ public sealed class Popup_BuyBattlepass : UIPopup
     static readonly (string Id, int Place) Base = (BattlePassManager.PremiumPass, 0), Fast = (BattlePassManager.FastPass, 1);
 
     BattlePassManager.BattlePassEvent m_event = null!;
-    Popup_BattlePassRewards m_popup_BP = null!;
+    Popup_BattlePassRewards? m_popup_BP;
 
-    public void Setup(Popup_BattlePassRewards rewards, BattlePassManager.BattlePassEvent season)
+    public void Setup(Popup_BattlePassRewards? rewards, BattlePassManager.BattlePassEvent season)
     {
         (m_popup_BP, m_event) = (rewards, season);
         m_fastPassLabel.Text = Localization.Format("BATTLEPASS_POPUP_PURCHASE_FAST_DESC", season.Rules.FastPremiumTokensToGive);
