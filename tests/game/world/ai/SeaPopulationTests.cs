@@ -8,7 +8,7 @@ public sealed class SeaPopulationTests : RunTest
     public SeaPopulationTests()
     {
         Scenes.Load("Master_spawn_high", beside: true);
-        all = Scenes.FindAllByType<Spawner>(inactiveToo: true).FindAll(static one => one.Transform.Position.Z == 0 && one.m_area == AreaTransitionManager.Area.MainMap && one.m_spawnObject!.Get<Edible>());
+        all = Scenes.FindAllByType<Spawner>(inactiveToo: true).FindAll(static one => one.Transform.Position.Z == 0 && one.m_area == AreaTransitionManager.Area.MainMap && one.m_spawnObject is var creature && creature && creature.Get<Edible>());
     }
 
     static Edible Prey(Spawner spawner) => spawner.m_spawnObject!.Get<Edible>()!;
