@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Brinefang.Bench;
 
 /// <summary>What the creatures of a run cost: a crowd around the shark, and new ones on the way through the sea.</summary>
-public sealed class LivingSea : Measure
+public sealed class LivingSea : RunMeasure
 {
     const int Crowd = 300;
     const int Flights = 3, FlightFrames = 700;
@@ -22,23 +22,6 @@ public sealed class LivingSea : Measure
         var frames = FastestFrames();
         var median = frames.Order().ElementAt(frames.Length / 2);
         yield return new("slowest frame of a flight through new regions", frames.Max() / median, 5, "medians");
-    }
-
-    static void StartRun()
-    {
-        Engine.Reset();
-        Rng.Seed(5);
-        Scenes.Load("Splash");
-        StepUntil(() => King._Instance && King._FlowManager.State == FlowManager.EState.InFrontEnd);
-        King._Instance.Run(King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips());
-        StepUntil(() => King._FlowManager.State == FlowManager.EState.InGame);
-        if (Scenes.FindByType<Popup_ShowControlsOrCalibration>() is { } help) help.OnAcceptClicked();
-        GameLogic.ms_player.Holds.Invulnerable.Take(GameLogic.ms_player);   // it must not starve
-    }
-
-    static void StepUntil(Func<bool> reached)
-    {
-        while (!reached()) Engine.Step();
     }
 
     /// <summary>Some of every kind of fish, in the part of the sea that lives.</summary>

@@ -61,6 +61,24 @@ public sealed class AircraftTests : CreatureTest
         Assert.Equal(!hidden, Lost(() => StepSeconds(12)) > 20);   // hunger alone takes 12
     }
 
+    [Theory]
+    [InlineData("PF_Biplane")]
+    [InlineData("PF_DiscoveryPlane")]
+    [InlineData("PF_Helicopter")]
+    public void A_laser_holds_it_for_a_while_and_fire_for_good(string template)
+    {
+        var status = Make<Edible>("Machines/" + template, 30, 12, static one => one.m_minSharkType = SharkType.reef).Status;
+        Assert.True(status.CanBeLaserStunned(false) && !status.CanBeFrozen() && !status.CanBeMedusaStunned() && !status.CanBeLured());
+        status.OnLaserStun(1, electricShark: false);
+        Step(2);
+        Assert.True(status.IsHelpless);
+        StepSeconds(1);
+        Assert.False(status.IsHelpless);
+        status.OnIgnite(1, new KillAccumulator(Vector3.Zero, 0, isBite: false));
+        StepSeconds(2);
+        Assert.False(Scenes.Find(template));
+    }
+
     [Fact]
     public void A_bullet_leaves_its_trail_above_the_water_and_nothing_behind()
     {

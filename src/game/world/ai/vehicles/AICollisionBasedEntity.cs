@@ -27,6 +27,27 @@ public class AICollisionBasedEntity : AIKillStrings
         if (Get<DealDamageOnCollision>() is { } size) size.DealtDamage += HandleDealDamage;
     }
 
+    protected override void OnUpdate()
+    {
+        if (!App.paused && !Afflictions.Tick()) Move();
+    }
+
+    /// <summary>One frame of its way.</summary>
+    protected virtual void Move() { }
+
+    /// <summary>Lasers don't stop it.</summary>
+    protected internal override Affliction? Bears(State effect) => effect switch
+    {
+        State.laserStunned => new(MovesOn: true, EndsAtTime: true),
+        State.vortexStunned => new(),
+        _ => null,
+    };
+
+    protected internal override void OnAfflicted(State effect)
+    {
+        if (effect == State.vortexStunned && Get<MovementControl>() is { } steering) steering.Enabled = false;
+    }
+
     public void HandleDealDamage(int damage, SceneObject other) => DealDamage(damage, other.Get<Eater>());
 
     public void DealDamage(int damage, Eater? eater)

@@ -24,9 +24,8 @@ public sealed class AIDiscoveryPlane : AICollisionBasedEntity
         SetYaw(0);
     }
 
-    protected override void OnUpdate()
+    protected override void Move()
     {
-        if (App.paused) return;
         LookAhead();
         Transform.Position += Transform.Right * (m_speed * Clock.Delta);
         if (turning) Turn();

@@ -6,9 +6,8 @@ public sealed class AIStarDestroyer : AICollisionBasedEntity
     public float m_speed = 10;
     public MovementControl m_movementControl = null!;
 
-    protected override void OnUpdate()
+    protected override void Move()
     {
-        if (App.paused) return;
         m_movementControl.MoveTowardsVelocity(Transform.Right * m_speed, true, false);
         Transform.Position = Transform.Position with { Z = 0 };
     }

@@ -55,11 +55,13 @@ public sealed class DogfightAI : AICollisionBasedEntity, IBitTarget
         if (m_animControl) m_animControl.PlaySwim(0);
     }
 
-    protected override void OnPhysicsStep() => Transform.Position = Transform.Position with { Z = 0 };
-
-    protected override void OnUpdate()
+    protected override void OnPhysicsStep()
     {
-        if (App.paused) return;
+        if (m_state != State.vortexStunned) Transform.Position = Transform.Position with { Z = 0 };
+    }
+
+    protected override void Move()
+    {
         var at = Transform.Position;
         var seesShark = player && player.Wounds.CanBeAttacked();
         var (target, velocity) = seesShark ? (player.position, player.velocity) : (at - 5 * Vector3.UnitX, -5 * Vector3.UnitX);
