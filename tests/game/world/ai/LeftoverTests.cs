@@ -6,7 +6,7 @@ public sealed class LeftoverTests : CreatureTest
     public enum End { Eaten, BlownUp, Culled }
 
     public static TheoryData<string, End> Ends => new MatrixTheoryData<string, End>(
-        ["Machines/PF_Helicopter", "Machines/PF_Submarine", "Machines/PF_Biplane", "Machines/PF_DiscoveryPlane", "Craft/PF_Paraglider"], Enum.GetValues<End>());
+        ["Machines/PF_Helicopter", "Machines/PF_Submarine", "Machines/PF_Biplane", "Machines/PF_DiscoveryPlane", "Craft/PF_Paraglider", "Boats/PF_FishingBoat", "Boats/PF_BossBoat"], Enum.GetValues<End>());
 
     [Theory]
     [MemberData(nameof(Ends))]
@@ -22,19 +22,19 @@ public sealed class LeftoverTests : CreatureTest
     {
         for (var i = 0; i < times; i++)
         {
-            var one = Make<AI>(template, 40, 55, static made =>
-            {
-                if (made.Get<Edible>() is { } prey) (prey.m_minSharkType, prey.m_coinsForKilling) = (SharkType.reef, 0);   // coins stay in their pool
-            });
+            var one = App.ms_spawnerManager.Spawn(Content.Load<SceneObject>("Prefabs/" + template)!, null, new(40, 5, 0), Quaternion.Identity);
+            var prey = one.Get<Edible>();
+            if (prey) (prey.m_minSharkType, prey.m_coinsForKilling) = (SharkType.reef, 0);   // coins stay in their pool
             StepSeconds(0.2f);
             var kills = new KillAccumulator(one.Transform.Position, 0, isBite: end == End.Eaten);
-            if (end == End.Culled) App.ms_spawnerManager.KillObject(one.Object, onlyCulled: true);
-            else if (one.Get<Edible>() is { } edible)
+            if (end == End.Culled) App.ms_spawnerManager.KillObject(one, onlyCulled: true);
+            else if (prey)
             {
-                if (end == End.BlownUp) edible.CauseOfDeath = Edible.DeathCause.BlownUp;
-                edible.OnBitten(Shark.eater, end == End.Eaten ? Edible.KillStyle.instakill : Edible.KillStyle.instagibs, kills);
+                if (end == End.BlownUp) prey.CauseOfDeath = Edible.DeathCause.BlownUp;
+                prey.OnBitten(Shark.eater, end == End.Eaten ? Edible.KillStyle.instakill : Edible.KillStyle.instagibs, kills);
             }
-            else one.Object.Send<ISelfDestruct>(target => target.OnSelfDestruct(kills));
+            else if (one.Get<ISelfDestruct>() is { } bomb) bomb.OnSelfDestruct(kills);
+            else App.ms_spawnerManager.KillObject(one, onlyCulled: false);
             StepSeconds(0.2f);
         }
         StepSeconds(10);

@@ -1,11 +1,11 @@
 namespace Brinefang;
 
 /// <summary>The body of a helicopter: its rotors cut, and above the shark it drops bombs. Its pilot is the creature, and is eaten.</summary>
-public class AIHelicopter : Component
+public class AIHelicopter : Component, IChecked
 {
     public enum heliState { flying, exploding }
 
-    const string DoorsOpen = "doors open";
+    const string DoorsOpen = "doors open", MainRotor = "helicopter-rotor", TailRotor = "helicopter-tail-rotor";
     const float DoorSpeed = 0.5f;
     const float RotorSpeed = 1440;   // degrees a second
 
@@ -45,10 +45,16 @@ public class AIHelicopter : Component
         }
     }
 
+    IEnumerable<string> IChecked.Mistakes()
+    {
+        foreach (var part in new[] { MainRotor, TailRotor })
+            if (!Util.FindSubObjectTransform(this, part)) yield return $"a helicopter needs a part named \"{part}\"";
+    }
+
     protected override void OnStart()
     {
         if (Get<Body>() is { } body) (body.UseGravity, body.Kinematic) = (false, true);
-        (mainRotor, tailRotor) = (Util.FindSubObjectTransform(this, "helicopter-rotor"), Util.FindSubObjectTransform(this, "helicopter-tail-rotor"));
+        (mainRotor, tailRotor) = (Util.FindSubObjectTransform(this, MainRotor), Util.FindSubObjectTransform(this, TailRotor));
         doors = GetInChildren<Animation>();
         engine = Object.GetOrAdd<SoundSource>();
         Signals.PlayFrom(engine, SoundPlayer.SoundEffect.sfx_HelicopterBlades);

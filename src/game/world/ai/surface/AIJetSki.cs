@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Races to and fro on the water, whoops, and hurts the shark that gets under it.</summary>
-public sealed class AIJetSki : AI, ISelfDestruct
+public sealed class AIJetSki : AI, ISelfDestruct, IChecked
 {
     const float LookAhead = 2;   // units
 
@@ -24,6 +24,11 @@ public sealed class AIJetSki : AI, ISelfDestruct
     bool m_dirRight;
 
     static Player player => GameLogic.ms_player;
+
+    IEnumerable<string> IChecked.Mistakes()
+    {
+        if (m_damageName.Length > 0 && !Object.Child(m_damageName)) yield return $"this craft needs a part named \"{m_damageName}\", or no \"m_damageName\"";
+    }
 
     protected override void OnStart()
     {
