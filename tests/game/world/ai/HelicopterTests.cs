@@ -58,6 +58,19 @@ public sealed class HelicopterTests : CreatureTest
     }
 
     [Fact]
+    public void A_leap_from_below_catches_the_pilot()
+    {
+        var pilot = Make<AIHelicopterPilot>("Machines/PF_Helicopter", 0, 55.5f, static one =>
+        {
+            one.m_wanderRangeX = 0;
+            one.Get<Edible>()!.m_minSharkType = SharkType.reef;
+        });
+        Shark.Transform.Position = new Vector3(pilot.Transform.Position.X, -12, 0);
+        Hold(Key.UpArrow, Key.LeftShift);
+        StepWhile(() => pilot && pilot.state != AI.State.die);
+    }
+
+    [Fact]
     public void A_rotor_cuts_at_once_and_then_now_and_again()
     {
         var machine = Pilot(0, 9).GetInChildren<AIHelicopter>()!;
