@@ -61,7 +61,9 @@ public sealed class GunTests : CreatureTest
     public void An_alien_submarine_fires_bolts_and_bursts_at_a_touch()
     {
         var submarine = Make<AIAlienSub>("Machines/PF_AlienSubmarine", -7, 0, sub => sub.m_movementSpeed = 0.01f);
-        StepSeconds(0.3f);
+        StepSeconds(1);
+        Assert.Equal(0, Bolts);   // first it sounds its alarm
+        StepSeconds(0.4f);
         Assert.NotEqual(0, Bolts);
         submarine.Transform.Position = Shark.position - new Vector3(1, 0, 0);
         Step(3);
