@@ -10,6 +10,7 @@ public abstract class Companion : Component
 
     const int Obstacles = GameLogic.layerBitsSolid;
     protected const float RangeAroundGiants = 5;
+    const float LongestAway = 2.5f;                       // seconds out of sight
     const float BossFrameStart = 20, BossFrameEnd = 15;   // squares of units
 
     public float m_chaseTimeout = 5, m_stunTimeout = 5;   // seconds
@@ -29,6 +30,7 @@ public abstract class Companion : Component
     protected float stateTime, noAttackTime, baseSpeed = 10;
     protected float orbitPhase, orbitRadius = 2, orbitSpeed = 50;   // degrees, units, degrees a second
     float blendedRadius, blendedSpeed;
+    float awayTime;
     Vector3 wanderPoint, lastGoodPosition;
     TriggerBossCam bossFrame = null!;
 
@@ -83,6 +85,7 @@ public abstract class Companion : Component
     {
         if (App.paused || !Shark || state == State.none) return;
         IsOnScreen = CameraView.screenWorldBoundsFast.Contains(position);
+        awayTime = IsOnScreen ? 0 : awayTime + Clock.Delta;
         bossFrame.Enabled = state == State.stun;
         noAttackTime = MathF.Max(noAttackTime - Clock.Delta, 0);
         stateTime += Clock.Delta;
@@ -268,6 +271,7 @@ public abstract class Companion : Component
 
     void KeepUp()
     {
+        if (ReturnIfLost()) return;
         var (place, haste) = Formation();
         Movement.movementSpeed = Shark.Steering.GetSpeed() * haste;
         Hull.Enabled = IsOnScreen;
@@ -302,11 +306,13 @@ public abstract class Companion : Component
         Movement.movementSpeed = baseSpeed;
     }
 
-    /// <summary>Left far behind, it comes back into the picture from its own side.</summary>
+    /// <summary>Left far behind or out of sight for long, it comes back into the picture from its own side.</summary>
     bool ReturnIfLost()
     {
         const float Step = 4, Room = 1.5f;
-        if (Shark.Shore.isBeached || Shark.position.Y > GameLogic.WaterHeight || CameraView.keepAliveWorldBoundsFast.Contains(position)) return false;
+        if (Shark.Shore.isBeached || Shark.position.Y > GameLogic.WaterHeight) return false;
+        if (awayTime < LongestAway && CameraView.keepAliveWorldBoundsFast.Contains(position)) return false;
+        awayTime = 0;
         var way = Util.NormalizedXY(position - Shark.position);
         var screen = CameraView.screenWorldBoundsFast;
         var place = Shark.position;
