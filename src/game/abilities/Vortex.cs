@@ -4,7 +4,7 @@ namespace Brinefang;
 /// Sucks in what is before the mouth. A worn one charges by itself and is let go by a fresh press of the boost; others are
 /// switched by their shark.
 /// </summary>
-public class Vortex : Component
+public class Vortex : Component, IShownInMenu
 {
     public enum State { off, fadingIn, on, fadingOut }
 

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Something that a skin adds to its shark, at a named place of the model.</summary>
-public sealed class AttachedChildDecoration : Component
+public sealed class AttachedChildDecoration : Component, IShownInMenu
 {
     public SceneObject m_prefab = null!;
     public string m_anchorPointName = "";

@@ -21,6 +21,7 @@ public class JetPack : Component
         if (!Shark) { Destroy(this); return; }   // on show in a menu
         m_isBaby = Object.Tag == "BabyShark";
         if (GetAll<SoundSource>() is [var first, var second, ..]) (m_sfxOnOff, m_sfxLoop) = (first, second);
+        if (Shark.SharkType is SharkType.pyro or SharkType.sharkeleon) m_sfxOnOff = null;   // their flames are heard already
         if (!UseJets) return;
         for (var i = 0; i < m_jets.Length; i++) m_jets[i] = CreateJet($"FirePoint{i + 1}");
         EnableJets(false, doSounds: false);

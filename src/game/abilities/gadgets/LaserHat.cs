@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>A turret that aims ahead of the nearest prey and stuns it with bursts of bolts.</summary>
-public sealed class LaserHat : Component
+public sealed class LaserHat : Component, IShownInMenu
 {
     const float Reach = 50, TurnRate = 500;   // units, degrees a second
     const float LongestFlight = 1;            // second that it aims ahead
@@ -20,19 +20,25 @@ public sealed class LaserHat : Component
     Burst burst = null!;
     Body? target;
     float angle, glow, moveSoundLock;
+    float demoTime, demoAngle;
 
     static Player Shark => GameLogic.ms_player;
 
     protected override void OnStart()
     {
-        if (!Shark) { Enabled = false; return; }   // on show in a menu
+        if (!Shark) return;
         stats = ShotStats.For(m_shotStats);
         burst = new(stats);
     }
 
     protected override void OnUpdate()
     {
-        if (App.paused || !Shark) return;
+        if (App.paused) return;
+        if (!Shark)
+        {
+            LookAbout();
+            return;
+        }
         moveSoundLock = MathF.Max(moveSoundLock - Clock.Delta, 0);
         Glow(MathF.Max(glow - GlowFade * Clock.Delta, 0));
         Aim(target ? InterceptDirection(target) : Transform.Right);
@@ -45,6 +51,14 @@ public sealed class LaserHat : Component
         }
         FireBolt(target);
         if (burst.Shot()) ChooseTarget();
+    }
+
+    /// <summary>On show in a menu.</summary>
+    void LookAbout()
+    {
+        demoTime -= Clock.Delta;
+        if (demoTime <= 0) (demoTime, demoAngle) = (Rng.Range(0.3f, 1f), Rng.Range(Lowest, 180 - Lowest));
+        Turn(demoAngle);
     }
 
     void Glow(float value)
@@ -78,6 +92,11 @@ public sealed class LaserHat : Component
         }
         var wanted = MathF.Atan2(Vector3.Dot(way, Transform.Up), Vector3.Dot(way, Transform.Right)) * Maths.Degrees;
         if (wanted < Lowest) wanted = wanted < -90 ? 180 - Lowest : Lowest;
+        Turn(wanted);
+    }
+
+    void Turn(float wanted)
+    {
         angle = Maths.MoveTowards(angle, wanted, TurnRate * Clock.Delta);
         m_barrel.LocalRotation = Maths.AngleAxis(angle, Vector3.UnitZ);
     }

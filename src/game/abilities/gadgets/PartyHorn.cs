@@ -3,7 +3,7 @@ using System.Collections;
 namespace Brinefang;
 
 /// <summary>Its shark blows it every now and then.</summary>
-public sealed class PartyHorn : Component
+public sealed class PartyHorn : Component, IShownInMenu
 {
     public SceneObject m_inactiveModel = null!, m_activeModel = null!;
 

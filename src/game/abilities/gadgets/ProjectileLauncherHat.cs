@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Swings about and lets rockets off, which find their prey themselves.</summary>
-public sealed class ProjectileLauncherHat : Component
+public sealed class ProjectileLauncherHat : Component, IShownInMenu
 {
     const float SwingRate = 500, Widest = 45;   // degrees a second, degrees
 

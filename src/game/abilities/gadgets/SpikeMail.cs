@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Comes out every now and then, and throws large attackers back while it is out.</summary>
-public class SpikeMail : Component
+public class SpikeMail : Component, IShownInMenu
 {
     const float JoltTime = 0.5f, Growing = 8;   // scales a second
 

@@ -92,11 +92,11 @@ public class Menu_Shark : Component
         else if (Places.SpawnAttachment(type, template) is var worn && worn) StopWork(worn);
     }
 
-    /// <summary>Nothing works here.</summary>
+    /// <summary>Only what has something to show works here.</summary>
     static void StopWork(Accessory worn)
     {
         foreach (var part in worn.GetAllInChildren<Component>(inactiveToo: true))
-            if (part is not (Renderer or Animation or ModelPoint or AttachedChildDecoration)) part.Enabled = false;
+            if (part is not (Renderer or Animation or ModelPoint or IShownInMenu)) part.Enabled = false;
     }
 
     public Tween Whirl() => Tween.Between(this, 0f, 1080f, 1, value => turn = value).Eased(Ease.InCubic);
