@@ -32,12 +32,16 @@ public class DonutFloat : Component
 
     protected override void OnStart()
     {
-        if (Shark) Shark.Wounds.Absorbers.Add(TakeBite);
+        if (!Shark) return;   // on show in a menu
+        Shark.Wounds.Absorbers.Add(TakeBite);
+        Shark.Holds.AllReleased += EndThrow;
     }
 
     protected override void OnDestroy()
     {
-        if (Shark) Shark.Wounds.Absorbers.Remove(TakeBite);
+        if (!Shark) return;
+        Shark.Wounds.Absorbers.Remove(TakeBite);
+        Shark.Holds.AllReleased -= EndThrow;
     }
 
     public bool IsInmune() => phase is Phase.inflated or Phase.inflating;
@@ -56,6 +60,11 @@ public class DonutFloat : Component
         m_biteDirection = direction with { Z = 0 };
         Enter(Phase.thrown);
         if (m_bubbleEmitter) m_bubbleEmitter.UnPause();
+    }
+
+    void EndThrow()
+    {
+        if (phase == Phase.thrown) Enter(Phase.empty);
     }
 
     public void OnRevive()

@@ -1,0 +1,69 @@
+namespace Brinefang.Tests;
+
+/// <summary>Worn things at work in the real sea, and what happens to them when something comes between.</summary>
+public sealed class CutShortTests : FlowTest
+{
+    static Player Shark => GameLogic.ms_player;
+
+    static readonly Dictionary<string, (Action Start, Func<bool> Works)> Things = new()
+    {
+        ["Vortex250"] = (static () => Shark.Gear.Vortex!.RequestEnable(), static () => Shark.Gear.isVortexSuctionActive),
+        ["Cloaking Device"] = (static () => Shark.Gear.CloakingDev!.EnableDevice(), static () => Shark.Wounds.IsCloaking && !Shark.Wounds.IsAttackable()),
+        ["Donut Float"] = (static () => Shark.Gear.m_donutFloat!.OnBitten(Vector3.UnitX), static () => Shark.Gear.m_donutFloat!.m_hasBeenBitten),
+        ["Jet Pack"] = (Fly, static () => Shark.Jets.isJetPackBoosting),
+    };
+
+    static void Fly()
+    {
+        Shark.Transform.Position = Shark.position with { Y = 4 };
+        Shark.cachedRigidbody.Velocity = new(8, 8, 0);
+        DeviceEvents.Key(Key.RightArrow, true);
+        DeviceEvents.Key(Key.UpArrow, true);
+        DeviceEvents.Key(Key.LeftShift, true);
+    }
+
+    [Theory]
+    [InlineData("death", "")]
+    [InlineData("a pause", "Vortex250,Cloaking Device,Donut Float,Jet Pack")]
+    [InlineData("a gold rush", "Vortex250,Cloaking Device,Jet Pack")]
+    [InlineData("another area", "")]
+    public void Worn_things_end_with_what_comes_between_or_go_on(string cut, string goOn)
+    {
+        foreach (var (name, (start, works)) in Things)
+        {
+            Engine.Reset();
+            Scenes.Load("Splash");
+            QuickStart.Play(SharkType.reef, name);
+            StepUntil(() => King._Instance && Flow.State == FlowManager.EState.InGame);
+            Step(60);
+            start();
+            Step(8);
+            Assert.True(works(), $"{name} doesn't work");
+            Come(cut);
+            Step(2);
+            Assert.True(goOn.Contains(name) == works(), $"{name} after {cut}: {works()}");
+        }
+    }
+
+    static void Come(string cut)
+    {
+        switch (cut)
+        {
+            case "death":
+                Shark.healthPower = 0;
+                StepUntil(static () => Shark.isDead);
+                break;
+            case "a pause":
+                App.AddToPauseStack(new SceneObject("Menu"));
+                Step(60 * 20);
+                break;
+            case "a gold rush":
+                Shark.GoldRush.IsGoldRush = true;
+                break;
+            case "another area":
+                Tricks.All["enter Arctic"]();
+                StepUntil(static () => GameLogic.ms_player.Cinematics.isInCinematic);
+                break;
+        }
+    }
+}
