@@ -54,8 +54,8 @@ public partial class ParticleManager : Component
 
     public static void StopBatchedParticle(ID particleSystemId) => Preset(particleSystemId)?.particleBatcher?.Stop();
 
-    public static void EmitMineExplosion(Vector3 pos) =>
-        EmitBatchedParticle(pos.Y > GameLogic.WaterHeight ? ID.mineExplosionNoBubbles : ID.mineExplosion, pos);
+    public static void EmitMineExplosion(Vector3 pos, float scale = 1) =>
+        EmitBatchedParticle(pos.Y > GameLogic.WaterHeight ? ID.mineExplosionNoBubbles : ID.mineExplosion, pos, scale);
 
     public static void EmitDustExplosion(Vector3 pos) => EmitBatchedParticle(ID.dustExplosion, pos);
 

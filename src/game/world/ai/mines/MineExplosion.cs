@@ -48,8 +48,8 @@ public abstract class MineExplosion : Component
     {
         var (look, at) = (m_mineExplosionData, Transform.Position);
         if (GameLogic.ms_gameCamera) GameLogic.ms_gameCamera.ApplyCameraShake(look.m_screenShakeAmount);
-        if (look.m_particlesToPlay == ParticleManager.ID.mineExplosion) ParticleManager.EmitMineExplosion(at);
-        else ParticleManager.EmitBatchedParticle(look.m_particlesToPlay, at);
+        if (look.m_particlesToPlay == ParticleManager.ID.mineExplosion) ParticleManager.EmitMineExplosion(at, look.m_particlesScale);
+        else ParticleManager.EmitBatchedParticle(look.m_particlesToPlay, at, look.m_particlesScale);
         Signals.PlayAt(at, look.m_soundToPlay);
     }
 

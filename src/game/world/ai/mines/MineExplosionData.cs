@@ -16,5 +16,6 @@ public sealed class MineExplosionData : Asset
     /// <summary>Opacity over seconds.</summary>
     public Curve m_fadeCurve = 1;
     public ParticleManager.ID m_particlesToPlay = ParticleManager.ID.none;
+    public float m_particlesScale = 1;
     public SoundPlayer.SoundEffect m_soundToPlay = SoundPlayer.SoundEffect.sfx_Illegal;
 }
