@@ -20,18 +20,13 @@ public class UIHudAbility : Component
     /// <summary>Food that charges it.</summary>
     public float m_maxFoodNeeded = 40;
 
-    EmissionFading? m_emission;
     float m_amount, m_tapsTime;
     int m_tapsDone;
     bool m_isButtonEnabled, m_buttonHidden, m_oldTapPos;
 
     [Living] static Player? Shark => GameLogic.ms_player;
 
-    protected override void OnCreate()
-    {
-        if (Shark is var shark && shark) m_emission = shark.GetInChildren<EmissionFading>();
-        HideAbilityButton(false);
-    }
+    protected override void OnCreate() => HideAbilityButton(false);
 
     protected override void OnStart()
     {
@@ -46,10 +41,10 @@ public class UIHudAbility : Component
         {
             m_amount = IsPlayerAbilityActivated() ? 0 : value;
             var fill = Math.Clamp(m_amount / m_maxFoodNeeded, 0, 1);
+            if (m_isButtonEnabled != fill >= 1 && Shark?.GetInChildren<EmissionFading>() is { } emission) emission.Blink = fill >= 1;
             m_isButtonEnabled = fill >= 1;
             m_abilityFill.FillAmount = fill;
             m_abilityCompleted.SetActive(m_isButtonEnabled);
-            if (m_emission) m_emission.Blink = m_isButtonEnabled;
             if (m_abilitySecondFill) m_abilitySecondFill.Color = m_isButtonEnabled ? m_completedColor : m_normalColor;
             else m_abilityFill.Color = m_isButtonEnabled ? m_completedColor : Color.White;
         }
