@@ -36,6 +36,7 @@ public sealed class CutShortTests : FlowTest
             QuickStart.Play(SharkType.reef, name);
             StepUntil(() => King._Instance && Flow.State == FlowManager.EState.InGame);
             Step(60);
+            SendCreaturesAway();
             start();
             Step(8);
             Assert.True(works(), $"{name} doesn't work");
@@ -43,6 +44,14 @@ public sealed class CutShortTests : FlowTest
             Step(2);
             Assert.True(goOn.Contains(name) == works(), $"{name} after {cut}: {works()}");
         }
+    }
+
+    /// <summary>A bite taken or given would end some of them, too.</summary>
+    static void SendCreaturesAway()
+    {
+        App.ms_spawnerManager.Enabled = false;
+        foreach (var creature in Scenes.FindAllByType<Edible>()) EngineObject.Destroy(creature.Object);
+        Step();
     }
 
     static void Come(string cut)
