@@ -62,6 +62,21 @@ public sealed class GadgetTests : SharkTest
     }
 
     [Fact]
+    public void A_balloon_bursts_with_what_it_touches_and_is_replaced()
+    {
+        Wear("Balloons");
+        Assert.Equal(4, Balloons().Count);
+        var prey = Prey(Balloons()[0].Transform.Position);
+        Step(3);
+        Assert.True(!prey || prey.isDying);
+        Assert.Equal(3, Balloons().Count);
+        StepSeconds(5.2f);
+        Assert.Equal(4, Balloons().Count);
+
+        static List<TriggerKillEnemies> Balloons() => Scenes.FindAllByType<TriggerKillEnemies>();
+    }
+
+    [Fact]
     public void A_quiet_shark_is_hidden_until_it_is_hurt()
     {
         Wear("CloakingDevice", "Sunglasses");

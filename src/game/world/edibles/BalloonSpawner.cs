@@ -6,6 +6,7 @@ namespace Brinefang;
 public sealed class BalloonSpawner : Component
 {
     const float TiltAtFullSpeed = 25, MostTilt = 90, TiltPerFrame = 1;   // degrees
+    const float HalfHeight = 0.2f, HalfLength = 0.5f;                        // of a shark of 1
     const float ViewForBalloons = 1.025f;
 
     sealed class Balloon(SceneObject made)
@@ -75,25 +76,23 @@ public sealed class BalloonSpawner : Component
         m_balloons.Clear();
     }
 
-    /// <summary>Above, below, before and behind the shark; small sharks have them closer.</summary>
+    /// <summary>Above, below, before and behind the shark, so that none hides it.</summary>
     void Place()
     {
         var lean = player.velocity.Length() * TiltAtFullSpeed / App.ms_sharkStats.Current.sharkSpeed * player.Transform.Right.X;
         var tilt = Maths.AngleAxis(Math.Clamp(lean, -MostTilt, MostTilt), Vector3.UnitZ);
-        var offset = Vector3.UnitY;
+        var length = App.ms_sharkStats.Current.sharkSize;
         for (var i = 0; i < m_balloons.Count; i++)
         {
             var (balloon, at) = (m_balloons[i], m_balloons[i].made.Transform);
-            var size = at.LocalScale.X;
-            if (App.ms_sharkStats.Current.sharkSize < 9 * size) offset *= size * -0.7f;
             var half = balloon.look ? balloon.look.Bounds.Extents : Vector3.Zero;
-            at.Position = player.position + offset + i switch
+            var (above, ahead) = (HalfHeight * length + 1.3f * half.Y, HalfLength * length + 1.1f * half.X);
+            at.Position = player.position + (i % 4) switch
             {
-                0 => new Vector3(0, 1.3f * half.Y, 0),
-                1 => new Vector3(0, -1.3f * half.Y, 0),
-                2 => new Vector3(1.1f * half.X, 0, 0),
-                3 => new Vector3(-1.1f * half.X, 0, 0),
-                _ => Vector3.Zero,
+                0 => new Vector3(0, above, 0),
+                1 => new Vector3(0, -above, 0),
+                2 => new Vector3(ahead, 0, 0),
+                _ => new Vector3(-ahead, 0, 0),
             };
             at.Rotation = Maths.RotateTowards(at.Rotation, tilt, TiltPerFrame);
             if (!balloon.line) continue;
