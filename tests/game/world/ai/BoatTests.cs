@@ -3,14 +3,7 @@ namespace Brinefang.Tests;
 /// <summary>Boats with their crews, as their spawners make them.</summary>
 public sealed class BoatTests : CreatureTest
 {
-    AIFishingBoat Launch(string template = "Prefabs/Boats/SP_FishingBoat")
-    {
-        var spawner = Content.Load<SceneObject>(template)!.Instantiate(position: new(100, 0, 0)).Get<Spawner>()!;
-        spawner.m_neverDespawn = true;
-        spawner.OnActivated();
-        Step(3);
-        return Scenes.FindByType<AIFishingBoat>()!;
-    }
+    static AIFishingBoat Launch() => Launch<AIFishingBoat>("SP_FishingBoat");
 
     static KillAccumulator Kills() => new(Vector3.Zero, 0, isBite: true);
 

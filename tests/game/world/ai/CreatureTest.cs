@@ -35,6 +35,16 @@ public abstract class CreatureTest : SharkTest
         return made;
     }
 
+    /// <summary>What a spawner of boats makes, 100 units to the right.</summary>
+    protected static T Launch<T>(string template) where T : Component
+    {
+        var spawner = Content.Load<SceneObject>("Prefabs/Boats/" + template)!.Instantiate(position: new(100, 0, 0)).Get<Spawner>()!;
+        spawner.m_neverDespawn = true;
+        spawner.OnActivated();
+        Step(3);
+        return Scenes.FindByType<T>()!;
+    }
+
     /// <summary>A fish that hangs still and faces the shark from the left.</summary>
     protected AIGenericFish Fish(float distance, Action<AIGenericFish>? setUp = null) => Make<AIGenericFish>("Fish/PF_Barracuda", -distance, 0, fish =>
     {

@@ -31,11 +31,9 @@ public sealed class AIDiverSpearGun : AIDiver
 
     void FireSpear()
     {
-        if (!HasTarget || !m_spearPrefab) return;
+        if (!HasTarget) return;
         var aim = m_targetIsPlayer && player.SharkType == SharkType.nessie ? player.CachedCollider.Bounds.Centre : m_targetObject!.Position;
-        var direction = Maths.Normalized(aim - Transform.Position);
         var from = m_muzzlePoint ? m_muzzlePoint.Position : Transform.Position;
-        var spear = App.ms_spawnerManager.Spawn(m_spearPrefab, null, from, Maths.AngleAxis(Util.ToAngleDegreesXY(direction), Vector3.UnitZ));
-        if (spear.Get<Projectile>() is { } projectile) projectile.Init(direction * m_spearSpeed, m_playerAttackDamage, spawnedByPlayer: false);
+        Spears.Fire(m_spearPrefab, from, Maths.Normalized(aim - Transform.Position) * m_spearSpeed, m_playerAttackDamage);
     }
 }
