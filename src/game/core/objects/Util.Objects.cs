@@ -55,6 +55,14 @@ public static partial class Util
         VelkUtilities.SetLayerRecursive(obj.Transform, newLayer);
     }
 
+    /// <summary>Neither pushes the other: someone who stands on a boat or in a cage.</summary>
+    public static void LetPass(SceneObject one, SceneObject other)
+    {
+        var others = other.GetAllInChildren<Collider>();
+        foreach (var collider in one.GetAllInChildren<Collider>())
+            foreach (var partner in others) collider.Ignore(partner);
+    }
+
     /// <summary>Inactive ones included; null when there are none.</summary>
     public static MeshRenderer[]? GetModelRenderers(SceneObject obj) =>
         obj.GetAllInChildren<MeshRenderer>(inactiveToo: true) is { Count: > 0 } found ? [.. found] : null;

@@ -53,8 +53,7 @@ public sealed class CageCrew : Component
     AICageDiver? Make(SceneObject template, SharkCage cage, Transform point)
     {
         var made = App.ms_spawnerManager.Spawn(template, null, point.Position, Quaternion.Identity, Transform.LocalScale.X);
-        foreach (var skin in made.GetAllInChildren<Collider>())
-            foreach (var bars in cage.GetAllInChildren<Collider>()) skin.Ignore(bars);
+        Util.LetPass(made, Object);
         if (made.Get<AICageDiver>() is not { } diver) return null;
         diver.Init(cage, point);
         return diver;

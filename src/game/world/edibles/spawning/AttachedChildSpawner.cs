@@ -27,6 +27,7 @@ public class AttachedChildSpawner : Component
     {
         if (!m_childObject || vehicle.Find(m_parentAttachPointName) is var point && !point) return;
         var rider = App.ms_spawnerManager.Spawn(m_childObject, null, point.Transform.Position, point.Transform.Rotation, scale, variant, seat: this);
+        Util.LetPass(rider, vehicle);
         rider.SetParent(vehicle);
         OnSpawned(rider.Get<SpawnedObject>()!);
     }
