@@ -1,4 +1,4 @@
-// Rays of light that hang in the water, brightest at the top. Red of their colours is each ray's own strength and rhythm.
+// Rays of light that hang in the water, brightest at the top. Red of their colours, or of the whole, is each ray's own strength and rhythm.
 #include "common.glsl"
 #include "sea.glsl"
 
@@ -10,7 +10,7 @@ void main()
 {
     vec3 place = toWorld(vertexPosition);
     uv = vertexTexCoord;
-    float shade = vertexColor.r;
+    float shade = vertexColor.r + instanceTint.r;
     float pulse = 0.65 + 0.35 * sin(seconds * (0.25 + 0.3 * shade) + shade * 40.0);
     light = (m_waterLevelFogColor.rgb * 0.6 + 0.2 * sunColor()) * (0.10 + 0.16 * shade) * pulse;
     gl_Position = viewProjection * vec4(place, 1.0);

@@ -42,4 +42,20 @@ public sealed class BoatTests : CreatureTest
         Assert.Equal(AI.State.wander, man.state);
         Assert.InRange(man.Transform.Position.Y, -3, 1);
     }
+
+    /// <summary>Its crew doesn't weigh it down, and a jet ski that runs into it stays on the water.</summary>
+    [Fact]
+    public void It_stays_afloat_and_jet_skis_beside_it_too()
+    {
+        var boat = Launch();
+        var jetSki = Make<AIJetSki>("Craft/PF_JetSki", 112, 50);
+        var lowest = 0f;
+        for (var i = 0; i < 200; i++)
+        {
+            Step(6);
+            lowest = MathF.Min(lowest, jetSki.Transform.Position.Y);
+        }
+        Assert.InRange(boat.Transform.Position.Y, -1.2f, 0.4f);
+        Assert.InRange(lowest, -1.5f, 0);
+    }
 }

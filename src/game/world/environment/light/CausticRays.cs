@@ -18,7 +18,7 @@ public sealed class CausticRays : Component
     {
         var rays = new Quads();
         for (var i = 0; i < _RayCount; i++) Add(rays);
-        rays.ShowRays(Object);
+        Quads.ShowRays(Object, rays.Build("rays"));
     }
 
     void Add(Quads rays)

@@ -6,6 +6,8 @@ namespace Brinefang;
 /// </summary>
 public sealed class GodRay : Component
 {
+    static readonly PerSession<Mesh?> beam = new();
+
     readonly FastBounds2D godrayBounds = new();
     MeshRenderer shown = null!;
     Vector3 _Position;
@@ -17,21 +19,25 @@ public sealed class GodRay : Component
 
     protected override void OnCreate()
     {
-        shown = DrawRay().ShowRays(Object);
+        var length = 10 + Rng.Range(0f, 5);
+        var z = InRun ? Rng.Range(1f, 15) : 0;
+        var shade = Rng.Value;
+        var width = InRun ? Rng.Range(1f, 2) : Rng.Range(1.75f, 3.5f);
+        Transform.Position += new Vector3(0, 0, z);
+        Transform.LocalScale *= new Vector3(width, length, 1);
+        shown = Quads.ShowRays(Object, beam.Value ??= Beam());
+        shown.tint = new Vector4(shade, 0, 0, 0);
         _Position = Transform.Position;
         godrayBounds.Set(shown.Bounds);
         _YMin = godrayBounds.y0;
     }
 
-    static Quads DrawRay()
+    /// <summary>All rays are one mesh, drawn in one go. It leans.</summary>
+    static Mesh Beam()
     {
-        var length = 10 + Rng.Range(0f, 5);
-        var z = InRun ? Rng.Range(1f, 15) : 0;
-        var shade = Rng.Value;
-        var half = (InRun ? Rng.Range(1f, 2) : Rng.Range(1.75f, 3.5f)) / 2;
         var ray = new Quads();
-        ray.Add([new(-half, 0, z), new(half, 0, z), new(half + 1, -length, z), new(1 - half, -length, z)], Quads.WholePicture, new Color(shade, 0, 0));
-        return ray;
+        ray.Add([new(-0.5f, 0, 0), new(0.5f, 0, 0), new(1.2f, -1, 0), new(0.2f, -1, 0)], Quads.WholePicture, Color.Black);
+        return ray.Build("ray");
     }
 
     protected override void OnUpdate()
@@ -100,7 +106,7 @@ public sealed class GodRayFE : Component
         var ray = new Quads();
         ray.Add([new(-half, -0.5f, z), new(half, -0.5f, z), new(half, bottom, z), new(-half, bottom, z)],
             [new(shift, 0), new(shift + 1, 0), new(shift + 1, 1), new(shift, 1)], new Color(Rng.Value, 0, 0));
-        ray.ShowRays(Object);
+        Quads.ShowRays(Object, ray.Build("ray"));
         Transform.LocalRotation = Maths.FromEuler(0, 0, -35);
     }
 }

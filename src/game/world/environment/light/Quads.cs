@@ -24,12 +24,12 @@ public sealed class Quads
         triangles.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
     }
 
-    /// <summary>Shows them on an object as rays of light, in its own material if it has one.</summary>
-    public MeshRenderer ShowRays(SceneObject on)
+    /// <summary>Shows a mesh on an object as rays of light, in its own material if it has one.</summary>
+    public static MeshRenderer ShowRays(SceneObject on, Mesh rays)
     {
         var shown = on.GetOrAdd<MeshRenderer>();
         shown.SharedMaterial ??= SeaBackdrop.Material("Rays");
-        shown.Mesh = Build("rays");
+        shown.Mesh = rays;
         return shown;
     }
 
