@@ -79,8 +79,7 @@ public sealed class AIFisherman : AI, ISpawnedStateKeeper
     public void Eject()
     {
         LeaveBoat();
-        var away = Transform.Right * m_ejectSpeedX;
-        body.Velocity = away with { Y = m_ejectSpeedY };
+        Overboard.Throw(this, m_ejectSpeedX, m_ejectSpeedY);
         Enter(State.fall);
         clips.PlayFall();
     }

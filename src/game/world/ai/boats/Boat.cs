@@ -37,5 +37,6 @@ public sealed class Boat : Craft
     {
         foreach (var fisherman in GetAllInChildren<AIFisherman>())
             if (fisherman.CanEject()) fisherman.Eject();
+        foreach (var lover in GetAllInChildren<AILovers>()) lover.Eject();
     }
 }

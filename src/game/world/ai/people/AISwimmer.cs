@@ -342,17 +342,23 @@ public class AISwimmer : AI, IAnimEventReceiver
         else SetStateWander();
     }
 
-    /// <summary>Turns back at walls and boats.</summary>
+    /// <summary>Turns back at walls and boats, in flight too.</summary>
     protected override void OnContactBegin(Contact contact)
     {
-        if (m_state != State.wander || contact.Points.Count == 0) return;
+        if (m_state == State.die || Afflictions.Any || contact.Points.Count == 0) return;
         var isWall = contact.OtherObject.Layer == GameLogic.layerIndexDefault && contact.Points.Exists(static point => MathF.Abs(point.Normal.X) > 0.7f);
-        if (isWall || contact.OtherObject.Layer == GameLogic.layerIndexSolidEnemy) m_wanderDirRight = contact.Points[0].Position.X < Transform.Position.X;
+        if (!isWall && contact.OtherObject.Layer != GameLogic.layerIndexSolidEnemy) return;
+        m_wanderDirRight = contact.Points[0].Position.X < Transform.Position.X;
+        SetStateWander();
     }
 
+    /// <summary>Who can't swim stops there, and dances with despair.</summary>
     protected override void OnTriggerEnter(Collider other)
     {
         if (m_state == State.wander && TurnsAt(other.Object.Tag)) m_wanderDirRight = !m_wanderDirRight;
+        if (m_state != State.evade || mode != Mode.walk || m_canSwim || other.Object.Tag != "Shore") return;
+        m_wanderDirRight = !m_wanderDirRight;
+        Perform(Mode.dance);
     }
 
     protected virtual bool TurnsAt(string volume) => !m_canSwim && volume == "Shore";
