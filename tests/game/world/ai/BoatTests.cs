@@ -43,6 +43,18 @@ public sealed class BoatTests : CreatureTest
         Assert.InRange(man.Transform.Position.Y, -3, 1);
     }
 
+    [Fact]
+    public void Lovers_thrown_overboard_panic_and_stay_afloat()
+    {
+        var boat = Launch<Boat>("SP_SailBoat");
+        var lovers = boat.GetAllInChildren<AILovers>();
+        boat.EjectPassengers();
+        StepSeconds(4);
+        Assert.Equal(2, lovers.Count);
+        Assert.All(lovers, static one => Assert.Equal(("Panic", AILovers.LoversState.Panic), (one.Get<StateMachine>()!.Current, one.m_loverState)));
+        Assert.All(lovers, static one => Assert.InRange(one.Transform.Position.Y, -2, 1));
+    }
+
     /// <summary>Its crew doesn't weigh it down, and a jet ski that runs into it stays on the water.</summary>
     [Fact]
     public void It_stays_afloat_and_jet_skis_beside_it_too()

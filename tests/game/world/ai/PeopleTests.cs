@@ -51,6 +51,20 @@ public sealed class PeopleTests : CreatureTest
         Assert.True(person.Transform.Position.X > from + 2);
     }
 
+    [Fact]
+    public void Who_cannot_swim_flees_no_farther_than_the_shore()
+    {
+        Ground(100, -0.2f);
+        var shore = new SceneObject("Shore") { Tag = "Shore" };
+        shore.Transform.Position = new Vector3(106, 0, 0);
+        (shore.Add<BoxCollider>().Size, shore.Get<BoxCollider>()!.IsTrigger) = (new Vector3(1.5f, 8, 6), true);
+        var islander = At<AISwimmer>("People/PF_TukkaMale", 100);
+        StepSeconds(0.2f);
+        for (var i = 0; i < 240 && islander.mode != AISwimmer.Mode.dance; i++, MoveShark(islander.Transform.Position.X - 3, -0.6f)) Step();
+        Assert.Equal(AISwimmer.Mode.dance, islander.mode);
+        Assert.InRange(islander.Transform.Position.X, 104, 108);
+    }
+
     public static TheoryData<string> Kinds => new("People/PF_SwimmerMale", "People/PF_TubeMan", "People/PF_ShipwreckedFemale", "Craft/PF_JetSki", "People/PF_DiverKnife");
 
     [Theory, MemberData(nameof(Kinds))]

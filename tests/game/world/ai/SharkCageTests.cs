@@ -79,4 +79,27 @@ public sealed class SharkCageTests : CreatureTest
         Assert.Equal(score, GameLogic.playerScore);
         Assert.All(Scenes.FindAllByType<AICageDiver>(), static one => Assert.Equal(AI.State.evade, one.state));
     }
+
+    [Theory]
+    [InlineData("eaten")]
+    [InlineData("blown up")]
+    [InlineData("culled")]
+    public void It_leaves_nothing_behind(string end)
+    {
+        App.ms_spawnerManager.KillObject(boat.Object, onlyCulled: false);
+        Step(2);
+        for (var i = 0; i < 20; i++)
+        {
+            var one = Make<AISharkCageBoat>("Boats/PF_CageBoat", 200, 50);
+            Step(3);
+            var kills = new KillAccumulator(Vector3.Zero, 0, isBite: false);
+            if (end == "eaten") one.Get<Edible>()!.OnBitten(Shark.eater, Edible.KillStyle.instagibs, kills);
+            else if (end == "blown up") one.OnSelfDestruct(kills);
+            else App.ms_spawnerManager.KillObject(one.Object, onlyCulled: true);
+            Step(2);
+        }
+        StepSeconds(4);
+        Assert.Empty(Scenes.FindAllByType<AI>());
+        Assert.Empty(Scenes.FindAllByType<MeshRenderer>().FindAll(static one => one.Transform.Position.X > 50));
+    }
 }
