@@ -112,4 +112,18 @@ public sealed class FishKindTests : CreatureTest
         public bool On { get; private set; }
         public override bool SetAbility(bool turnOn) => On = turnOn;
     }
+
+    [Fact]
+    public void An_octopus_leaves_ink_and_tires()
+    {
+        var octopus = Make<AIGifthulu>("Fish/PF_Giftopus", 3);
+        StepSeconds(0.5f);
+        Assert.Equal(AI.State.evade, octopus.state);
+        Assert.Single(Scenes.FindAllByType<ParticleSystem>().FindAll(static one => one.Name == "GiftopusInk"));
+        Shark.Transform.Position = Middle - new Vector3(60, 0, 0);
+        StepSeconds(1);
+        Assert.Equal(AI.State.wander, octopus.state);
+        StepSeconds(4);
+        Assert.Empty(Scenes.FindAllByType<ParticleSystem>().FindAll(static one => one.Name == "GiftopusInk"));
+    }
 }
