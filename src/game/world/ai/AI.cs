@@ -82,6 +82,9 @@ public abstract partial class AI : Component
 
     public virtual bool CanBeBitten() => m_state != State.die;
 
+    /// <summary>The player's bite only hurts it.</summary>
+    internal virtual bool WithstandsBite() => false;
+
     public virtual bool CanBeLaserStunned() =>
         m_state is not (State.die or State.stunned or State.laserStunned or State.hitStunned);
 

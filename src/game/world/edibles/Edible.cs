@@ -183,6 +183,7 @@ public partial class Edible : EdibleBase
     public virtual bool OnBitten(Eater? eater, KillStyle killStyle, KillAccumulator killAccumulator)
     {
         if (isDying) return true;
+        if (eater && eater.isPlayer && Ai && Ai.WithstandsBite()) return false;
         isDying = true;
         NoteCause(eater);
         if (Status.m_isVoidMouth && Rng.Value < 0.05f) FloatingText.Quip(Localization.Get("IG_TEXTPULSE_ABYSSHARK_VOIDMOUTH"), position);

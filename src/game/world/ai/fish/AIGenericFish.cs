@@ -211,7 +211,7 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
         if (m_state == State.wander) Senses.ReactToFish();
     }
 
-    bool CanReact() =>
+    protected bool CanReact() =>
         m_evadeDisableTimer <= 0 && m_animControl && m_animControl.state is AnimControl.State.swim or AnimControl.State.turn &&
         player && !player.Wounds.IsCloaking;
 

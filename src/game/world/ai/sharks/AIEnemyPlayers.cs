@@ -1,11 +1,103 @@
 namespace Brinefang;
 
-/// <summary>An invader: a shark like the player's own.</summary>
-[Pending("invaders only swim")]
-public class AIEnemyPlayers : AIGenericFish
+/// <summary>An invader: a shark like the player's own, that takes several bites and attacks in its own manner.</summary>
+public sealed class AIEnemyPlayers : AIGenericFish
 {
+    const float SightRange = 100;
+
+    public SharkType m_sharkType = SharkType.reef;
+
+    /// <summary>Cosine of the cone in which the player's shark sees who comes from behind.</summary>
+    public float m_playerRangeDetection = 0.70710677f;
+    public float m_maxHealthPoint = 100;
+
+    /// <summary>Seconds between two bites that count.</summary>
+    public float m_attackedCooldown = 1;
+    public float m_damageReceivedMultiplier = 1;
+
+    [NotAuthored] public SharkInvaderSpawner? m_superSharkSpawner;
+
+    float m_timeElapsed;
+
+    public float m_currentHealthPoint { get; private set; }
+
+    public event Action? OnDamageTaken;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        m_currentHealthPoint = m_maxHealthPoint;
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (App.paused) return;
+        m_timeElapsed += Clock.Delta;
+        if (m_state != State.goOutOftheScreen && player.healthPower <= 0) LeaveScreenAndDie();
+    }
+
+    // What it does about the player
+
+    protected override void CheckEvadeOrAttack()
+    {
+        if (!CanReact()) return;
+        var from = Attack.Point;
+        var distance = Vector3.Distance(from, player.position);
+        var faces = VelkUtilities.isFacing(from, player.position, Transform.Right, Attack.m_minAttackDot);
+        if (m_playerReaction == PlayerReaction.avoid)
+        {
+            if (distance <= m_seeAttackerDistance && faces && IsInSight(from, distance)) SetStateEvade(player.Transform, false);
+            return;
+        }
+        if (m_playerReaction == PlayerReaction.ignore || !player.Wounds.CanBeAttacked() || distance > m_seeVictimDistance || !IsInSight(from, distance)) return;
+        if (m_playerReaction == PlayerReaction.attackFromBehind && VelkUtilities.isFacing(player.position, from, player.Transform.Right, m_playerRangeDetection))
+        {
+            if (VelkUtilities.isFacing(from, player.position, Transform.Right, m_playerRangeDetection)) SetStateEvade(player.Transform, true);
+        }
+        else if (faces) SetStateChase(player.Transform, true);
+    }
+
+    /// <summary>No rock lies between them.</summary>
+    static bool IsInSight(Vector3 from, float distance) =>
+        !Physics.Ray(from, Maths.Normalized(player.position - from), out var rock, SightRange, GameLogic.layerBitDefault, triggers: false) || Vector3.Distance(from, rock.Point) >= distance;
+
+    protected internal override void OnDamagedPlayer()
+    {
+        base.OnDamagedPlayer();
+        if (player.healthPower <= 0) SharkInvadersManager.Instance.OnGamePlay_SuperSharkWins(m_superSharkSpawner);
+    }
+
+    // What the player does to it
+
+    /// <summary>Inside a portal it is lost.</summary>
+    internal override bool WithstandsBite()
+    {
+        if (Get<SpiralMovement>()) return false;
+        TakeDamage();
+        return !IsDead();
+    }
+
+    public void TakeDamage()
+    {
+        if (m_timeElapsed < m_attackedCooldown) return;
+        m_timeElapsed = 0;
+        m_currentHealthPoint -= player.Bite.SharkDamage * m_damageReceivedMultiplier;
+        OnDamageTaken?.Invoke();
+    }
+
+    public bool IsDead() => m_currentHealthPoint <= 0;
+
     public void Kill(Eater? eater, KillAccumulator killAccumulator)
     {
+        m_currentHealthPoint = 0;
+        OnDamageTaken?.Invoke();
         if (m_edible) m_edible.OnBitten(eater, Edible.KillStyle.instagibs, killAccumulator);
+    }
+
+    public override void OnBitten(Eater? eater, KillAccumulator? killAccumulator)
+    {
+        base.OnBitten(eater, killAccumulator);
+        SharkInvadersManager.Instance.OnGamePlay_SuperSharkLose(m_superSharkSpawner);
     }
 }
