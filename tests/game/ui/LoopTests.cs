@@ -76,7 +76,7 @@ public sealed class LoopTests : FlowTest
         Click("Next");
         StepUntil(() => MenuManager.Instance.CurrentMenuType == MenuManager.EMenuType.Main && Flow.State == FlowManager.EState.InFrontEnd);
         Step(30);
-        foreach (var button in (string[])["Next", "Buy", "ForGems", "Play"]) Click(button);
+        foreach (var button in (string[])["Next", "ForGems", "ForGems", "Play"]) Click(button);
         PlaysTheSecondShark();
     }
 

@@ -64,19 +64,23 @@ public sealed class MenuTests : FlowTest
         Step(10);
         Sharks.Currency = price;
         Sharks.PremiumCurrency = BuyingProgress.PriceOf(stats, discount, gems: true) - 1;
-        menu.OnButton_Buy();   // only for gems until the first one is grown
+        menu.m_buy.OnButton_BuyWithCoins();   // only for gems until the first one is grown
+        Step(45);
+        PopupManager.Instance.GetCurrentPopup<Popup_Message>()!.OnButtonClose();
+        Step(10);
+        menu.m_buy.OnButton_BuyWithGems();
         DeclineOffer();
         Assert.Equal((true, SharkType.reef), (stats.m_progress.playLocked, Sharks.currentShark));
 
         stats.m_progress.buyLocked = false;
         menu.UpdateSharkProgress();
         Sharks.Currency = price - 1;
-        menu.OnButton_Buy();
+        menu.m_buy.OnButton_BuyWithCoins();
         DeclineOffer();
         Assert.True(stats.m_progress.playLocked);
 
         Sharks.Currency = price;
-        menu.OnButton_Buy();
+        menu.m_buy.OnButton_BuyWithCoins();
         Assert.Equal((false, 0, SharkType.reef), (stats.m_progress.playLocked, Sharks.Currency, Sharks.currentShark));
         Assert.True(menu.m_play.Active);
         Step(60);

@@ -1,14 +1,46 @@
 namespace Brinefang;
 
-/// <summary>Opens the daily reward, and shows when one waits.</summary>
+/// <summary>Opens the daily reward. It swings while one waits, and else tells when the next one comes.</summary>
 public class DailyRewardButton : Component
 {
-    public SceneObject m_alert = null!;
+    public SceneObject m_button = null!, m_alert = null!;
+    public RichLabel m_dailyTimerLabel = null!;
+
+    /// <summary>Of the picture.</summary>
+    public TweenAnimation m_dailyRewardTween = null!;
+
+    int mDailyRewardTimerDisplayed = -1;   // minutes
+
+    static DailyRewardManager Rewards => DailyRewardManager.Instance;
+
+    /// <summary>All days of the cycle in a row; a day without a reward starts the next one.</summary>
+    static bool IsComplete => GameProgress.BizLogic.Past.DailyRewardTotalConsecutiveDays > Rewards.GetTotalDays() && Rewards.CalcDailyRewardDaysPassed() < 2;
+
+    protected override void OnCreate() => OnUpdate();
 
     public void OnButton_DailyReward()
     {
-        if (MenuManager.Instance.GetCurrentMenu is { } menu && !menu.IsMenuTouchBlocked()) PopupManager.Instance.GetPopupDailyReward(null);
+        if (MenuManager.Instance.GetCurrentMenu is not { } menu || menu.IsMenuTouchBlocked()) return;
+        PopupManager.Instance.GetPopupDailyReward(static _ =>
+        {
+            if (Rewards.mRewardedShark != SharkType.none && MenuManager.Instance.GetCurrentMenu is UIMenu_Main main)
+                main.OnTryScrollToShark(SharkStats.GetBasicSharkFromEvolved(Rewards.mRewardedShark));
+        });
     }
 
-    protected override void OnUpdate() => m_alert.SetActive(DailyRewardManager.Instance.IsDue);
+    protected override void OnUpdate()
+    {
+        m_button.SetActive(!IsComplete);
+        var isDue = Rewards.IsDue;
+        m_alert.SetActive(isDue);
+        m_dailyTimerLabel.Object.SetActive(!isDue);
+        if (isDue != m_dailyRewardTween.Playing)
+        {
+            if (isDue) m_dailyRewardTween.Play();
+            else m_dailyRewardTween.Rewind();
+        }
+        if (isDue || DailyRewardManager.GetSecondsLeftToTomorrow() is var seconds && seconds / 60 == mDailyRewardTimerDisplayed) return;
+        mDailyRewardTimerDisplayed = seconds / 60;
+        m_dailyTimerLabel.Text = TimeTexts.TimeLeftToString2Units(seconds);
+    }
 }

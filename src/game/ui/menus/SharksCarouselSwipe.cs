@@ -5,16 +5,18 @@ public class SharksCarouselSwipe : Component, IDrag, IDragEnd, IScroll
 {
     public float m_distanceThreshold = 0.06f;   // of the picture's width: a shorter drag leads back
 
+    bool SharkDragEnabled => Get<UIMenu_Main>()!.mCurrentSubPanel == UIMenu_Main.ESubPanel.SharkNavigator;
+
     static float Way(PointerEvent e) => (e.Position.X - e.PressPosition.X) / Device.ScreenSize.X;
 
     public void OnDrag(PointerEvent e)
     {
-        if (SharksCarouselManager.Instance is { } sharks) sharks.Drag(e.Delta.X);
+        if (SharkDragEnabled && SharksCarouselManager.Instance is { } sharks) sharks.Drag(e.Delta.X);
     }
 
     public void OnDragEnd(PointerEvent e)
     {
-        if (SharksCarouselManager.Instance is not { } sharks) return;
+        if (!SharkDragEnabled || SharksCarouselManager.Instance is not { } sharks) return;
         var before = sharks.ActiveShark;
         if (MathF.Abs(Way(e)) > m_distanceThreshold) Step(Way(e) > 0);
         if (sharks.ActiveShark == before) sharks.ScrollToShark(before);
@@ -22,7 +24,7 @@ public class SharksCarouselSwipe : Component, IDrag, IDragEnd, IScroll
 
     public void OnScroll(PointerEvent e)
     {
-        if (e.Scroll.Y != 0) Step(e.Scroll.Y > 0);
+        if (SharkDragEnabled && e.Scroll.Y != 0) Step(e.Scroll.Y > 0);
     }
 
     void Step(bool toPrevious)

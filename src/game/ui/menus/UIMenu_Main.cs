@@ -5,14 +5,10 @@ public class UIMenu_Main : UIMenu
 {
     public enum ESubPanel { None, SharkNavigator, SharkEquip }
 
-    public RichLabel m_name = null!, m_level = null!, m_price = null!;
+    public RichLabel m_name = null!, m_level = null!;
     public Slider m_growth = null!;
-    public Image m_priceIcon = null!;
-    public SceneObject m_play = null!, m_buy = null!, m_lock = null!, m_progress = null!;
-
-    /// <summary>How much is off, and for how long.</summary>
-    public RichLabel m_discount = null!;
-    public RichLabel m_lockReason = null!;
+    public SceneObject m_play = null!, m_lock = null!, m_progress = null!;
+    public UIMenu_Main_Buy m_buy = null!;
 
     /// <summary>For a new shark.</summary>
     public SceneObject m_celebration = null!;
@@ -26,6 +22,9 @@ public class UIMenu_Main : UIMenu
     public UIMenu_Main_SharkNavigator m_sharkNavigator = null!;
 
     [NotAuthored] public bool mDontShowPopupsWhenOpened;
+
+    /// <summary>In view; not the player's own until it swims or is dressed.</summary>
+    public SharkType CurrentShark => shown;
 
     SharkType shown;
 
@@ -50,7 +49,11 @@ public class UIMenu_Main : UIMenu
         else mDontShowPopupsWhenOpened = isSharkDiscount || Get<UIMenu_Main_Reveal>()!.UnlockPendingShark(shown);
     }
 
-    public void OnTryScrollToShark(SharkType shark) => Show(InRow(shark));
+    public void OnTryScrollToShark(SharkType shark)
+    {
+        if (mCurrentSubPanel != ESubPanel.SharkNavigator) SetSubMenuPanel(ESubPanel.SharkNavigator);
+        Show(InRow(shark));
+    }
 
     public void OnButton_RightArrow() => Step(1);
     public void OnButton_LeftArrow() => Step(-1);
@@ -81,7 +84,6 @@ public class UIMenu_Main : UIMenu
         shown = shark;
         if (UIMenu_Main_Reveal.CheckUnlockedSecretShark(shark)) Get<UIMenu_Main_Reveal>()!.Present(shark);
         Refresh();
-        if (mCurrentSubPanel == ESubPanel.SharkEquip) SetSubMenuPanel(m_buttonEquip.ActiveSelf ? ESubPanel.SharkEquip : ESubPanel.SharkNavigator);
     }
 
     public void UpdateSharkProgress() => Refresh();
@@ -121,25 +123,17 @@ public class UIMenu_Main : UIMenu
     {
         var stats = Sharks.GetStats(shown);
         var owned = !stats.m_progress.playLocked;
-        var locked = stats.IsBuyLocked();
         m_name.Text = stats.LocalisedName;
         m_level.Text = Localization.Format("MENU_LEVEL", stats.m_progress.sizeLevel);
         SharkLevels.GetLevelAndProgress(stats.growthPerLevel, MathF.Min(stats.m_progress.growth, 1), out var ofThisLevel, out _);
         m_growth.Value = ofThisLevel;   // as the badge of a run fills
-        m_discount.Object.SetActive(!owned && Discount is not null);
-        if (Discount is { } discount)
-            m_discount.Text = $"{SharkStats.Stats.FormatDiscountToDown(locked ? discount.gemsDiscount : discount.coinsDiscount)}\n{TimeTexts.TimeLeftToString2Units(discount.GetSecondsLeft())}";
-        m_price.Text = Texts.Number(BuyingProgress.PriceOf(stats, Discount, gems: locked));
-        m_priceIcon.Sprite = Atlas.GetCurrencySprite(isGem: locked);
         var isSecret = Sharks.Unlocks.GetSharkVisibility(shown) != SecretSharkVisibility.shark;
-        var buttons = SharkButtons.Of(owned, locked, isSecret, SharkStats.IsNoveltyShark(shown));
+        var buttons = SharkButtons.Of(owned, stats.IsBuyLocked(), isSecret, SharkStats.IsNoveltyShark(shown), isDiscounted: Discount is not null);
         m_play.SetActive(buttons.Play);
         m_progress.SetActive(owned);
-        m_buy.SetActive(buttons.Buy);
+        m_buy.Object.SetActive(buttons.Buy);
+        m_buy.SetShark(stats, owned ? null : Discount);
         m_lock.SetActive(buttons.Lock);
-        m_lockReason.Text = isSecret ? Localization.Get("MENU_SHARK_SECRET")
-            : SharkStats.IsNoveltyShark(shown) ? Localization.Format("TID_UNLOCK_GET_SHARK_SCORE", Texts.Number(stats.unlockSpecialSharkAtScore))
-            : Localization.Get("MENU_SHARK_LOCKED");
         m_upgrades.SetActive(owned);
         m_btnSharkArrowLeft.SetActive(Beside(-1) != SharkType.none);
         m_btnSharkArrowRight.SetActive(Beside(1) != SharkType.none);
@@ -148,36 +142,28 @@ public class UIMenu_Main : UIMenu
         m_evolve.SetShark(shown);
         m_sharkNavigator.SetShark(shown);
         if (ButtonFocusForJoystick is var focus && focus && !focus.Active)
-            ButtonSelectedForJoystick = buttons.Play ? m_play : buttons.Buy ? m_buy : m_btnSharkArrowLeft;
+            ButtonSelectedForJoystick = buttons.Play ? m_play : buttons.Buy ? m_buy.First : m_btnSharkArrowLeft;
     }
 
     public void UpdateItemsNewCount() => m_newItemsNotification.Show(EquipItems.GetItemsNewCount(shown));
-
-    /// <summary>Its card asks first, unless the player doesn't want to be asked.</summary>
-    public void OnButton_Buy()
-    {
-        if (IsMenuTouchBlocked()) return;
-        if (BuyingProgress.m_dontAskConfirmBuy) BuyingProgress.Instance.BuyShark(shown, Discount, OnBought, useGemsToBuySpecialShark: false);
-        else OpenCard(shown, isBuying: true, () => OnBought(true));
-    }
 
     public void OnButton_Info()
     {
         if (!IsMenuTouchBlocked()) OpenCard(shown, isBuying: Sharks.GetStats(shown).m_progress is { playLocked: true, buyLocked: false }, () => OnBought(true));
     }
 
-    internal void OpenCard(SharkType shark, bool isBuying, Action bought)
+    internal void OpenCard(SharkType shark, bool isBuying, Action bought, bool useGems = false)
     {
         var popup = PopupManager.Instance.GetPopup<Popup_SharkInfo>(PopupManager.EPopupType.SharkInfo);
         if (!popup) return;
-        popup.SetShark(shark, SharkDiscountsManager.Instance.GetSharkDiscountIfExists(shark, ignoreTimeExpiration: false), isBuying, useGems: false, fromOffers: false);
+        popup.SetShark(shark, SharkDiscountsManager.Instance.GetSharkDiscountIfExists(shark, ignoreTimeExpiration: false), isBuying, useGems, fromOffers: false);
         popup.ShowPopup(action =>
         {
             if (action == UIPopup.ECloseAction.AcceptButton) bought();
         });
     }
 
-    void OnBought(bool bought)
+    internal void OnBought(bool bought)
     {
         if (!bought) return;
         King._Instance._SoundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_BuyShark, Vector3.Zero);

@@ -104,7 +104,7 @@ public class Popup_SharkInfo : UIPopup
         var stats = m_sharkTypeStats;
         if (stats.isEvolution) BuyingProgress.Instance.BuyEvolvedShark(stats.sharkType, m_sharkDiscount, OnBought);
         else if (useGems || !stats.IsBuyLocked()) BuyingProgress.Instance.BuyShark(stats.sharkType, m_sharkDiscount, OnBought, useGems);
-        else PopupManager.Instance.Messages.ShowNotification(WhyLocked());
+        else PopupManager.Instance.Messages.ShowNotification(WhyLocked(stats));
     }
 
     void OnBought(bool bought)
@@ -115,11 +115,11 @@ public class Popup_SharkInfo : UIPopup
     }
 
     /// <summary>A novelty shark wants a score, the others the shark before them and its evolved forms.</summary>
-    string WhyLocked()
+    internal static string WhyLocked(SharkStats.Stats shark)
     {
-        if (SharkStats.IsNoveltyShark(m_sharkTypeStats.sharkType)) return Localization.Format("TID_UNLOCK_GET_SHARK_SCORE", Texts.Number(m_sharkTypeStats.unlockSpecialSharkAtScore));
+        if (SharkStats.IsNoveltyShark(shark.sharkType)) return Localization.Format("TID_UNLOCK_GET_SHARK_SCORE", Texts.Number(shark.unlockSpecialSharkAtScore));
         var names = new List<string>();
-        for (var at = Sharks.indexOfBasicSharksOrder(m_sharkTypeStats.sharkType) - 1; at >= 0; at--)
+        for (var at = Sharks.indexOfBasicSharksOrder(shark.sharkType) - 1; at >= 0; at--)
         {
             var before = Sharks.GetStats(Sharks.m_basicSharksOrder[at]);
             names.Add(before.LocalisedShortName);

@@ -1,0 +1,30 @@
+namespace Brinefang;
+
+/// <summary>Points at the button that leads to the shark which the live event asks for.</summary>
+public sealed class LiveEventMarker : Component
+{
+    public UIMenu_Main m_menuMain = null!;
+    public UiRect m_bubble = null!;
+
+    /// <summary>To swim with a shark, to buy it, and to change its form.</summary>
+    public UiRect m_play = null!, m_buy = null!, m_evolve = null!;
+
+    static LiveEventsManager Events => LiveEventsManager.Instance;
+
+    protected override void OnLateUpdate()
+    {
+        var button = FindButton();
+        m_bubble.Object.SetActive(button);
+        if (button) m_bubble.Transform.Position = button.Transform.PointToWorld(new(button.Corner + button.Size with { X = button.Size.X / 2 }, 0));
+    }
+
+    UiRect? FindButton()
+    {
+        if (Events.State != LiveEventsManager.EState.EventReady || Events.CurrentLiveEvent is not { RequiredShark: not SharkType.none and var required }) return null;
+        var isOther = required == SharkEvolution.OtherForm(King._Instance._SharkStats.GetStats(m_menuMain.CurrentShark));
+        if (isOther && m_evolve.Object.Active) return m_evolve;
+        if (!isOther && required != m_menuMain.CurrentShark) return null;
+        if (!isOther && m_play.Object.Active) return m_play;
+        return m_buy.Object.Active ? m_buy : null;
+    }
+}
