@@ -20,6 +20,24 @@ public static partial class Content
         }
     }
 
+    /// <summary>Builds the models of a template in the background, and those of all templates that it names: then it loads quickly.</summary>
+    public static Task BuildModelsOf(string template) => BuildModelsOf(template, []);
+
+    static async Task BuildModelsOf(string path, HashSet<string> seen)
+    {
+        if (!path.Contains('/') || !seen.Add(path) || Folder.At(path).Where(IsData).Select(Parse).FirstOrDefault() is not { } node) return;
+        if (node["type"] is { } type)
+        {
+            if (!ClassNames.IsOther(type, ValueReader.WaysTo(typeof(Mesh)))) await BuildAhead<Mesh>(path);
+            return;
+        }
+        await Task.Yield();
+        foreach (var text in Texts(node)) await BuildModelsOf(text.TrimStart('/'), seen);
+    }
+
+    static IEnumerable<string> Texts(DataNode node) =>
+        node.Text is { } text ? [text] : node.Items.Concat(node.Fields.Select(static field => field.Value)).SelectMany(Texts);
+
     static string? ModelOf(string picture) =>
         Folder.At(picture).Where(IsData).Select(ParseRecord).OfType<DataNode>().Select(record => WithBase(record)["Model"]?.Text).FirstOrDefault();
 

@@ -35,6 +35,15 @@ public static partial class Content
     [Living]
     public static T? Load<T>(string path) where T : class => (T?)Load(path, typeof(T));
 
+    /// <summary>One child of a template alone, for those who show the body of something large.</summary>
+    [Living]
+    public static SceneObject? LoadChild(string template, string name)
+    {
+        var path = $"{template}#{name}";
+        if (Loaded.TryGetValue((typeof(SceneObject), path), out var known)) return (SceneObject?)known;
+        return (SceneObject?)Remember(typeof(SceneObject), path, TemplateBuilder.Child(template, name));
+    }
+
     internal static object? Load(string path, Type type)
     {
         if (type.IsAssignableTo(typeof(IComponent)))

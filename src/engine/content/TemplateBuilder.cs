@@ -30,6 +30,21 @@ static class TemplateBuilder
         return made;
     }
 
+    /// <summary>One child of a template, without what only the others need; null when there is none.</summary>
+    public static SceneObject? Child(string path, string name)
+    {
+        if (File(path) is not var (entry, node)) return null;
+        var root = new SceneObject(name, template: true);
+        Mistakes.Catch(node, () =>
+        {
+            var layers = LayersOf(node, new TemplateSource(entry.Path, null), "extends");
+            foreach (var (_, source) in layers) source.Root = root;
+            if (Merge(layers, "children", ChildName).Find(part => ChildName(part[0].Node) == name) is { } child) Attach(child, root);
+        });
+        TemplateFields.Read();
+        return root.ReleaseChildren().FirstOrDefault();
+    }
+
     /// <summary>All roots of a scene, asleep.</summary>
     public static IReadOnlyList<SceneObject>? Scene(string name)
     {

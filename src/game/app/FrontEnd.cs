@@ -35,9 +35,9 @@ public sealed class FrontEnd(FlowManager flow)
     static async Task PreparePopups()
     {
         await Atlas.PaintAhead();
-        foreach (var popup in (string[])["DailyReward", "BuySharkUpgrades", "SharkInfo", "BuyItem", "IAP_Store"])
+        foreach (var screen in (string[])["Popups/Popup_DailyReward", "Popups/Popup_BuySharkUpgrades", "Popups/Popup_SharkInfo", "Popups/Popup_BuyItem", "Popups/Popup_IAP_Store", "Menus/Menu_main"])
         {
-            Content.Load<SceneObject>("UIPrefabs/Popups/Popup_" + popup);
+            Content.Load<SceneObject>("UIPrefabs/" + screen);
             await Task.Yield();
         }
     }
@@ -79,7 +79,7 @@ public sealed class FrontEnd(FlowManager flow)
         AdsFreeOfferPackManager.Instance.TryDislayInterstitial(withMaxPrio: true) ||
         NewsOfferManager.Instance.TryDisplayPopup(NewsOfferManager.Zones.gameplay_to_menu, VelkAnalytics.EOfferOrigin.EndGameInterstitial, dontDebugLog: false) ||
         NewsInterstitialManager.Instance.TryDisplayPopup(NewsInterstitialManager.Zones.gameplay_to_menu, dontDebugLog: false) ||
-        ShowDiscount(VelkAnalytics.ESharkDiscountPopupPlacement.EndGameInterstitial) ||
+        ShowDiscount(VelkAnalytics.ESharkDiscountPopupPlacement.EndGameInterstitial, static shark => GoToDiscount(shark, VelkAnalytics.ESharkDiscountPopupPlacement.EndGameInterstitial)) ||
         GameInterstitialManager.Instance.GetQueue.TryDisplayNextInterstitial(force: false) ||
         GameCrossPromoManager.Instance.TryDisplayCrossPromoReminderPopup() ||
         DiscoveryPackManager.Instance.TryDislayInterstitial(withMaxPrio: false) ||
@@ -113,10 +113,10 @@ public sealed class FrontEnd(FlowManager flow)
     bool ShowOfferAtSessionStart() =>
         NewsOfferManager.Instance.TryDisplayPopup(NewsOfferManager.Zones.start_session, VelkAnalytics.EOfferOrigin.AppBootInterstitial, firtIterationDone) ||
         NewsInterstitialManager.Instance.TryDisplayPopup(NewsInterstitialManager.Zones.start_session, firtIterationDone) ||
-        ShowDiscount(VelkAnalytics.ESharkDiscountPopupPlacement.AppBootInterstitial);
+        ShowDiscount(VelkAnalytics.ESharkDiscountPopupPlacement.AppBootInterstitial, static shark => GoToDiscount(shark, VelkAnalytics.ESharkDiscountPopupPlacement.AppBootInterstitial));
 
-    bool ShowDiscount(VelkAnalytics.ESharkDiscountPopupPlacement placement) =>
-        SharkDiscountsManager.Instance.TryDisplaySharkDiscountInfoPopup(placement, shark => GoToDiscount(shark, placement), showDebugInfo: !firtIterationDone, force: false);
+    bool ShowDiscount(VelkAnalytics.ESharkDiscountPopupPlacement placement, Action<SharkType> accepted) =>
+        SharkDiscountsManager.Instance.TryDisplaySharkDiscountInfoPopup(placement, accepted, showDebugInfo: !firtIterationDone, force: false);
 
     static void GoToDiscount(SharkType shark, VelkAnalytics.ESharkDiscountPopupPlacement placement)
     {

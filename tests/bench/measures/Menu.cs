@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Brinefang.Bench;
 
-/// <summary>What the main menu costs: while nothing happens, while a player hurries past all sharks, and to draw.</summary>
+/// <summary>What the main menu costs: while nothing happens, while a player hurries past all sharks and things to wear, and to draw.</summary>
 public sealed class Menu : Measure
 {
     readonly CountingBackend counter = new();
@@ -11,8 +11,12 @@ public sealed class Menu : Measure
 
     public override IEnumerable<Reading> Take()
     {
+        yield return new("longest frame on the way past all sharks", LongestFrame(PastSharks), 40, "U");
+        yield return new("longest frame while the equip strip flies past", LongestFrame(PastThings), 40, "U");
+        var (frames, time) = AfterRun();
+        yield return new("frames until it stands after a run", frames, 20, "");
+        yield return new("their time", time, 400, "U");
         Open(DeviceTier.Ultra);
-        yield return new("longest frame on the way past all sharks", LongestOnTheWay(), 40, "U");
         WaitForPictures();
         yield return new("a frame at rest", InUnits(Engine.Step, 300), 1, "U");
         yield return new("its garbage", Garbage(Engine.Step, 300), 0, "bytes");
@@ -43,20 +47,73 @@ public sealed class Menu : Measure
         }
     }
 
-    /// <summary>In real time, as models are made in the background.</summary>
-    static double LongestOnTheWay()
+    /// <summary>
+    /// Of everything that is shown for the first time. Whatever else the machine does makes frames long as well, but not the
+    /// same ones each time: of three tries the shortest counts for each stretch of the way.
+    /// </summary>
+    static double LongestFrame(Func<IEnumerable<double>> stretches)
+    {
+        double[]? best = null;
+        for (var tries = 0; tries < 3; tries++)
+        {
+            Content.Root = Content.Root;   // forgets what was loaded
+            Open(DeviceTier.Ultra);
+            var longest = stretches().ToArray();
+            best = best is null ? longest : [.. best.Zip(longest, Math.Min)];
+        }
+        return best!.Max() * OnceInUnits(static () => Thread.Sleep(1000));
+    }
+
+    static IEnumerable<double> PastSharks()
+    {
+        foreach (var _ in EachShark()) yield return LongestOf(40);
+    }
+
+    static IEnumerable<double> PastThings()
+    {
+        Main.OnButton_Equip();
+        yield return LongestOf(20);
+        for (var flight = 0; flight < 5; flight++)
+        {
+            Main.m_sharkEquip.m_strip.m_scrollRect.Velocity = new(-12_000, 0);
+            yield return LongestOf(40);
+        }
+    }
+
+    /// <summary>Seconds. In real time, as models are made in the background.</summary>
+    static double LongestOf(int frames)
     {
         var longest = 0d;
-        foreach (var _ in EachShark())
-            for (var frame = 0; frame < 40; frame++)
-            {
-                var start = Stopwatch.GetTimestamp();
-                Frame();
-                var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
-                longest = Math.Max(longest, seconds);
-                Thread.Sleep(TimeSpan.FromSeconds(Math.Max(0, 1 / 60d - seconds)));
-            }
-        return longest * OnceInUnits(static () => Thread.Sleep(1000));
+        for (var frame = 0; frame < frames; frame++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            Frame();
+            var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
+            longest = Math.Max(longest, seconds);
+            Thread.Sleep(TimeSpan.FromSeconds(Math.Max(0, 1 / 60d - seconds)));
+        }
+        return longest;
+    }
+
+    /// <summary>From the closed results to the menu that the run was started from.</summary>
+    static (int Frames, double Time) AfterRun()
+    {
+        Open(DeviceTier.Ultra);
+        King._Instance.Run(King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips());
+        while (King._FlowManager.State != FlowManager.EState.InGame) Engine.Step();
+        for (var frame = 0; frame < 120; frame++) Frame();
+        App.ms_gameLogic.End.OnPlayerDeath();
+        for (var frame = 0; frame < 60; frame++) Frame();
+        var results = PopupManager.Instance.GetCurrentPopup<Popup_ResultsScreen>()!;
+        results.OnTab_Exit();
+        while (!results.m_nextButton.Interactable) Frame();
+        results.OnButtonClose();
+        var frames = 0;
+        var time = OnceInUnits(() =>
+        {
+            for (; MenuManager.Instance.GetCurrentMenu is not UIMenu_Main || King._FlowManager.State != FlowManager.EState.InFrontEnd; frames++) Frame();
+        });
+        return (frames, time);
     }
 
     /// <summary>Past every shark, one click after the other.</summary>

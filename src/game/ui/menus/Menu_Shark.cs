@@ -56,10 +56,8 @@ public class Menu_Shark : Component
         mEquippingItemsSync = Inventory.mEquippingItemsSync;
         if (body) DestroyNow(body);
         var type = m_stats.sharkType;
-        var template = Content.Load<SceneObject>($"Prefabs/Sharks/PF_PlayerShark{type}") is { } own ? own.Child("Body") : null;
-        if (!template) template = Content.Load<SceneObject>("Prefabs/Sharks/shark")!.Child("Body")!;
         body = new SceneObject("Body", Object);
-        var model = template.Instantiate(body);
+        var model = (Content.LoadChild($"Prefabs/Sharks/PF_PlayerShark{type}", "Body") ?? Content.LoadChild("Prefabs/Sharks/shark", "Body")!).Instantiate(body);
         var skin = model.Get<MeshRenderer>()!;
         skin.Mesh ??= Content.Load<Mesh>($"models/sharks/{type}");
         if (skin.Mesh is { } mesh) model.Transform.LocalScale = new Vector3(LengthOf(m_stats) / mesh.Bounds.Size.X);

@@ -45,6 +45,7 @@ public class UIMenu_Main : UIMenu
         Carousel.PositionSharks();
         Carousel.SetShark(shown);
         Refresh();
+        Run(m_sharkEquip.m_strip.MakeTilesAhead());
         if (shown == SharkEvolution.Due()) m_evolve.Evolve();
         else mDontShowPopupsWhenOpened = isSharkDiscount || Get<UIMenu_Main_Reveal>()!.UnlockPendingShark(shown);
     }

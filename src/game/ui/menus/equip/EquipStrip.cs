@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Brinefang;
 
 /// <summary>
@@ -61,15 +63,27 @@ public sealed class EquipStrip : Component
 
     void MakeTiles()
     {
-        if (m_poolItemView.Count > 0) return;
+        while (m_poolItemView.Count < MAX_POOL_ITEM_VIEW) MakeTile();
+        if (m_bookmarks.Count > 0) return;
         m_scrollRect.Moved += _ => OnMoved();
-        for (var i = 0; i < MAX_POOL_ITEM_VIEW; i++) m_poolItemView.Add(m_itemViewPrefab.Instantiate(Strip.Object).Get<MenuEdit_ItemView>()!);
         m_itemViewWidth = m_poolItemView[0].Get<LayoutItem>()!.Width;
         foreach (var category in ShopManager.m_categoriesOrder)
         {
             var bookmark = m_bookmarkPrefab.Instantiate(Strip.Object);
             bookmark.Child("IcCategory")!.Get<Image>()!.Sprite = Atlas.GetBookmarkCategoryIcon(category);
             m_bookmarks[category] = bookmark;
+        }
+    }
+
+    void MakeTile() => m_poolItemView.Add(m_itemViewPrefab.Instantiate(Strip.Object).Get<MenuEdit_ItemView>()!);
+
+    /// <summary>One tile in each frame, so that the strip opens at once.</summary>
+    public IEnumerator MakeTilesAhead()
+    {
+        while (m_poolItemView.Count < MAX_POOL_ITEM_VIEW)
+        {
+            yield return null;
+            MakeTile();
         }
     }
 
@@ -159,7 +173,7 @@ public sealed class EquipStrip : Component
 
     // Icons are made from models, which takes its time
 
-    internal Sprite? IconOf(ShopManager.ShopItem item) => painted.Contains(item) ? Atlas.GetShopItem(item) : null;
+    internal bool IsPainted(ShopManager.ShopItem item) => painted.Contains(item);
 
     /// <summary>Those in view first.</summary>
     async Task PaintIcons()
@@ -167,10 +181,11 @@ public sealed class EquipStrip : Component
         while (this && (Tiles.Select(static tile => tile.m_shopItem).FirstOrDefault(IsMissing) ?? m_allItems.FirstOrDefault(IsMissing)) is { } item)
         {
             await Content.PaintAhead([item.IconResourcePath]);
+            if (item.PrefabResourcePath is { } template) await Content.BuildModelsOf(template);
             painted.Add(item);
             if (!this) return;
             foreach (var tile in Tiles)
-                if (tile.m_shopItem == item) tile.ShowIcon(Atlas.GetShopItem(item));
+                if (tile.m_shopItem == item) tile.UpdateButton();
         }
 
         bool IsMissing(ShopManager.ShopItem item) => !painted.Contains(item);

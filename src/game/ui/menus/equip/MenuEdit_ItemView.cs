@@ -38,7 +38,8 @@ public sealed class MenuEdit_ItemView : Component
         var isWorn = isToggle ? Inventory.IsEnabled(item.id) : isWearable && Inventory.IsEquipped(shark, item.id);
 
         m_itemName.Text = item.LocalisedName;
-        ShowIcon(m_menuSharkEquip.m_strip.IconOf(item));
+        m_itemIcon.Enabled = m_menuSharkEquip.m_strip.IsPainted(item);
+        m_itemIcon.Sprite = m_itemIcon.Enabled ? Atlas.GetShopItem(item) : null;
         Describe(quantity);
         m_wornMark.SetActive(isWorn);
         m_buttonUpgrade.SetActive(isUpgradable);
@@ -58,10 +59,10 @@ public sealed class MenuEdit_ItemView : Component
         King._Instance._AccessoriesSetManager.ShowTierLabel(m_accessoriesSetLabel, item.id);
     }
 
-    /// <summary>What it does, and how many one has where there can be several.</summary>
+    /// <summary>What it does, and how many one has where there can be several. Its template tells, which has its model as well.</summary>
     void Describe(int quantity)
     {
-        var effects = King._Instance._ShopManager.GetGameplayEffectsForShopItem(m_shopItem)?.GetItemText() ?? "";
+        var effects = !m_itemIcon.Enabled ? "" : King._Instance._ShopManager.GetGameplayEffectsForShopItem(m_shopItem)?.GetItemText() ?? "";
         var owned = m_shopItem.MaxCarryable > 1 && quantity > 0 ? Localization.Format("TID_GAMEPLAY_EFFECT_OWNED", quantity) : "";
         m_descriptionLabel.Text = effects != "" && owned != "" ? $"{effects}, {owned}" : effects + owned;
         m_description.SetActive(m_descriptionLabel.Text != "");
@@ -86,13 +87,6 @@ public sealed class MenuEdit_ItemView : Component
         m_freeLabel.Text = text ?? "";
         m_amount.Text = Texts.Number(price);
         m_currencyIcon.Sprite = Atlas.GetCurrencySprite(m_shopItem.IsSoldForGems);
-    }
-
-    /// <summary>Nothing until it is painted.</summary>
-    internal void ShowIcon(Sprite? icon)
-    {
-        m_itemIcon.Sprite = icon;
-        m_itemIcon.Enabled = icon is not null;
     }
 
     public void OnButton_Buy()
