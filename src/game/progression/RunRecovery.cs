@@ -4,7 +4,7 @@ namespace Brinefang;
 
 /// <summary>
 /// A small record of the run in progress, among the preferences. When the program ends in the middle of a run, the next
-/// start gives the player what the run had brought.
+/// start gives the player what the run had brought. It also notes coins that are about to be multiplied.
 /// </summary>
 public static class RunRecovery
 {
@@ -20,6 +20,7 @@ public static class RunRecovery
     static SharkStats Sharks => King._Instance._SharkStats;
     static BattlePassManager.BattlePassEvent? Season => BattlePassManager.Instance.IsActive() ? BattlePassManager.Instance.m_currentEvent : null;
     static bool IsRecoveryDisabled => RemoteConfigManager.Instance.GetVariableBoolean("GameRunRecovery.Disabled", false);
+    static bool IsMultiplicationDisabled => RemoteConfigManager.Instance.GetVariableBoolean("GameRunRecovery.DisableMultiplyCoins", false);
 
     public static void BackupGameRunProgress(int coins, int gems)
     {
@@ -45,22 +46,54 @@ public static class RunRecovery
         Preferences.Save();
     }
 
+    /// <summary>Before a video that multiplies the coins of the run; zeros when it has ended.</summary>
+    public static void BackupGameCoinsMultiply(int coins, int multiply)
+    {
+        if (IsRecoveryDisabled || IsMultiplicationDisabled || SaveJson.TryRead(Preferences.GetText(RecoveryKey)) is not { } run) return;
+        (run["c"], run["m"]) = (coins, multiply);
+        Preferences.Set(RecoveryKey, SaveJson.Write(run));
+        Preferences.Save();
+    }
+
     /// <summary>Whether the last run was interrupted and had brought something; shows it, and gives it when the player has seen it.</summary>
     public static bool CheckGameRunRecovery(bool showPopup)
     {
         if (IsRecoveryDisabled || SaveJson.TryRead(Preferences.GetText(RecoveryKey)) is not { } run) return false;
-        if (Number(run, "r") != VelkAnalytics.m_GameLoopDone + 1 || (Number(run, "c") == 0 && Number(run, "g") == 0)) return false;
+        var (coins, gems, tokens, multiplier) = (Number(run, "c"), Number(run, "g"), Season is null ? -1 : Number(run, "o"), Math.Max(Number(run, "m"), 1));
+        if (!(multiplier > 1 ? IsMultiplicationOpen(run) : Number(run, "r") == VelkAnalytics.m_GameLoopDone + 1)) return false;
+        if (coins == 0 && gems == 0 && tokens < 1) return false;
         if (!showPopup) return true;
 
-        RestoreGrowth(run);
+        if (multiplier > 1) CurrencyManager.Instance.SetCurrency(Sharks.Currency - coins, CurrencyManager.ECurrencyType.Coins);
+        else RestoreGrowth(run);
+        Action give = multiplier > 1 ? () => Multiply(coins, multiplier) : () => Recover(run);
         var popup = PopupManager.Instance.GetPopup<Popup_GameRunRecovery>(PopupManager.EPopupType.GameRunRecovery);
         if (popup)
         {
-            popup.Setup(Number(run, "s"), Number(run, "t"), Number(run, "k"), Number(run, "c"), Number(run, "g"), tokens: Season is null ? -1 : Number(run, "o"), multiplier: 1);
-            popup.ShowPopup(_ => Recover(run));
+            popup.Setup(Number(run, "s"), Number(run, "t"), Number(run, "k"), coins, gems, tokens, multiplier);
+            popup.ShowPopup(_ => give());
         }
-        else Recover(run);
+        else give();
         return true;
+    }
+
+    /// <summary>That run was played to its end, and nothing was given for it since.</summary>
+    static bool IsMultiplicationOpen(Record run) =>
+        !IsMultiplicationDisabled && Number(run, "r") == VelkAnalytics.m_GameLoopDone && GameProgress.BizLogic.Past.m_lastGameRunRecovered < VelkAnalytics.m_GameLoopDone;
+
+    static void Multiply(int coins, int multiplier)
+    {
+        Sharks.AddCurrency(coins * (multiplier - 1), SharkStats.EAddCurrencyMode.Animated);
+        CurrencyManager.Instance.ShowBalance(CurrencyManager.ECurrencyType.Coins);
+        VelkAnalytics.ReportMultiplyEarnedCoinsByVideoAdWatch(VelkAnalytics.EMultiplyEarnedCoinsResult.VideoAdShown,
+            GameProgress.BizLogic.IsAdsFree ? GameProgress.BizLogic.mResultsAdsFreeMultiplier : multiplier, coins);
+        CloseRecord();
+    }
+
+    static void CloseRecord()
+    {
+        GameProgress.BizLogic.Past.m_lastGameRunRecovered = VelkAnalytics.m_GameLoopDone;
+        King.SaveGame(uploadToCloudNOW: false);
     }
 
     static void RestoreGrowth(Record run)
@@ -87,8 +120,7 @@ public static class RunRecovery
         King._Instance._GameStats.Raise(GameStats.StatsType.highestScore, Number(run, "s"));
         VelkAnalytics.ReportGameEnded(Number(run, "t"), Number(run, "s"), coins, gems, Number(run, "sm"),
             RecordedAreas.ToDictionary(one => one.Area, one => (float)Number(run, one.Key)), Number(run, "ld") / LoadingUnit, 0, 0, 0);
-        GameProgress.BizLogic.Past.m_lastGameRunRecovered = VelkAnalytics.m_GameLoopDone;
-        King.SaveGame(uploadToCloudNOW: false);
+        CloseRecord();
     }
 
     /// <summary>0 for anything that was never written.</summary>

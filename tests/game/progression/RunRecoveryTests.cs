@@ -74,6 +74,26 @@ public sealed class RunRecoveryTests : RestartTest
         Assert.NotNull(Offer);
     }
 
+    /// <summary>The program died while the video ran.</summary>
+    [Fact]
+    public void Coins_that_were_about_to_double_are_doubled_once()
+    {
+        Boot();
+        Sharks.Currency = 200;
+        VelkAnalytics.m_GameLoopCount = VelkAnalytics.m_GameLoopDone = 1;
+        Preferences.Set("RunRecovery", "{\"r\":1,\"c\":150}");
+        RunRecovery.BackupGameCoinsMultiply(200, 2);
+        King.SaveGame(uploadToCloudNOW: false);
+        for (var start = 0; start < 2; start++)
+        {
+            Restart();
+            if (start == 0) Offer!.OnButtonClose();
+            else Assert.Null(Offer);
+            Step(2);
+            Assert.Equal(400, Sharks.Currency);
+        }
+    }
+
     [Theory]
     [InlineData("{\"r\":1,\"c\":0,\"g\":0}"), InlineData("{\"r\":2,\"c\":50}"), InlineData("{\"r\":\"x\",\"c\":[]}"), InlineData("[1]"), InlineData("{\"r\":1,")]
     public void Nothing_is_offered_for(string record)
