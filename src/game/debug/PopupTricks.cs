@@ -10,6 +10,18 @@ public static class PopupTricks
     static PopupManager Popups => PopupManager.Instance;
     static SharkDiscountsManager.SharkDiscount Discount => new() { sharkType = SharkType.hammerheadEvolved, gemsDiscount = 0.25f, gemsWithDiscount = 41, localEndDate = Clock.Now.AddHours(5) };
 
+    static NewsOffer Offer => new()
+    {
+        sku = "Sample",
+        title = Localization.Get("DISCOUNT_TITLE"),
+        iapProductID = InAppPurchase.Instance.gemProductLis[2].ProductIdentifier,
+        iapProductAmount = 300,
+        mainRewardType = NewsOffer.MainReward.GemsPack,
+        discount = 40,
+        endDateTime = Clock.Now.AddHours(5),
+        rewards = [new(AnItem, 1, 1), new(GameProgress.Coins, 6000, 2), new(GameProgress.Gems, 30, 3)],
+    };
+
     public static IReadOnlyDictionary<string, Action> All { get; } = new Dictionary<string, Action>
     {
         ["show Store"] = static () => Popups.Store.OpenIAPStore(EIAPTab.Gems, VelkAnalytics.EIAPStoreOrigin.MenuButton),
@@ -37,6 +49,12 @@ public static class PopupTricks
         ["show TopUp"] = static () => Show<Popup_IAP_TopUp>(EPopupType.IAP_TopUp, static popup => popup.Setup(isGem: true, 100)),
         ["show StoreWindow"] = static () => Show<Popup_IAP_Store_Window>(EPopupType.IAP_Store_Window, static popup => popup.Setup(EIAPTab.Coins)),
         ["show StoreScreen"] = static () => Show<Popup_IAP_Store_Screen>(EPopupType.IAP_Store_Screen, static popup => popup.Setup(EIAPTab.Gems)),
+        ["show Offers"] = static () => Show<Popup_IAP_Store_Screen>(EPopupType.IAP_Store_Screen, static popup =>
+        {
+            NewsOfferManager.Instance.Offers.Add(Offer);
+            popup.Setup(EIAPTab.Offers);
+            NewsOfferManager.Instance.Offers.Clear();
+        }),
         ["show RewardScreen"] = static () => Show<Popup_DailyReward_Screen>(EPopupType.DailyReward_Screen, static popup => popup.Setup()),
         ["show SharkScreen"] = static () => Show<Popup_SharkInfo_Screen>(EPopupType.SharkInfo_Screen, static popup => popup.Setup(SharkType.reef, Popup_SharkInfo_Screen.EInfoTab.Upgrades)),
         ["show DiscoveryPack"] = static () => Show<Popup_DiscoveryPack>(EPopupType.DiscoveryPack, static popup =>

@@ -30,7 +30,7 @@ public abstract class NewMission : IEventListener<MissionEventBase>
     public virtual string LocalisedDescription => Localization.Get(Description);
     public string LocalisedReportComplete => Localization.Get(ReportComplete);
     public string GetAchievementID => Name;
-    public Sprite? GetIcon => IconName == "" ? null : Content.Load<Sprite>($"Textures/MissionsIcons/{IconName}");
+    public Sprite GetIcon => IconName == "" ? Atlas.Nothing : Atlas.Picture($"Textures/MissionsIcons/{IconName}");
 
     public float GetPercentageOfCompletionNormalized => Status switch
     {

@@ -16,10 +16,22 @@ public class Atlas : Component
     public Sprite m_ggjGoodAction = null!, m_TidewellRecycle = null!;
 
     static readonly string[] PicturesOfPopups = ["ui/frames", "ui/icons", "Textures/Museum"];
+    static readonly PerSession<HashSet<string>> missing = new(static () => []);   // one line for each is enough
     static readonly int[] CoinsOfChests = [2000, 6000, 13000, 30000, 90000, 120000], GemsOfChests = [20, 60, 130, 300, 900, 2000];
 
     /// <summary>The template itself, which is never put into a scene.</summary>
     public static Atlas Instance => Content.Load<Atlas>("GUIPrefabs/Atlas")!;
+
+    /// <summary>Shows nothing.</summary>
+    public static Sprite Nothing => Content.Load<Sprite>("ui/frames/none")!;
+
+    /// <summary>A missing one costs an error line and leaves its place empty.</summary>
+    public static Sprite Picture(string path)
+    {
+        if (Content.Load<Sprite>(path) is { } picture) return picture;
+        if (missing.Value.Add(path)) VelkLogger.LogError($"There is no picture {path}");
+        return Nothing;
+    }
 
     public static Sprite GetCurrencySprite(bool isGem) => isGem ? Instance.m_spriteGem : Instance.m_spriteCoin;
     public static Sprite? GetChestOfCoins(int index) => At(Instance.m_chestsCoins, index);
@@ -64,12 +76,24 @@ public class Atlas : Component
     public static Sprite GetGGJGoodAction() => Instance.m_ggjGoodAction;
     public static Sprite GetTidewellRecycle() => Instance.m_TidewellRecycle;
     public static Sprite? GetSharkDiscount(SharkType sharkType) => Content.Load<Sprite>($"Textures/SharkIcons/SharkDiscount/SD_shark_{sharkType}");
-    public static Sprite? GetSharkMuseum(SharkType sharkType) => GetSharkMuseum(King._Instance._SharkStats.GetStats(sharkType).spriteName);
-    public static Sprite? GetSharkMuseum(string spriteName) => Content.Load<Sprite>($"Textures/Museum/{spriteName}");
+    public static Sprite GetSharkMuseum(SharkType sharkType) => GetSharkMuseum(King._Instance._SharkStats.GetStats(sharkType).spriteName);
+    public static Sprite GetSharkMuseum(string spriteName) => Picture($"Textures/Museum/{spriteName}");
+    public static Sprite GetSharkIcon(SharkType sharkType) => Picture($"Textures/SharkIcons/IC_ingame_shark_{sharkType}");
     public static Sprite? GetShopItem(string shopItemName) => King._Instance._ShopManager.GetItemFromName(shopItemName) is { } item ? GetShopItem(item) : null;
-    public static Sprite? GetShopItem(ShopManager.ShopItem shopItem) => Content.Load<Sprite>(shopItem.IconResourcePath);
+    public static Sprite GetShopItem(ShopManager.ShopItem shopItem) => Picture(shopItem.IconResourcePath);
     public static ContentRequest<Sprite> GetShopItemAsync(ShopManager.ShopItem shopItem) => Content.Request<Sprite>(shopItem.IconResourcePath);
-    public static Sprite? GetSuperSharkAvatar(int index) => Content.Load<Sprite>($"Textures/SharkInvadersAvatars/GR_SI-Avatar{Math.Clamp(index, 0, 11)}");
+    public static Sprite GetSuperSharkAvatar(int index) => Picture($"Textures/SharkInvadersAvatars/GR_SI-Avatar{Math.Clamp(index, 0, 11)}");
+
+    /// <summary>How any reward is shown: its picture, and its name or amount.</summary>
+    public static (Sprite? Picture, string Text) Reward(string sku, int amount)
+    {
+        if (sku == GameProgress.Coins) return (GetCurrencyIconByAmount(amount, CurrencyManager.ECurrencyType.Coins), Texts.Number(amount));
+        if (sku == GameProgress.Gems) return (GetCurrencyIconByAmount(amount, CurrencyManager.ECurrencyType.Gems), Texts.Number(amount));
+        if (GameProgress.SharkNamed(sku) is var shark and not SharkType.none) return (GetSharkMuseum(shark), King._Instance._SharkStats.GetStats(shark).LocalisedShortName);
+        if (King._Instance._ShopManager.GetItemFromName(sku) is { } item) return (GetShopItem(item), item.LocalisedName);
+        VelkLogger.LogError($"Item with sku {sku} not found");
+        return (Nothing, "");
+    }
 
     static Sprite? At(Sprite[] sprites, int index) => sprites.Length > 0 ? sprites[Math.Clamp(index, 0, sprites.Length - 1)] : null;
 }

@@ -21,7 +21,12 @@ public static partial class GameProgress
         BizLogic.m_userInCleanGroup = group == 1;
     }
 
-    [Pending("no map is given")] public static void ReviewGameProgressAtLaunch() { }
+    /// <summary>Gives the map where it is free.</summary>
+    public static void ReviewGameProgressAtLaunch()
+    {
+        const string map = "Basic Map";
+        if (BizLogic.mGameMapFlow == BizLogic.EGameMapFlow.AvailableForFree && !Owned.HasBoughtItem(map)) Owned.AddItemToInventory(map, 1, autoEquip: true, SharkType.none);
+    }
 
     /// <summary>The player has bought something with real money.</summary>
     public static bool IAP_IsPayer() =>

@@ -62,6 +62,21 @@ public sealed class ServerTests : FlowTest
         Assert.DoesNotContain(lines, line => line.Contains("s3cret"));
     }
 
+    /// <summary>The example that the storage service documents.</summary>
+    [Fact]
+    public void Requests_for_saves_in_the_cloud_are_signed()
+    {
+        var credentials = new Dictionary<string, string>
+        {
+            ["AccessKeyId"] = "AKIAIOSFODNN7EXAMPLE",
+            ["SecretAccessKey"] = "wJalrXUtnFEMI/K7MDENG/bPxRfiCYEXAMPLEKEY",
+            ["SessionToken"] = "",
+            ["Expiration"] = "1175139620",
+        };
+        Assert.EndsWith("/johnsmith/photos/puppy.jpg?AWSAccessKeyId=AKIAIOSFODNN7EXAMPLE&Signature=NpgCjnDzrM%2BWFzoENXmpNDUsSn8%3D&Expires=1175139620",
+            S3Request.BuildAWSRequest("GET", "johnsmith/photos/puppy.jpg", credentials).Address);
+    }
+
     [Fact]
     public void A_command_rests_after_each_call()
     {

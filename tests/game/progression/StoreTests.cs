@@ -27,6 +27,28 @@ public sealed class StoreTests : RestartTest
         Assert.All(store.Products, product => Assert.NotEqual("", product.GetPackTitle()));
     }
 
+    [Fact]
+    public void A_gift_code_gives_its_pack()
+    {
+        Boot();
+        var before = Sharks.PremiumCurrency;
+        Assert.Equal(Product("gems1"), InAppPurchase.Instance.redeem("gems1"));
+        Assert.Null(InAppPurchase.Instance.redeem("nothing"));
+        Assert.Equal(before + 60, Sharks.PremiumCurrency);
+    }
+
+    /// <summary>Of the four groups, one pays more to those with better sharks.</summary>
+    [Theory]
+    [InlineData(-1, -1, -1), InlineData(0, 20, 1800), InlineData(1, 20, 2700), InlineData(2, 16, 1800)]
+    public void Gems_change_into_coins_as_the_test_says(int group, int gems, int coins)
+    {
+        Boot();
+        for (var shark = SharkType.reef; shark <= SharkType.greatWhite; shark++) Sharks.GetStats(shark).m_progress.playLocked = false;
+        RemoteConfigManager.Instance.OverrideWithLiveEventsRemoteConfigs([new(new() { ["GemsToCoins"] = new Dictionary<string, object?> { ["ABTestCase"] = (long)group } })]);
+        GemsToCoinsManager.Instance.LoadRemoteConfiguration(RemoteConfigManager.Instance);
+        Assert.Equal((gems, coins), (GemsToCoinsManager.Instance.GetGemsCost(1), GemsToCoinsManager.Instance.GetCoinsValue(1)));
+    }
+
     static BuyingProgress.Result? Buy(string product, StandInMood mood, bool take)
     {
         BuyingProgress.Result? result = null;

@@ -112,20 +112,25 @@ public sealed class PopupTests : FlowTest
 
     /// <summary>An error line fails the test.</summary>
     [Fact]
-    public void Every_popup_opens_and_those_with_a_close_button_close_by_the_back_button()
+    public void Every_popup_opens_and_closes_by_its_close_button_and_by_the_back_button()
     {
         foreach (var (name, open) in PopupTricks.All)
-        {
-            open();
-            Step(60);   // the store asks for its prices first
-            Assert.True(Popups.GetPopupsCount() == 1, name);
-            if (Popups.GetCurrentPopup<UIPopup>()!.ShowClosePopupButton)
+            foreach (var byButton in (bool[])[true, false])
             {
-                Press(Key.Escape);
-                Assert.True(Popups.GetPopupsCount() == 0, name);
+                open();
+                Step(60);   // the store asks for its prices first
+                Assert.True(Popups.GetPopupsCount() == 1, name);
+                var popup = Popups.GetCurrentPopup<UIPopup>()!;
+                if (popup.ShowClosePopupButton)
+                {
+                    var button = popup.Object.Find("CloseButton")!.Get<UiRect>()!;
+                    if (byButton) DeviceEvents.Click(button.GetInParents<UiCanvas>()!.ToScreen(button.Centre));
+                    else Press(Key.Escape);
+                    Step(12);
+                    Assert.True(Popups.GetPopupsCount() == 0, $"{name} stays open");
+                }
+                GUIRoot.Instance.CleanPopupLayer();
             }
-            GUIRoot.Instance.CleanPopupLayer();
-        }
     }
 
     [Fact]

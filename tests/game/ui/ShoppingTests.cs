@@ -113,6 +113,17 @@ public sealed class ShoppingTests : FlowTest
     }
 
     [Fact]
+    public void A_missing_picture_costs_one_line_and_its_place()
+    {
+        Boot();
+        Sharks.GetStats(SharkType.mako).eatIconsName = ["Seaweed", "Seaweed"];
+        ExpectError("There is no picture Textures/Museum/Seaweed");
+        var card = Popups.OpenPopup<Popup_SharkInfo>(PopupManager.EPopupType.SharkInfo)!;
+        card.SetShark(SharkType.mako, null, isBuying: false, useGems: false, fromOffers: false);
+        Assert.Equal([Atlas.Nothing, Atlas.Nothing], card.m_eats.Select(static eat => eat.Sprite));
+    }
+
+    [Fact]
     public void A_selected_tab_opens_and_the_way_up_leads_back_to_it()
     {
         Boot();

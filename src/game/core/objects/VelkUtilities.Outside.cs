@@ -21,16 +21,13 @@ public static partial class VelkUtilities
 
 public static partial class Util
 {
-    /// <summary>Answers later, on the main thread: true and the picture, or false.</summary>
-    public static async void LoadTextureFromURL(string url, Action<bool, Texture?> callback)
+    const int SecondsForPicture = 15;
+
+    /// <summary>Answers later: true and the picture, or false.</summary>
+    public static void LoadTextureFromURL(string url, Action<bool, Texture?> callback) => HTTPRequest.GET(url, headers: null, SecondsForPicture, answer =>
     {
         Texture? picture = null;
-        try
-        {
-            using var client = new HttpClient { Timeout = TimeSpan.FromSeconds(15) };
-            picture = Texture.Decode(await client.GetByteArrayAsync(url));
-        }
-        catch (Exception e) { VelkLogger.LogError($"No picture at {url}: {e.Message}"); }
+        if (answer.GetResponseCode == 200) VelkUtilities.CallSafely("LoadTextureFromURL", () => picture = Texture.Decode(answer.GetData));
         callback(picture is not null, picture);
-    }
+    });
 }

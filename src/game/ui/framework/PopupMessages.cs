@@ -61,7 +61,11 @@ public sealed class PopupMessages(PopupManager popups)
     }
 
     /// <summary>Shows a shark, coins, gems or an item of the shop over everything, until it is tapped.</summary>
-    public InterstitialRewards? OpenRewardInterstitial(string sku, int amount, Action? callback) => OpenInterstitial(reward => Fill(reward, sku, amount), callback);
+    public InterstitialRewards? OpenRewardInterstitial(string sku, int amount, Action? callback) => OpenInterstitial(reward =>
+    {
+        var (picture, text) = Atlas.Reward(sku, amount);
+        reward.Show(picture, text, sku is GameProgress.Coins or GameProgress.Gems ? Atlas.GetCurrencySprite(isGem: sku == GameProgress.Gems) : null);
+    }, callback);
 
     public InterstitialRewards? OpenInterstitial(Action<InterstitialRewards> fill, Action? callback)
     {
@@ -72,20 +76,6 @@ public sealed class PopupMessages(PopupManager popups)
         reward.m_callback = callback;
         popups.RewardInterstitialOpened = true;
         return reward;
-    }
-
-    static void Fill(InterstitialRewards reward, string sku, int amount)
-    {
-        if (SharkStats.ParseSharkType(sku) is var shark and not SharkType.none)
-            reward.Show(Atlas.GetSharkMuseum(shark), King._Instance._SharkStats.GetStats(shark).LocalisedShortName);
-        else if (sku == "Coins")
-            reward.Show(Atlas.GetCurrencyIconByAmount(amount, CurrencyManager.ECurrencyType.Coins), Texts.Number(amount), Atlas.GetCurrencySprite(isGem: false));
-        else if (sku == "Gems")
-            reward.Show(Atlas.GetCurrencyIconByAmount(amount, CurrencyManager.ECurrencyType.Gems), Texts.Number(amount), Atlas.GetCurrencySprite(isGem: true));
-        else if (King._Instance._ShopManager.GetItemFromName(sku) is { } item)
-            reward.Show(Atlas.GetShopItem(item), item.LocalisedName);
-        else
-            VelkLogger.LogError($"Item with sku {sku} not found");
     }
 
     /// <summary>A picture with a text that holds the run until it is tapped.</summary>

@@ -44,7 +44,7 @@ public sealed class DailyRewardView : Component
         if (isGems) m_rewardAmount.Color = m_gemsColor;
     }
 
-    void Show(Sprite? picture, string text) => (m_rewardSprite.Sprite, m_rewardAmount.Text) = (picture, text);
+    void Show(Sprite? picture, string text) => (m_rewardSprite.Sprite, m_rewardAmount.Text) = (picture ?? Atlas.Nothing, text);
 
     public void SetupGiven()
     {

@@ -105,13 +105,7 @@ public sealed class BattlePassRewardView : Component
         m_rewardIcon.Color = given ? m_colorCollected : Color.White;
         m_rewardIcon.Object.SetActive(!reward.IsEmpty);
         var (sku, amount) = reward.Shown;
-        (m_rewardIcon.Sprite, m_rewarName.Text) = sku switch
-        {
-            _ when reward.IsEmpty => (null, ""),
-            "Coins" => (Atlas.GetCurrencyIconByAmount(amount, CurrencyManager.ECurrencyType.Coins), Texts.Number(amount)),
-            "Gems" => (Atlas.GetCurrencyIconByAmount(amount, CurrencyManager.ECurrencyType.Gems), Texts.Number(amount)),
-            _ => (Atlas.GetShopItem(sku), King._Instance._ShopManager.GetItemFromName(sku)?.LocalisedName ?? sku),
-        };
+        (m_rewardIcon.Sprite, m_rewarName.Text) = reward.IsEmpty ? (null, "") : Atlas.Reward(sku, amount);
     }
 
     public void OnButton_Collect()

@@ -23,15 +23,19 @@ public class Popup_IAP_Store_Screen : StorePopup
 }
 
 /// <summary>Its tabs, each with a grid of packs.</summary>
-[Pending("no offers and no videos, so they have no tabs")]
+[Pending("no videos can be watched, so they have no tab")]
 public sealed class IAPShopLayout : Component
 {
     const float WideMargin = 100, NarrowMargin = 25;   // between the columns, by the shape of the screen
 
     static readonly Color Selected = new(0.329f, 0.7764f, 0.7803f), Unselected = new(0.0627f, 0.309f, 0.4196f);
 
-    public Image m_tabGems = null!, m_tabCoins = null!;
+    public Image m_tabGems = null!, m_tabCoins = null!, m_tabOffers = null!;
     public StoreShelf m_panelGems = null!, m_panelCoins = null!;
+    public SceneObject m_panelOffers = null!;
+
+    /// <summary>Shows the first offer; copies of it show the others.</summary>
+    public OffersPanelView m_offer = null!;
 
     EIAPTab mCurrentTab = EIAPTab.None;
 
@@ -41,6 +45,9 @@ public sealed class IAPShopLayout : Component
         m_panelCoins.Fill(screen, InAppPurchase.Instance.coinProductLis, largestFirst: false);
         Spread(m_panelGems.Get<Tiles>()!);
         Spread(m_panelCoins.Get<Tiles>()!);
+        var offers = NewsOfferManager.Instance.Offers;
+        m_tabOffers.Object.SetActive(offers.Count > 0);
+        for (var i = 0; i < offers.Count; i++) (i == 0 ? m_offer : m_offer.Instantiate(m_offer.Object.Parent)).Setup(offers[i]);
     }
 
     /// <summary>Two rows that fill the panel.</summary>
@@ -54,6 +61,7 @@ public sealed class IAPShopLayout : Component
 
     public void OnClick_TabGems() => OnClick_Tab(EIAPTab.Gems);
     public void OnClick_TabCoins() => OnClick_Tab(EIAPTab.Coins);
+    public void OnClick_TabOffers() => OnClick_Tab(EIAPTab.Offers);
 
     void OnClick_Tab(EIAPTab tab)
     {
@@ -64,15 +72,16 @@ public sealed class IAPShopLayout : Component
     {
         if (tab == mCurrentTab) return;
         mCurrentTab = tab;
-        Show(m_tabGems, m_panelGems, tab == EIAPTab.Gems);
-        Show(m_tabCoins, m_panelCoins, tab == EIAPTab.Coins);
+        Show(m_tabGems, m_panelGems.Object, tab == EIAPTab.Gems);
+        Show(m_tabCoins, m_panelCoins.Object, tab == EIAPTab.Coins);
+        Show(m_tabOffers, m_panelOffers, tab == EIAPTab.Offers);
     }
 
-    static void Show(Image tab, StoreShelf panel, bool selected)
+    static void Show(Image tab, SceneObject panel, bool selected)
     {
-        panel.Object.SetActive(selected);
+        panel.SetActive(selected);
         tab.Color = selected ? Selected : Unselected;
-        var caption = tab.GetInChildren<RichLabel>()!;
+        var caption = tab.GetInChildren<RichLabel>(inactiveToo: true)!;
         caption.Color = caption.Color with { A = selected ? 1 : 0.6f };
     }
 }

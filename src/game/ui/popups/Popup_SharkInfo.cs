@@ -43,7 +43,7 @@ public class Popup_SharkInfo : UIPopup
         var stats = m_sharkTypeStats;
         m_sharkName.Text = stats.LocalisedName;
         m_sharkImage.Sprite = Atlas.GetSharkMuseum(stats.sharkType);
-        m_cornerIcon.Sprite = Keel.Content.Load<Sprite>($"Textures/SharkIcons/IC_ingame_shark_{stats.sharkType}");
+        m_cornerIcon.Sprite = Atlas.GetSharkIcon(stats.sharkType);
         m_evolveGlow.SetActive(stats.isEvolution);
         var unit = Localization.Get("GAME_UNIT_DISTANCE");
         m_depthValue.Text = $"{stats.healthDrainDepthMax}{unit}";
