@@ -15,7 +15,7 @@ public class Atlas : Component
     public Sprite[] m_battlePassTicket = [];
     public Sprite m_ggjGoodAction = null!, m_TidewellRecycle = null!;
 
-    static readonly string[] PicturesOfPopups = ["ui/frames", "ui/icons", "Textures/Museum"];
+    static readonly string[] PicturesOfPopups = ["ui/frames", "ui/icons", "Textures/Museum", "Textures/MissionsIcons"];
     static readonly PerSession<HashSet<string>> missing = new(static () => []);   // one line for each is enough
     static readonly int[] CoinsOfChests = [2000, 6000, 13000, 30000, 90000, 120000], GemsOfChests = [20, 60, 130, 300, 900, 2000];
 

@@ -21,8 +21,31 @@ public sealed class StoreEntrance(PopupManager popups)
     public void OpenIAPStore(PopupManager.EIAPTab tab, VelkAnalytics.EIAPStoreOrigin origin) => OpenStore(tab, showThisTabOnly: false, origin, null);
 
     /// <summary>Offers more of what the player lacks; calls back when the store closes, whatever was bought.</summary>
-    public void OpenIAPTopUp(bool gems, int amountNeeded, VelkAnalytics.EIAPStoreOrigin storeOrigin, VelkAnalytics.ETopUpOrigin topUpOrigin, Action<UIPopup.ECloseAction>? onClose) =>
-        OpenStore(gems ? PopupManager.EIAPTab.Gems : PopupManager.EIAPTab.Coins, showThisTabOnly: true, storeOrigin, onClose);
+    public void OpenIAPTopUp(bool gems, int amountNeeded, VelkAnalytics.EIAPStoreOrigin storeOrigin, VelkAnalytics.ETopUpOrigin topUpOrigin, Action<UIPopup.ECloseAction>? onClose)
+    {
+        var packs = gems ? InAppPurchase.Instance.gemProductLis.Count : InAppPurchase.Instance.coinProductLis.Count;
+        if (popups.mPopupTopUpEnabled && packs > 0) RecommendPack(gems, amountNeeded, GoOn);
+        else GoOn(UIPopup.ECloseAction.CancelButton);
+
+        void GoOn(UIPopup.ECloseAction answer)
+        {
+            if (answer == UIPopup.ECloseAction.CancelButton) OpenStore(gems ? PopupManager.EIAPTab.Gems : PopupManager.EIAPTab.Coins, showThisTabOnly: true, storeOrigin, onClose);
+            else onClose?.Invoke(answer);
+        }
+    }
+
+    /// <summary>Who cancels wants to see the whole store.</summary>
+    void RecommendPack(bool gems, int amountNeeded, Action<UIPopup.ECloseAction> onClose) => tryOpenIAP(() =>
+    {
+        var offer = popups.GetPopup<Popup_IAP_TopUp>(PopupManager.EPopupType.IAP_TopUp);
+        if (!offer)
+        {
+            onClose(UIPopup.ECloseAction.CancelButton);
+            return;
+        }
+        offer.Setup(gems, amountNeeded);
+        offer.ShowPopup(onClose);
+    }, onClose);
 
     void OpenStore(PopupManager.EIAPTab tab, bool showThisTabOnly, VelkAnalytics.EIAPStoreOrigin origin, Action<UIPopup.ECloseAction>? onClose) => tryOpenIAP(() =>
     {
