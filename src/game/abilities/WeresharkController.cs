@@ -1,33 +1,78 @@
+using System.Collections;
+using DayState = Brinefang.NightDayEffect.Environment.DayState;
+
 namespace Brinefang;
 
-/// <summary>A shark by day and a wolf at night, each with a hunger and a weight of its own.</summary>
-[Pending("there is no wereshark yet")]
-public class WeresharkController : SharkPart, IRushPower
+/// <summary>A shark by day and a wolf at night.</summary>
+public sealed class WeresharkController : SharkPart, IRushPower
 {
-    public float GravityScale => 1;
+    const float MorphSeconds = 0.5f;
 
-    /// <summary>Hunger of the form that it has now.</summary>
-    public float HealthDrain => 0;
+    public WeresharkData m_wereshark_shark = new(), m_wereshark_wolf = new();
+    public ParticleSystem? m_morfParticle;
+
+    WeresharkData m_currentWeresharkData = null!;
+    Mesh? ownBody;
+
+    Model Body => GetInChildren<Model>()!;
 
     /// <summary>It has become a wolf, or a shark again.</summary>
     public event Action? OnFinishTransformation;
 
     public int RushOrder => 1;
 
+    protected override void OnCreate() => m_currentWeresharkData = m_wereshark_shark;
+
     protected override void OnStart()
     {
-        Shark.Hunger.OtherBody = () => HealthDrain;
+        Shark.Hunger.OtherBody = () => m_currentWeresharkData.HealthDrain;
         Shark.Growth.Grew += UpdateStates;
         Shark.Bite.Killed += TasteMoon;
+        if (NightDayEffect.Instance is var day && day) day.OnPhaseDayChanged += TurnWith;
+        Take(isWolf: day && day.IsNight(), setMaxHealth: true);
     }
 
-    public void FinishTransformation()
+    protected override void OnDestroy()
     {
-        Shark.Factors.Gravity.Set(this, GravityScale);
-        OnFinishTransformation?.Invoke();
+        if (NightDayEffect.Instance is var day && day) day.OnPhaseDayChanged -= TurnWith;
     }
 
-    public void UpdateStates() { }
+    public void UpdateStates() => m_currentWeresharkData.UpdateStats(Shark);
+
+    void TurnWith(DayState period)
+    {
+        var isNight = period == DayState.Night;
+        if (Shark.isDead || isNight == Shark.IsWolf) return;
+        if (!isNight)
+        {
+            App.ms_gameLogic.SlowMotion.StopSlowMotion();
+            ShowMoonRush(false);
+        }
+        Shark.animControl.PlayTransform();
+        Run(Morph(isNight));
+    }
+
+    IEnumerator Morph(bool toWolf)
+    {
+        yield return Wait.Seconds(MorphSeconds);
+        if (Shark.isDead) yield break;
+        Take(toWolf, setMaxHealth: false);
+        if (m_morfParticle) m_morfParticle.Play();
+        if (toWolf) Signals.PlayAt(Shark.position, SoundPlayer.SoundEffect.sfx_wolf_howl);
+        else MissionEventManager.FireNightsWolfEvent();
+    }
+
+    void Take(bool isWolf, bool setMaxHealth)
+    {
+        if (isWolf && !Shark.IsWolf) ownBody = Body.Mesh;   // what it wears may have given it another one
+        Shark.IsWolf = isWolf;
+        m_currentWeresharkData = isWolf ? m_wereshark_wolf : m_wereshark_shark;
+        if ((m_currentWeresharkData.m_body ?? ownBody) is { } body) Body.Mesh = body;
+        m_currentWeresharkData.ChangePlayerValues(Shark, setMaxHealth);
+        Shark.Factors.Gravity.Set(this, m_currentWeresharkData.m_gravityScale);
+        OnFinishTransformation?.Invoke();
+        Shark.animControl.PlaySwim(0);
+    }
 
     void TasteMoon(Kill kill)
     {
