@@ -41,6 +41,7 @@ public sealed partial class MissionEventManager : ListEventListener<MissionEvent
     public static void FireStunEvent(int count) => Instance.Fire(Instance.m_stunMissionEvent, count);
     public static void FireKillByStoleSkillEvent() => Instance.EventFired(new KillStolenSkillMissionEvent());
     public static void FireMetamorfingEvent() => Instance.EventFired(new MetamorfingMissionEvent());
+    public static void FireChangeColorEvent() => Instance.EventFired(new ChangeColorMissionEvent());
     public static void FireNightsWolfEvent() => Instance.EventFired(new NightsWolfMissionEvent());
 
     /// <summary>An abyss shark has given up chasing the player's.</summary>

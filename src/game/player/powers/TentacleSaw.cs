@@ -5,16 +5,20 @@ public sealed class TentacleSaw : SharkPart, IRushPower
 {
     public int RushOrder => 2;
 
+    protected override void OnStart() => Shark.Holds.AllReleased += () => Shark.Bite.NeverShakes.Release(this);
+
     public bool StartRush()
     {
         if (Shark.Powers.IsUltimateAbilityPlaying()) return false;
-        Shark.animControl.PlaySaw();
         Shark.Boost.IsDrilling = false;
+        Shark.Bite.NeverShakes.Take(this);
+        Shark.animControl.PlaySaw();
         return true;
     }
 
     public bool EndRush()
     {
+        Shark.Bite.NeverShakes.Release(this);
         if (Shark.isDead) return false;
         Shark.animControl.PlaySwim(0);
         return true;

@@ -1,0 +1,63 @@
+namespace Brinefang.Tests;
+
+public sealed class KrakenTests : SharkTest
+{
+    sealed class Drifter : AI;
+
+    static Edible PreyAhead(Vector3 at) => Prey(at, static one => one.Add<Drifter>());
+
+    void PlayKraken(Vector3? at = null)
+    {
+        App.ms_spawnerManager = new SceneObject("SpawnerManager").Add<SpawnerManager>();
+        Play(SharkType.kraken, at, template: Content.Load<SceneObject>("Prefabs/Sharks/PF_PlayerSharkKraken"));
+    }
+
+    [Fact]
+    public void It_saws_through_a_whole_gold_rush()
+    {
+        PlayKraken();
+        Shark.GoldRush.GoldRushDuration = 3;
+        GameLogic.playerScore += 10_000_000;
+        Hold(Key.D);
+        StepSeconds(0.3f);
+        var prey = PreyAhead(Shark.position + Shark.Transform.Right * 9);
+        StepWhile(() => prey && !prey.isDying);
+        StepSeconds(0.5f);
+        Assert.Equal(AnimControl.State.saw, Clips.state);
+        StepSeconds(3);
+        Assert.Equal(AnimControl.State.swim, Clips.state);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void It_grabs_a_boat_and_crushes_it(bool isInterrupted)
+    {
+        PlayKraken(at: new(0, -4, 0));
+        var boat = Content.Load<SceneObject>("Prefabs/Boats/PF_FishingBoat")!.Instantiate(position: new(12, -0.5f, 0));
+        Hold(Key.D);
+        StepWhile(() => !Shark.Holds.Carried.IsOn);
+        Release(Key.D);
+        StepWhile(() => Clips.state != AnimControl.State.boatCrush);
+        if (isInterrupted) Shark.Holds.ReleaseAll();
+        else StepWhile(() => Shark.Holds.Carried.IsOn);
+        Assert.Equal(isInterrupted, boat && !boat.Get<Edible>()!.isDying);
+        Assert.True(Shark.MovementControl.Enabled && Shark.CachedCollider.Enabled);
+        Assert.Equal(0, Shark.position.Z, 0.01f);
+    }
+
+    [Fact]
+    public void Another_shark_changes_its_colour_until_it_has_gone()
+    {
+        PlayKraken();
+        var skin = Shark.GetInChildren<Model>()!.Material.Values;
+        var own = skin.Color("_ColorR");
+        var rival = PreyAhead(Shark.position + new Vector3(5, 3, 0));
+        rival.Get<TypeAttributes>()!.m_species = [TypeAttributes.Species.shark];
+        StepWhile(() => !Shark.Get<ChangeSkin>()!.BlendTextureFinished(1));
+        Assert.NotEqual(own.G, skin.Color("_ColorR").G, 0.1f);
+        SceneObject.Destroy(rival.Object);
+        StepWhile(() => !Shark.Get<ChangeSkin>()!.BlendTextureFinished(0));
+        Assert.Equal(own.G, skin.Color("_ColorR").G, 0.001f);
+    }
+}
