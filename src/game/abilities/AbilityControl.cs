@@ -29,7 +29,7 @@ public class AbilityControl : Component
     public void EnableEyesEffects(bool value) => Enable(m_eyesEffects, value);
     public void EnablSpecialEffect(bool value) => Enable(m_skillEffects, value);
 
-    static void Enable(List<SceneObject> effects, bool value)
+    internal static void Enable(List<SceneObject> effects, bool value)
     {
         foreach (var effect in effects)
         {

@@ -12,14 +12,14 @@ public sealed class MindControl : SharkPart, IRushPower
     public float m_radarRadius = 9;
     public SoundSource? m_mindControlSource;
 
-    readonly Dictionary<Edible, SceneObject> m_mindControlEffects = [];
-    readonly List<Collider> found = [];
-    readonly List<Edible> gone = [];
+    readonly RadarCapture m_radar;
     bool m_isActive;
 
     public int RushOrder => 3;
 
     float Radius => m_radarRadius * Shark.Transform.LocalScale.X;
+
+    public MindControl() => m_radar = new(static prey => prey.Status.CanBeMindControlled(), Take, LetGo);
 
     protected override void OnStart()
     {
@@ -47,40 +47,29 @@ public sealed class MindControl : SharkPart, IRushPower
         else
         {
             Signals.Silence(m_mindControlSource);
-            gone.AddRange(m_mindControlEffects.Keys);
-            LetGo();
+            m_radar.ReleaseAll();
         }
     }
 
     protected override void OnUpdate()
     {
         if (!m_isActive || App.paused) return;
-        foreach (var prey in m_mindControlEffects.Keys)
-            if (!prey || prey.isDying || Vector3.Distance(prey.position, Shark.position) > Radius) gone.Add(prey);
-        LetGo();
-        Physics.OverlapSphere(Shark.position, Radius, found, GameLogic.layerBitsEdible);
-        foreach (var collider in found)
-            if (collider.Object.GetInParents<Edible>() is { } prey && !m_mindControlEffects.ContainsKey(prey) && prey.Status.CanBeMindControlled()) Take(prey);
+        m_radar.Release(Shark.position, Radius);
+        m_radar.Capture(Shark.position, Radius);
     }
 
-    void Take(Edible prey)
+    SceneObject Take(Edible prey)
     {
         if (m_lures) prey.Status.OnLured(Shark.mouthPoint, true);
         else prey.Status.OnStunHitStars(Long);
-        m_mindControlEffects[prey] = m_effectPrefab.Instantiate(prey.Object);
         MissionEventManager.Instance.EventFired(new MindControlEvent());
         if (Rng.Chance(0.05f)) FloatingText.Quip(Localization.Get("IG_TEXTPULSE_ABYSSHARK_MINDCONTROL"), prey.position);
+        return m_effectPrefab.Instantiate(prey.Object);
     }
 
-    void LetGo()
+    void LetGo(Edible prey)
     {
-        foreach (var prey in gone)
-        {
-            if (m_mindControlEffects.Remove(prey, out var effect) && effect) Destroy(effect);
-            if (!prey || prey.isDying) continue;
-            if (m_lures) prey.Status.OnLured(null, false);
-            else prey.Status.OnStunHitStars(0);
-        }
-        gone.Clear();
+        if (m_lures) prey.Status.OnLured(null, false);
+        else prey.Status.OnStunHitStars(0);
     }
 }

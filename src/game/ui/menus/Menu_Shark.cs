@@ -65,6 +65,7 @@ public class Menu_Shark : Component
         isSecret = IsSecret;
         if (isSecret) SetSharkSiluette();
         else Dress(type);
+        if (!isSecret && model.Child("Show") is var show && show) show.SetActive(true);
     }
 
     void SetSharkSiluette()

@@ -1,0 +1,64 @@
+namespace Brinefang;
+
+/// <summary>Shows in the menu what its shark can do, again and again, as long as that one is in view.</summary>
+public sealed class PowerDemonstration : Component
+{
+    public sealed class Step
+    {
+        public string m_clip = "swim";
+        public float m_seconds = 1;
+        public List<SceneObject> m_shown = [];
+        public SoundPlayer.SoundEffect m_sound = SoundPlayer.SoundEffect.sfx_Illegal;
+    }
+
+    const float Fade = 0.3f;   // seconds
+
+    public SharkType m_shark;
+
+    /// <summary>Before the first step; after the last one comes the second.</summary>
+    public Step[] m_steps = [];
+
+    int current = -1;
+    float timeLeft;
+
+    bool IsInView => SharksCarouselManager.Instance is { } row && row.ActiveShark == m_shark;
+
+    protected override void OnStart()
+    {
+        foreach (var step in m_steps) AbilityControl.Enable(step.m_shown, false);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!IsInView)
+        {
+            if (current >= 0) End();
+            return;
+        }
+        timeLeft -= Clock.Delta;
+        if (timeLeft <= 0) Begin(current + 1 < m_steps.Length ? current + 1 : 1);
+    }
+
+    void Begin(int next)
+    {
+        if (current >= 0) AbilityControl.Enable(m_steps[current].m_shown, false);
+        current = next;
+        var step = m_steps[current];
+        timeLeft = step.m_seconds;
+        AbilityControl.Enable(step.m_shown, true);
+        Play(step.m_clip);
+        Signals.PlayAt(Transform.Position, step.m_sound);
+    }
+
+    void End()
+    {
+        AbilityControl.Enable(m_steps[current].m_shown, false);
+        (current, timeLeft) = (-1, 0);
+        Play("swim");
+    }
+
+    void Play(string clip)
+    {
+        if (GetInParents<Animation>() is { } body) body.CrossFade(clip, Fade);
+    }
+}

@@ -1,0 +1,47 @@
+namespace Brinefang.Tests;
+
+/// <summary>What special sharks do without a button.</summary>
+public sealed class SharkNatureTests : SharkTest
+{
+    sealed class Drifter : AI
+    {
+        public override bool CanBeLandingStunned() => true;
+    }
+
+    public SharkNatureTests() => App.ms_spawnerManager = new SceneObject("SpawnerManager").Add<SpawnerManager>();
+
+    void PlayAs(SharkType shark, Vector3 at) => Play(shark, at, template: Content.Load<SceneObject>($"Prefabs/Sharks/PF_PlayerShark{shark}"));
+
+    [Fact]
+    public void In_the_abyss_three_of_its_kind_join_the_evolved_abyss_shark()
+    {
+        PlayAs(SharkType.abyssharkEvolved, new(0, -140, 0));
+        void Meet(int number)
+        {
+            for (var i = 0; i < number; i++) Prey(Shark.position + new Vector3(12, 3 * i, 0)).Get<TypeAttributes>()!.ID = TypeAttributes.TypeID.enemySharkAbysshark;
+            StepSeconds(0.3f);
+        }
+        static int Squad() => Scenes.FindAllByType<BabyShark>().Count;
+
+        Meet(1);
+        Assert.Equal(0, Squad());
+        Shark.Transform.Position = new(0, -170, 0);
+        StepSeconds(0.1f);
+        Meet(4);
+        Assert.Equal(3, Squad());
+        SceneObject.DestroyNow(Scenes.FindAllByType<BabyShark>()[0].Object);
+        StepSeconds(0.1f);
+        Assert.Equal(3, Squad());   // the one that was left over
+    }
+
+    [Theory]
+    [InlineData(19, false)]
+    [InlineData(24, true)]
+    public void Moby_stuns_all_around_when_it_falls_from_high_up(float height, bool stuns)
+    {
+        PlayAs(SharkType.moby, new(0, height, 0));
+        var prey = Prey(new(3, -2, 0), static one => one.Add<Drifter>());
+        StepWhile(() => Shark.position.Y > -1);
+        Assert.Equal(stuns, prey.Status.IsHelpless);
+    }
+}
