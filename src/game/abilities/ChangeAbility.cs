@@ -8,7 +8,9 @@ public sealed class ChangeAbility : SharkPart
         public TypeAttributes.TypeID m_eaten;
         public Player.SpecialAbility m_abilityType;
         public AbilityControl m_ability = null!;
-        public Color m_color = Color.White;
+
+        /// <summary>In the order of the skin's own.</summary>
+        public Color[] m_colors = [];
     }
 
     public AbilityData[] m_abilities = [];
@@ -17,10 +19,15 @@ public sealed class ChangeAbility : SharkPart
     public ParticleSystem? m_particle;
 
     AbilityData? m_currentAbilityData;
+    ChangeSkin m_changeSkin = null!;
+    GhostSharkGlowing m_glow = null!;
     float m_stateTime;
 
     protected override void OnStart()
     {
+        m_changeSkin = Get<ChangeSkin>()!;
+        m_glow = Get<GhostSharkGlowing>()!;
+        m_glow.Enabled = false;
         Shark.Bite.Killed += kill => OnEnemyBitten(kill.Victim.TypeID);
         Shark.Holds.AllReleased += Drop;
     }
@@ -40,7 +47,8 @@ public sealed class ChangeAbility : SharkPart
         (Shark.Powers.m_ability, Shark.Powers.m_specialAbility) = (taken.m_ability, taken.m_abilityType);
         Shark.Ailments.FireImmunitySpecial = taken.m_abilityType == Player.SpecialAbility.flamethrowerMouth;
         if (Shark.GetInChildren<CloakingAbility>() is { } cloak) cloak.ClearCloaking();
-        Paint(taken.m_color);
+        m_changeSkin.StartMaterialInterpolation(taken.m_colors);
+        m_glow.Enabled = true;
         if (m_particle) m_particle.Play();
         Signals.PlayAt(Shark.position, SoundPlayer.SoundEffect.sfx_AntidotePowerUp);
         MissionEventManager.FireMetamorfingEvent();
@@ -53,12 +61,8 @@ public sealed class ChangeAbility : SharkPart
         held.m_ability.SetAbility(false);
         (m_currentAbilityData, Shark.Powers.m_ability, Shark.Powers.m_specialAbility) = (null, null, Player.SpecialAbility.none);
         Shark.Ailments.FireImmunitySpecial = false;
-        Paint(Color.White);
-    }
-
-    void Paint(Color color)
-    {
-        if (Shark.GetInChildren<Model>() is { } body) body.Material.Values.Set("_TintColor", color);
+        m_changeSkin.StartBlendTextures(inverse: true);
+        m_glow.Enabled = false;
     }
 
     protected override void OnUpdate()

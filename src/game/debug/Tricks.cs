@@ -8,6 +8,8 @@ public static class Tricks
     /// <summary>Templates, and how far ahead of the shark they appear.</summary>
     static readonly (string Name, string Template, Vector2 Way)[] Enemies =
     [
+        ("Megalodon", "EnemySharks/PF_EnemySharkMegalodon", new(11, 0)),
+        ("Abysshark", "EnemySharks/PF_EnemySharkAbysshark", new(12, 2)),
         ("Boat", "Boats/PF_FishingBoat", new(10, 4)),
         ("Horror", "EnemySharks/PF_EnemySharkHorror", new(5, 0)),
         ("Pyro", "EnemySharks/PF_EnemySharkPyro", new(5, 0)),

@@ -7,16 +7,20 @@ public sealed class LuminiteDashAbility : HeldPower
     public float m_maxSpeedMultiplier = 2.5f, m_minSpeedMultiplier = 1;
     public ParticleSystem? m_fastParticle;
 
+    /// <summary>Seconds in which it gathers itself, still standing, and the burst with which it then starts.</summary>
+    public float m_startDashTime;
+    public ParticleSystem? m_dashParticle;
+
     float m_timer;
 
-    public float Speed => IsOn ? Maths.Lerp(m_maxSpeedMultiplier, m_minSpeedMultiplier, Math.Clamp(m_timer, 0, 1)) : 1;
+    public float Speed => !IsOn ? 1 : m_timer < 0 ? 0 : Maths.Lerp(m_maxSpeedMultiplier, m_minSpeedMultiplier, Math.Clamp(m_timer, 0, 1));
 
     /// <summary>Neither from standing nor in a gold rush.</summary>
     protected override bool CanBegin() => Shark.velocity != Vector3.Zero && !Shark.GoldRush.IsGoldRush;
 
     protected override void Begin()
     {
-        m_timer = 0;
+        m_timer = -m_startDashTime;
         Shark.Bite.BitesAll.Take(this);
         Shark.Bite.NeverShakes.Take(this);
         Shark.Wounds.NeverFlinches.Take(this);
@@ -29,7 +33,9 @@ public sealed class LuminiteDashAbility : HeldPower
 
     protected override void GoOn()
     {
+        var gathered = m_timer < 0;
         m_timer += Clock.Delta;
+        if (gathered && m_timer >= 0 && m_dashParticle) m_dashParticle.Play();
         Shark.Factors.Speed.Set(this, Speed);
     }
 

@@ -1,0 +1,66 @@
+namespace Brinefang.Bench;
+
+/// <summary>
+/// Two minutes of real play as each shark with a button: is it charged in time, and whom does one use kill or stop? Some alone
+/// can be named in the environment: `SHARKS=kraken,viking`.
+/// </summary>
+public sealed class Buttons : Measure
+{
+    const float Seconds = 120, AtWork = 6;
+    const float LeastVictims = 3;
+
+    public override string Name => "buttons";
+
+    public override IEnumerable<Reading> Take()
+    {
+        foreach (var shark in Sharks())
+        {
+            var (uses, victims) = Hunt(shark);
+            Console.WriteLine($"{shark}: {uses} uses, {victims} victims");
+            yield return new($"{shark}: uses of its button that two minutes lack", Math.Max(1 - uses, 0), 0, "");
+            if (shark != SharkType.nessie)   // its portal harms nobody
+                yield return new($"{shark}: victims that one use lacks", Math.Max(LeastVictims - (float)victims / Math.Max(uses, 1), 0), 0, "");
+        }
+    }
+
+    static IEnumerable<SharkType> Sharks()
+    {
+        if (Environment.GetEnvironmentVariable("SHARKS") is { Length: > 0 } named) return named.Split(',').Select(Enum.Parse<SharkType>);
+        return Content.Load<SceneObject>("Prefabs/Managers/SharkStats")!.Get<SharkStats>()!.m_records
+            .Where(static one => one.modelPrefab!.Get<Powers>()!.HasUltimateAbility).Select(static one => one.sharkType);
+    }
+
+    static (int Uses, int Victims) Hunt(SharkType shark)
+    {
+        Engine.Reset();
+        Rng.Seed(1);
+        Scenes.Load("Splash");
+        QuickStart.Play(shark);
+        Hunter.Start();
+        var (uses, victims) = (0, new HashSet<Edible>());
+        var (since, wasReady) = (float.MinValue, false);
+        var living = new List<Edible>();
+        while (GameLogic.GameTime < Seconds && !(GameLogic.ms_player && GameLogic.ms_player.isDead))
+        {
+            Engine.Step();
+            if (UIHudManager.Instance is not { } hud || !GameLogic.ms_player) continue;
+            var isReady = hud.Abilities.IsAbilityAvailable();
+            if (wasReady && !isReady)
+            {
+                uses++;
+                since = GameLogic.GameTime;
+            }
+            wasReady = isReady;
+            if (GameLogic.GameTime > since + AtWork) continue;
+            living.Clear();
+            Scenes.FindAllByType(living);
+            foreach (var one in living)
+                if (IsStruck(one)) victims.Add(one);
+        }
+        return (uses, victims.Count);
+    }
+
+    /// <summary>By more than teeth.</summary>
+    static bool IsStruck(Edible one) =>
+        (one.isDying && one.CauseOfDeath != Edible.DeathCause.Eaten) || one.Status.IsHelpless || one.Status.IsStone() || one.Status.IsVortexStunned();
+}
