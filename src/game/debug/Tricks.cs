@@ -14,6 +14,8 @@ public static class Tricks
         ("Horror", "EnemySharks/PF_EnemySharkHorror", new(5, 0)),
         ("Pyro", "EnemySharks/PF_EnemySharkPyro", new(5, 0)),
         ("Ice", "EnemySharks/PF_EnemySharkIce", new(5, 0)),
+        ("TrashBoss", "Fish/PF_TrashBoss", new(8, 0)),
+        ("Garbage", "Hazards/PF_GarbageCan", new(4, 0)),
         ("Submarine", "Machines/PF_Submarine", new(5.5f, 1)),
         ("Helicopter", "Machines/PF_Helicopter", new(4, 9)),
         ("Biplane", "Machines/PF_Biplane", new(10, 10)),

@@ -46,6 +46,7 @@ public sealed class Fighter : Component
         if (Scenes.FindByType<NetHitsCounter>() is { } net) return (net.Object, RunUp);
         if (Scenes.FindByType<EnemyHitsCounter>() is { } boat) return (boat.Object, RunUp);
         if (Scenes.FindByType<AIFishermanBoss>() is { } man) return (man.Object, RunUp);
+        if (Scenes.FindByType<AITrashBoss>() is { } heap) return (heap.Object, RunUp);
         if (Scenes.FindByType<AIGiantCrab>() is not { } crab) return default;
         if (crab.ShouldShowWeakPoint && crab.Object.Find("hitpoint") is { } weak) return (weak, RunUp);
         return (crab.Object, crab.Get<AnimControl>() is { state: AnimControl.State.attack } ? Dodge : Tease);

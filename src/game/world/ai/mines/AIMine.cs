@@ -21,8 +21,7 @@ public class AIMine : AI
     /// <summary>Carries a `MineExplosion`.</summary>
     public SceneObject? m_explosionPrefab;
 
-    Vector3 m_startPos, m_bobbingPos;
-    float m_bobbingRate, m_bobbingPhase, m_rotAngle, m_rotSpeed;   // degrees
+    Bobbing bobbing = null!;
     bool m_dead, m_exploded, m_edibleToPlayer;
     int m_pointsForBlowingUp;
     WeresharkController? m_wereshark;
@@ -52,11 +51,7 @@ public class AIMine : AI
     void SetUp()
     {
         m_state = State.idle;
-        m_startPos = m_bobbingPos = Transform.Position;
-        m_bobbingRate = Util.RandRange(m_bobbingRateMin, m_bobbingRateMax);
-        m_bobbingPhase = Util.RandAngleDegrees();
-        m_rotAngle = Util.RandAngleDegrees();
-        m_rotSpeed = Util.RandRange(m_rotSpeedMin, m_rotSpeedMax) * (Util.RandBool() ? 1 : -1);
+        bobbing = new(Transform.Position, m_bobbingRange, m_bobbingRateMin, m_bobbingRateMax, m_rotSpeedMin, m_rotSpeedMax);
         if (PlayerEatsIt()) BecomeEdible(true);
     }
 
@@ -82,15 +77,12 @@ public class AIMine : AI
     {
         if (App.paused || m_dead || m_isBehemothPortalStuned) return;
         Afflictions.Tick();
-        if (IsInVortex) return;
-        m_bobbingPhase = Util.FixAngleDegrees(m_bobbingPhase + Clock.Delta * m_bobbingRate);
-        m_rotAngle = Util.FixAngleDegrees(m_rotAngle + Clock.Delta * m_rotSpeed);
-        m_bobbingPos.Y = m_startPos.Y + m_bobbingRange * MathF.Sin(m_bobbingPhase * Maths.Radians);
+        if (!IsInVortex) bobbing.Advance(Clock.Delta);
     }
 
     protected override void OnPhysicsStep()
     {
-        if (!m_dead && !m_disableBob && !m_isBehemothPortalStuned) Transform.SetPose(m_bobbingPos, Maths.AngleAxis(m_rotAngle, Vector3.UnitY));
+        if (!m_dead && !m_disableBob && !m_isBehemothPortalStuned) bobbing.Move(Transform);
     }
 
     protected override void OnContactBegin(Contact contact)
