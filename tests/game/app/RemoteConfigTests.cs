@@ -35,6 +35,16 @@ public class RemoteConfigTests : EngineTest
         Assert.Equal(("b", true), (config.GetVariableString("B", "b"), config.GetVariableBoolean("C", true)));
     }
 
+    [Theory]
+    [InlineData("2026-12-25", "Xmas"), InlineData("2027-01-06", "Xmas"), InlineData("2026-07-01", "Summer"), InlineData("2026-11-30", "")]
+    public void The_date_switches_the_seasons(string date, string on)
+    {
+        Clock.DeviceUtc = () => DateTime.Parse(date + "T12:00Z", System.Globalization.CultureInfo.InvariantCulture).ToUniversalTime();
+        config.Initialize();
+        config.PopulateWithCachedOrDownloadedConfig();
+        foreach (var season in new[] { "Xmas", "Easter", "Summer" }) Assert.Equal(season == on, RemoteConfigSwitch.IsOn(season, false));
+    }
+
     const string Experiment = """
         {"Shop":{"Price":1,"Keep":2,"AB-Tests":{"Cheap":{"Enabled":true,"Groups":"A,B",
         "GroupDefinitions":{"A":{"Price":10},"B":{"Price":20,"Deep":{"X":[1]}}}}}}}

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Rides the water under forces: it bobs, drives to a speed, and has no grip in the air.</summary>
-public sealed class JetSkiMovementControl : MovementControl
+public class JetSkiMovementControl : MovementControl
 {
     const float ThrustHeight = 1;   // units above the water at which the engine loses it
 
@@ -24,11 +24,14 @@ public sealed class JetSkiMovementControl : MovementControl
         m_bobbingPhase = Util.FixAngleDegrees(m_bobbingPhase + Clock.Delta * m_bobbingRate);
         var level = m_transform.Position.Y + MathF.Sin(m_bobbingPhase * Maths.Radians) * m_bobbingRange;
         var push = SeaPhysics.Acceleration(level, m_rigidbody.Velocity, m_buoyancy, m_buoyancyMaxDepth, m_gravityScale, m_dragWater, m_dragAir);
-        m_rigidbody.AddForce(push + m_drivingForce * Vector3.UnitX, ForceMode.Acceleration);
+        m_rigidbody.AddForce(push + new Vector3(m_drivingForce, Lift(level), 0), ForceMode.Acceleration);
         canApplyUpdate = true;
     }
 
-    public void MoveTowardsVelocityX(float vx)
+    /// <summary>What else pushes it up, units a second squared.</summary>
+    protected virtual float Lift(float level) => 0;
+
+    public virtual void MoveTowardsVelocityX(float vx)
     {
         if (!m_rigidbody) return;
         m_yaw = Util.MoveTowardsAngleDegreesWithDamping(m_yaw, vx >= 0 ? 0 : 180, Clock.Delta * 150, 20, 0.125f);

@@ -29,12 +29,15 @@ public abstract class ContainerEdible : Edible
     }
 
     protected abstract SceneObject[] Pieces { get; }
+    protected virtual bool BurstsAtOnce => false;
     internal override bool AlwaysBursts => true;
 
     public override void SpawnGibs()
     {
         base.SpawnGibs();
-        App.ms_spawnerManager.Run(ThrowPieces(Pieces, position));
+        var pieces = ThrowPieces(Pieces, position);
+        if (BurstsAtOnce) while (pieces.MoveNext()) { }
+        else App.ms_spawnerManager.Run(pieces);
     }
 
     /// <summary>One in each frame.</summary>

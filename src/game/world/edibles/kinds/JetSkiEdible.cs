@@ -12,9 +12,12 @@ public class JetSkiEdible : Edible
     {
         var player = GameLogic.ms_player;
         if (!base.CanBeBitten() || !player) return false;
-        if (player.IsMegaShark || player.Gear.isVortexSuctionActive || (player.SharkType == SharkType.mosasaurEvolved && player.Powers.IsUltimateAbilityPlaying())) return true;
+        if (player.IsMegaShark || player.Gear.isVortexSuctionActive || IsScreamedAt) return true;
         return player.mouthPoint is var mouth && mouth && mouth.Position.Y > position.Y + MouthAbove;
     }
+
+    protected virtual bool IsScreamedAt =>
+        GameLogic.ms_player.SharkType == SharkType.mosasaurEvolved && GameLogic.ms_player.Powers.IsUltimateAbilityPlaying();
 
     internal override IceCube? PutIntoIce()
     {
