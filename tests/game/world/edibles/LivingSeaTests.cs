@@ -8,7 +8,7 @@ public class LivingSeaTests : FlowTest
         Boot();
         PlayARun();
         Step(60);
-        var living = Scenes.FindAllByType<SpawnedObject>();
+        var living = Scenes.FindAllByType<SpawnedObject>().FindAll(static one => MathF.Abs(one.Transform.Position.Z) < 5);   // shoals far behind come early
         Assert.NotEmpty(living);
         Assert.True(2 * living.Count(one => one.isOnScreen) > living.Count);   // some belong to spawners at the edge
         Assert.Contains(living, one => one.GetInChildren<MeshRenderer>()!.Visible);
