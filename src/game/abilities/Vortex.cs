@@ -52,7 +52,7 @@ public class Vortex : Component, IShownInMenu
 
     protected override void OnStart()
     {
-        if (!Shark)   // on show in a menu
+        if (this.IsOnShow())
         {
             Light(m_lights.Length);
             Enabled = false;

@@ -21,12 +21,14 @@ public sealed class LaserHat : Component, IShownInMenu
     Body? target;
     float angle, glow, moveSoundLock;
     float demoTime, demoAngle;
+    bool isOnShow;
 
     static Player Shark => GameLogic.ms_player;
 
     protected override void OnStart()
     {
-        if (!Shark) return;
+        isOnShow = this.IsOnShow();
+        if (isOnShow) return;
         stats = ShotStats.For(m_shotStats);
         burst = new(stats);
     }
@@ -34,7 +36,7 @@ public sealed class LaserHat : Component, IShownInMenu
     protected override void OnUpdate()
     {
         if (App.paused) return;
-        if (!Shark)
+        if (isOnShow)
         {
             LookAbout();
             return;
@@ -53,7 +55,6 @@ public sealed class LaserHat : Component, IShownInMenu
         if (burst.Shot()) ChooseTarget();
     }
 
-    /// <summary>On show in a menu.</summary>
     void LookAbout()
     {
         demoTime -= Clock.Delta;

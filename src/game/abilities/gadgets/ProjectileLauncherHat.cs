@@ -14,12 +14,14 @@ public sealed class ProjectileLauncherHat : Component, IShownInMenu
     ShotStats stats = null!;
     Burst burst = null!;
     float swingTime, wanted, angle;
+    bool isOnShow;
 
     static Player Shark => GameLogic.ms_player;
 
     protected override void OnStart()
     {
-        if (!Shark) return;
+        isOnShow = this.IsOnShow();
+        if (isOnShow) return;
         stats = ShotStats.For(m_shotStats);
         burst = new(stats);
     }
@@ -28,7 +30,7 @@ public sealed class ProjectileLauncherHat : Component, IShownInMenu
     {
         if (App.paused) return;
         Swing();
-        if (!Shark || Shark.isDead || !burst.IsDue()) return;
+        if (isOnShow || Shark.isDead || !burst.IsDue()) return;
         FireMissile();
         burst.Shot();
     }

@@ -23,7 +23,7 @@ public class SpikeMail : Component, IShownInMenu
     protected override void OnStart()
     {
         Paint(GetMailColor());
-        if (!Shark) { Enabled = false; return; }   // on show in a menu
+        if (this.IsOnShow()) { Enabled = false; return; }
         size = Transform.LocalScale;
         Transform.LocalScale = Vector3.Zero;
         Shark.Wounds.Repellers.Add(Repel);
