@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using SDL;
 using StbImageWriteSharp;
 using static SDL.SDL_EventType;
@@ -36,6 +37,7 @@ sealed unsafe class GameWindow : IScriptedWindow, IDisposable
         if (!options.Mute) sound = new SoundOutput();
         Device.Quit = Close;
         Device.SavePicture = WritePicture;
+        Device.ReadPicture = ReadPicture;
         Device.OpenAddress = Browser.Open;
         Device.Clipboard = static () => SDL_GetClipboardText() ?? "";
         ReadSize();
@@ -151,19 +153,21 @@ sealed unsafe class GameWindow : IScriptedWindow, IDisposable
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { throw new StartException(2, e.Message); }
     }
 
-    void WritePicture(string file)
+    Texture ReadPicture(int x, int y, int width, int height)
     {
         backend.Draw(Drawing.Prepare());
-        var (width, height) = ((int)Device.ScreenSize.X, (int)Device.ScreenSize.Y);
-        var pixels = WindowBackend.Read(width, height);
+        return WindowBackend.Read(x, y, width, height);
+    }
+
+    void WritePicture(string file)
+    {
+        var picture = ReadPicture(0, 0, (int)Device.ScreenSize.X, (int)Device.ScreenSize.Y);
         try
         {
             using var stream = File.Create(file);
-            StbImageWrite.stbi_flip_vertically_on_write(1);   // OpenGL starts below
-            fixed (uint* first = pixels)
-                if (file.EndsWith(".jpg")) new ImageWriter().WriteJpg(first, width, height, ColorComponents.RedGreenBlueAlpha, stream, quality: 90);
-                else new ImageWriter().WritePng(first, width, height, ColorComponents.RedGreenBlueAlpha, stream);
-            Log.Info($"{file} shows {new HashSet<uint>(pixels).Count} colours");
+            if (file.EndsWith(".jpg")) new ImageWriter().WriteJpg(picture.Pixels, picture.Width, picture.Height, ColorComponents.RedGreenBlueAlpha, stream, quality: 90);
+            else stream.Write(picture.ToPng());
+            Log.Info($"{file} shows {new HashSet<uint>(MemoryMarshal.Cast<byte, uint>(picture.Pixels).ToArray()).Count} colours");
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Error($"The picture can't be written: {e.Message}"); }
     }

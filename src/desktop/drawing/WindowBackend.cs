@@ -32,14 +32,15 @@ sealed unsafe class WindowBackend : IDrawBackend
         foreach (var camera in picture.Passes) Draw(picture, camera);
     }
 
-    /// <summary>What was drawn last, from the lowest row up.</summary>
-    public static uint[] Read(int width, int height)
+    /// <summary>A part of what was drawn last.</summary>
+    public static Texture Read(int x, int y, int width, int height)
     {
-        const uint opaque = 0xFF000000;
-        var pixels = new uint[width * height];
-        fixed (uint* first = pixels) Gl.ReadPixels(0, 0, (uint)width, (uint)height, Rgba, UnsignedByte, first);
-        for (var i = 0; i < pixels.Length; i++) pixels[i] |= opaque;
-        return pixels;
+        const byte opaque = 255;
+        var (rows, pixels) = (new byte[4 * width * height], new byte[4 * width * height]);
+        fixed (byte* first = rows) Gl.ReadPixels(x, y, (uint)width, (uint)height, Rgba, UnsignedByte, first);
+        for (var row = 0; row < height; row++) rows.AsSpan(4 * width * (height - 1 - row), 4 * width).CopyTo(pixels.AsSpan(4 * width * row));   // OpenGL starts below
+        for (var i = 3; i < pixels.Length; i += 4) pixels[i] = opaque;
+        return new() { Name = "Screen", Width = width, Height = height, Pixels = pixels };
     }
 
     void Draw(Picture picture, in CameraPass from)

@@ -107,6 +107,14 @@ public class Texture : Asset
     /// <summary>After the pixels were written again.</summary>
     public void Changed() => Version++;
 
+    /// <summary>As a picture file.</summary>
+    public byte[] ToPng()
+    {
+        using var file = new MemoryStream();
+        new StbImageWriteSharp.ImageWriter().WritePng(Pixels, Width, Height, StbImageWriteSharp.ColorComponents.RedGreenBlueAlpha, file);
+        return file.ToArray();
+    }
+
     /// <summary>From the bytes of a picture file; fails for anything else.</summary>
     public static Texture Decode(byte[] file, string name = "")
     {

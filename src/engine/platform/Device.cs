@@ -62,6 +62,9 @@ public static class Device
     /// <summary>Filled by the program: writes what the window shows to a .png or .jpg file.</summary>
     public static Action<string> SavePicture { get; set; } = _ => { };
 
+    /// <summary>Filled by the program: a part of what the window shows; left, lower edge, width and height in pixels.</summary>
+    public static Func<int, int, int, int, Texture?> ReadPicture { get; set; } = (_, _, _, _) => null;
+
     /// <summary>Filled by the program: the text that was copied last.</summary>
     public static Func<string> Clipboard { get; set; } = () => "";
 
@@ -83,6 +86,7 @@ public static class Device
         Quit = () => { };
         OpenAddress = _ => { };
         SavePicture = _ => { };
+        ReadPicture = (_, _, _, _) => null;
         Clipboard = () => "";
         Http = null;
         TargetPictures = 60;

@@ -98,12 +98,16 @@ public class Menu_Shark : Component
             if (part is not (Renderer or Animation or ModelPoint or IShownInMenu)) part.Enabled = false;
     }
 
+    /// <summary>Degrees by which somebody turns it by hand; null lets it look around again.</summary>
+    [NotAuthored] public Vector3? Posed;
+
     public Tween Whirl() => Tween.Between(this, 0f, 1080f, 1, value => turn = value).Eased(Ease.InCubic);
 
     /// <summary>It looks around a little, and notices when its clothes change.</summary>
     protected override void OnUpdate()
     {
         if (mEquippingItemsSync != Inventory.mEquippingItemsSync) AttachAccessories();
-        Transform.LocalRotation = Maths.FromEuler(0, 180 + turn + 24 * MathF.Sin(Clock.RealTime * 0.6f), 2 * MathF.Sin(Clock.RealTime));
+        if (Posed is { } by) Transform.LocalRotation = Maths.FromEuler(by.X, 180 + by.Y, by.Z);
+        else Transform.LocalRotation = Maths.FromEuler(0, 180 + turn + 24 * MathF.Sin(Clock.RealTime * 0.6f), 2 * MathF.Sin(Clock.RealTime));
     }
 }

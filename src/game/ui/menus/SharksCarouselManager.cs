@@ -28,6 +28,7 @@ public partial class SharksCarouselManager : Component
     SharkType[] m_sharksOrder = [];
     Vector3 view, home;   // along the row, and of the stage
     float lifted;         // 1 is all the way
+    float zoom = 1;
     Tween? scroll;
     Task? making;
 
@@ -137,6 +138,9 @@ public partial class SharksCarouselManager : Component
         view.X = (from + Math.Clamp((part - 0.45f) / 0.1f, 0, 1)) * SHARKS_OFFSET;
     }
 
+    /// <summary>1 is as ever.</summary>
+    public float Zoom { get => zoom; set => zoom = Math.Clamp(value, 0.5f, 2); }
+
     public void MakeRoomBelow(bool on) => Tween.To(this, () => lifted, part => lifted = part, on ? 1 : 0, 2 * SecondsToZoom);
 
     Vector3 ViewOf(SharkType shark) => new(GetSharkIndex(shark) * SHARKS_OFFSET, 0, -LengthsAway * Menu_Shark.LengthOf(Stats.GetStats(shark)));
@@ -150,7 +154,7 @@ public partial class SharksCarouselManager : Component
     /// <summary>As if a camera stood at `view`.</summary>
     void PlaceRow()
     {
-        var scale = StageDistance / -view.Z * (1 - Smaller * lifted);
+        var scale = StageDistance / -view.Z * (1 - Smaller * lifted) * zoom;
         m_stage.Transform.LocalScale = new Vector3(scale);
         m_stage.Transform.LocalPosition = home - new Vector3(view.X, view.Y, 0) * scale + new Vector3(0, HigherUp * lifted, 0);
         foreach (var (type, shark) in sharks) shark.Object.SetActive(MathF.Abs(GetSharkIndex(type) * SHARKS_OFFSET - view.X) * scale < InSight);
