@@ -1,0 +1,79 @@
+namespace Brinefang;
+
+/// <summary>A short text that rises and goes. Several of them follow each other.</summary>
+public sealed partial class RixTipText : Component
+{
+    const float speed = 100;      // units a second
+    const float Way = 200, Interval = 70;
+
+    [PerSession] static partial RixTipText? lastTrans { get; set; }
+
+    UiRect trans = null!;
+
+    public static void show(string messageKey)
+    {
+        if (Content.Load<SceneObject>("RixTipText") is { } template) GUIRoot.Instance.instantiateOnMenuLayer(template).Get<RixTipText>()!.Begin(messageKey);
+    }
+
+    void Begin(string messageKey)
+    {
+        trans = Get<UiRect>()!;
+        GetInChildren<UILocalizePro>()!.SetKey(messageKey);
+        var below = Alive(lastTrans) ? lastTrans!.trans.AnchoredPosition.Y - Interval : 0;
+        trans.AnchoredPosition = new(0, Math.Min(below, 0));
+        lastTrans = this;
+    }
+
+    protected override void OnUpdate()
+    {
+        trans.AnchoredPosition = new(0, Math.Min(trans.AnchoredPosition.Y + speed * Clock.Delta, Way));
+        if (trans.AnchoredPosition.Y == Way) Destroy(Object);
+    }
+}
+
+/// <summary>Lists what the player got, until a click. The first moment doesn't count: it belonged to what was there before.</summary>
+public sealed class RixTipReward : Component
+{
+    public RixTipItemView m_row = null!;
+
+    Action? onClose;
+    bool noClick = true;
+
+    public static void show(IEnumerable<RixTipItemView.TipItem> items, Action? callback)
+    {
+        if (Content.Load<SceneObject>("Prefabs/RixTipReward") is not { } template) return;
+        var tip = GUIRoot.Instance.AddToTopLayer(template).Get<RixTipReward>()!;
+        tip.onClose = callback;
+        tip.Fill(items);
+    }
+
+    void Fill(IEnumerable<RixTipItemView.TipItem> items)
+    {
+        Delay(m_row.Get<RixTween>()!.m_tweenDuration, () => noClick = false, realTime: true);
+        foreach (var item in items)
+        {
+            var row = m_row.Object.Instantiate(m_row.Object.Parent);
+            row.Get<RixTipItemView>()!.setup(item);
+            row.SetActive(true);
+        }
+    }
+
+    public void onClicked()
+    {
+        if (noClick) return;
+        Destroy(Object);
+        onClose?.Invoke();
+        onClose = null;
+    }
+}
+
+/// <summary>A picture and a text.</summary>
+public sealed class RixTipItemView : Component
+{
+    public sealed record TipItem(string info, Sprite? sprite);
+
+    public Image icon = null!;
+    public RichLabel description = null!;
+
+    public void setup(TipItem item) => (icon.Sprite, description.Text) = (item.sprite, item.info);
+}
