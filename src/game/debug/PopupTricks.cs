@@ -38,11 +38,6 @@ public static class PopupTricks
         ["show Pages"] = static () => Popups.OpenPopup(EPopupType.Options_More_Settings),
         ["show Keys"] = static () => Show<Popup_ShowControlsOrCalibration>(EPopupType.ShowControlsOrCalibration, static popup => popup.SetupControls(fromOptions: true)),
         ["show Message"] = static () => Popups.Messages.showMessage("IG_POPUP_QUIT", "IG_POPUP_QUIT_DESC", "IG_POPUP_QUIT_YES", "IG_POPUP_QUIT_NO", null, alwaysShowCloseButton: true),
-        ["show Tips"] = static () =>
-        {
-            foreach (var key in (string[])["PHOTO_TAKE", "EQUIP_TITLE", "MENU_PLAY"]) RixTipText.show(key);
-        },
-        ["show Rewards"] = static () => RixTipReward.show([new("300", Atlas.GetChestOfCoins(2)), new("20", Atlas.GetChestOfGems(1))], null),
         ["show Purchase"] = static () => Popups.OpenPopup(EPopupType.IAP_InProgress),
 
         // No button of the game leads to these
@@ -80,7 +75,11 @@ public static class PopupTricks
         ["show Pass"] = static () => BattlePassManager.Instance.OpenPopupBattlePass(),
         ["show PassInfo"] = static () => Popups.OpenPopup(EPopupType.BattlePassInfo),
         ["show PassOffers"] = static () => Show<Popup_BuyBattlepass>(EPopupType.BuyBattlePass, static popup => popup.Setup(null, BattlePassManager.Instance.m_currentEvent!)),
-        ["show Event"] = static () => LiveEventsManager.Instance.OpenLiveEventInfoPopup(showLeaderboardButton: true),
+        ["show Event"] = static () =>
+        {
+            LiveEventsManager.Instance.CurrentLiveEvent ??= LiveEventsManager.Instance.m_liveEvents.Find(static one => one is { Ended: false, IsDBUpdate: false });
+            LiveEventsManager.Instance.OpenLiveEventInfoPopup(showLeaderboardButton: true);
+        },
         ["show Leaderboard"] = static () => LiveEventsManager.Instance.OpenLeaderboardsPopup(showLiveEventInfoButton: true),
         ["show EventPrize"] = static () => Show<Popup_LiveEventReward>(EPopupType.LiveEventReward, static popup =>
         {
