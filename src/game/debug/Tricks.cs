@@ -38,6 +38,8 @@ public static class Tricks
         .Append(new("charge", static () => UIHudManager.Instance!.Abilities.AbilityAmount = 1000))
         .Append(new("rush", static () => GameLogic.playerScore += 1_000_000))
         .Append(new("rich", GiveSharksAndMoney))
+        .Append(new("evolve", EvolveAll))
+        .Append(new("tips", ShowTips))
         .Concat(Enemies.Select(static enemy => new KeyValuePair<string, Action>($"meet {enemy.Name}", () => Meet(enemy.Template, enemy.Way))))
         .Concat(PopupTricks.All)
         .ToDictionary();
@@ -51,6 +53,25 @@ public static class Tricks
         {
             (stats.m_progress.playLocked, stats.m_progress.buyLocked) = (false, false);
             stats.m_lastVisibility = SecretSharkVisibility.shark;
+        }
+        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+    }
+
+    /// <summary>Texts that rise, and rewards over them.</summary>
+    static void ShowTips()
+    {
+        foreach (var key in (string[])["PHOTO_TAKE", "EQUIP_TITLE", "MENU_PLAY"]) RixTipText.show(key);
+        RixTipReward.show([new("300", Atlas.GetChestOfCoins(2)), new("20", Atlas.GetChestOfGems(1))], null);
+    }
+
+    /// <summary>All that can.</summary>
+    static void EvolveAll()
+    {
+        var sharks = King._Instance._SharkStats;
+        foreach (var stats in SharkStats.basicTypes.Select(sharks.GetStats).Where(static stats => stats is { isEvolution: false, IsEvolved: false, evolvedSharkType: not SharkType.none }))
+        {
+            sharks.GetStats(stats.evolvedSharkType).m_progress.playLocked = false;
+            SharkEvolution.Change(stats.sharkType);
         }
         MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
     }

@@ -102,6 +102,24 @@ public sealed class DamagedContentTests : FlowTest
     }
 
     [Fact]
+    public void A_shark_without_a_model_is_left_out_of_the_menu()
+    {
+        AllowErrors();
+        Damage("models/sharks/mako.json", []);
+        Boot();
+        var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
+        for (var tries = 0; tries < 1000 && SharksCarouselManager.Instance!.GetSharkIndex(SharkType.mako) >= 0; tries++)
+        {
+            Step();
+            Thread.Sleep(5);   // models are made in the background
+        }
+        Step(30);
+        menu.OnButton_RightArrow();
+        Assert.Equal(SharkType.hammerhead, menu.CurrentShark);
+        Assert.Equal(26, menu.m_sharkNavigator.GetAllInChildren<SharkNavigatorSlot>().Count);
+    }
+
+    [Fact]
     public void Without_its_main_menu_the_game_ends()
     {
         AllowErrors();

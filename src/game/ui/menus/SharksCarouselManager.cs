@@ -60,7 +60,7 @@ public partial class SharksCarouselManager : Component
     /// <summary>Of a shark with two forms the row has the one that the player has. A new shark may bring others to light.</summary>
     public void PositionSharks()
     {
-        m_sharksOrder = [.. Stats.m_basicSharksOrder.Concat(SharkStats.noveltyTypes).Where(IsOnShow)];
+        m_sharksOrder = [.. Stats.m_basicSharksOrder.Concat(SharkStats.noveltyTypes).Where(shark => IsOnShow(shark) && !failed.Contains(shark))];
         foreach (var gone in sharks.Keys.Except(m_sharksOrder).ToArray())
         {
             DestroyNow(sharks[gone].Object);
@@ -166,7 +166,7 @@ public partial class SharksCarouselManager : Component
         var here = (int)MathF.Round(view.X / SHARKS_OFFSET);
         for (var away = 0; away <= Ahead; away++)
             for (var side = 1; side >= -1; side -= 2)
-                if (GetSharkType(here + away * side) is not SharkType.none and var shark && !sharks.ContainsKey(shark) && !failed.Contains(shark)) return shark;
+                if (GetSharkType(here + away * side) is not SharkType.none and var shark && !sharks.ContainsKey(shark)) return shark;
         return SharkType.none;
     }
 
@@ -174,15 +174,25 @@ public partial class SharksCarouselManager : Component
     {
         try
         {
-            var model = await Content.LoadAhead<Mesh>($"models/sharks/{shark}");
-            model?.Skin?.PaintAhead();
+            var model = await Content.LoadAhead<Mesh>($"models/sharks/{shark}") ?? throw new FileNotFoundException($"There is no models/sharks/{shark}");
+            model.Skin?.PaintAhead();
             if (this && GetSharkIndex(shark) >= 0 && !sharks.ContainsKey(shark)) Make(shark);
         }
         catch (Exception e)
         {
             Log.Exception(e);
-            failed.Add(shark);   // its place stays empty
+            if (this) LeaveOut(shark);
         }
+    }
+
+    /// <summary>The row closes up.</summary>
+    void LeaveOut(SharkType shark)
+    {
+        var index = GetSharkIndex(shark);
+        failed.Add(shark);
+        PositionSharks();
+        SetShark(ActiveShark == shark ? GetSharkType(Math.Max(index - 1, 0)) : ActiveShark);
+        if (MenuManager.Instance.GetCurrentMenu is UIMenu_Main menu) menu.OnTryScrollToShark(ActiveShark);
     }
 
     void Make(SharkType type)
