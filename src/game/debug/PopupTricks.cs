@@ -49,12 +49,11 @@ public static class PopupTricks
         ["show TopUp"] = static () => Show<Popup_IAP_TopUp>(EPopupType.IAP_TopUp, static popup => popup.Setup(isGem: true, 100)),
         ["show StoreWindow"] = static () => Show<Popup_IAP_Store_Window>(EPopupType.IAP_Store_Window, static popup => popup.Setup(EIAPTab.Coins)),
         ["show StoreScreen"] = static () => Show<Popup_IAP_Store_Screen>(EPopupType.IAP_Store_Screen, static popup => popup.Setup(EIAPTab.Gems)),
-        ["show Offers"] = static () => Show<Popup_IAP_Store_Screen>(EPopupType.IAP_Store_Screen, static popup =>
+        ["show Offers"] = static () =>
         {
-            NewsOfferManager.Instance.Offers.Add(Offer);
-            popup.Setup(EIAPTab.Offers);
-            NewsOfferManager.Instance.Offers.Clear();
-        }),
+            if (NewsOfferManager.Instance.Offers.Count == 0) NewsOfferManager.Instance.Offers.Add(Offer);
+            Popups.Store.OpenIAPStore(EIAPTab.Offers, VelkAnalytics.EIAPStoreOrigin.OffersButton);
+        },
         ["show RewardScreen"] = static () => Show<Popup_DailyReward_Screen>(EPopupType.DailyReward_Screen, static popup => popup.Setup()),
         ["show SharkScreen"] = static () => Show<Popup_SharkInfo_Screen>(EPopupType.SharkInfo_Screen, static popup => popup.Setup(SharkType.reef, Popup_SharkInfo_Screen.EInfoTab.Upgrades)),
         ["show DiscoveryPack"] = static () => Show<Popup_DiscoveryPack>(EPopupType.DiscoveryPack, static popup =>

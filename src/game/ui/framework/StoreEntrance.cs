@@ -18,7 +18,20 @@ public sealed class StoreEntrance(PopupManager popups)
         }), ignoreTimescale: true);
     }
 
-    public void OpenIAPStore(PopupManager.EIAPTab tab, VelkAnalytics.EIAPStoreOrigin origin) => OpenStore(tab, showThisTabOnly: false, origin, null);
+    public void OpenIAPStore(PopupManager.EIAPTab tab, VelkAnalytics.EIAPStoreOrigin origin)
+    {
+        if (tab == PopupManager.EIAPTab.Offers) tryOpenIAP(ShowOffers);
+        else OpenStore(tab, showThisTabOnly: false, origin, null);
+    }
+
+    /// <summary>Only the large form of the store has room for them.</summary>
+    void ShowOffers()
+    {
+        var store = popups.GetPopup<Popup_IAP_Store_Screen>(PopupManager.EPopupType.IAP_Store_Screen);
+        if (!store) return;
+        store.Setup(PopupManager.EIAPTab.Offers);
+        store.ShowPopup(null);
+    }
 
     /// <summary>Offers more of what the player lacks; calls back when the store closes, whatever was bought.</summary>
     public void OpenIAPTopUp(bool gems, int amountNeeded, VelkAnalytics.EIAPStoreOrigin storeOrigin, VelkAnalytics.ETopUpOrigin topUpOrigin, Action<UIPopup.ECloseAction>? onClose)

@@ -75,6 +75,8 @@ public sealed class IAPShopLayout : Component
         Show(m_tabGems, m_panelGems.Object, tab == EIAPTab.Gems);
         Show(m_tabCoins, m_panelCoins.Object, tab == EIAPTab.Coins);
         Show(m_tabOffers, m_panelOffers, tab == EIAPTab.Offers);
+        if (tab != EIAPTab.Offers) return;
+        foreach (var offer in NewsOfferManager.Instance.Offers) offer.numberOfViews++;
     }
 
     static void Show(Image tab, SceneObject panel, bool selected)

@@ -1,0 +1,38 @@
+namespace Brinefang;
+
+/// <summary>The way from the main menu to the offers of the news, with the time that the first of them still lasts. Gone without any.</summary>
+public sealed class NewPromoButtonView : Component
+{
+    public SceneObject m_button = null!, mNotification = null!;
+    public RichLabel mTimerLabel = null!, mNotificationText = null!;
+
+    (int, int) shown = (-1, -1);   // texts are written only when they change
+
+    protected override void OnCreate() => UpdateTimeLeft();
+    protected override void OnUpdate() => UpdateTimeLeft();
+
+    /// <summary>Offers that the player hasn't seen don't become fewer while a popup is open.</summary>
+    public void UpdateTimeLeft()
+    {
+        var (next, unseen) = (int.MaxValue, 0);
+        foreach (var offer in NewsOfferManager.Instance.Offers)
+        {
+            var seconds = (int)(offer.endDateTime - Clock.Now).TotalSeconds;
+            if (seconds > 0) next = Math.Min(next, seconds);
+            if (offer.numberOfViews == 0) unseen++;
+        }
+        if (PopupManager.Instance.IsPopupShowing()) unseen = Math.Max(unseen, shown.Item2);
+        if ((next, unseen) == shown) return;
+        shown = (next, unseen);
+        m_button.SetActive(next < int.MaxValue);
+        mTimerLabel.Text = TimeTexts.TimeLeftToString2Units(next);
+        mNotification.SetActive(unseen > 0);
+        mNotificationText.Text = $"{unseen}";
+    }
+
+    public void OnButtonPressed()
+    {
+        if (MenuManager.Instance.GetCurrentMenu is { } menu && !menu.IsMenuTouchBlocked())
+            PopupManager.Instance.Store.OpenIAPStore(PopupManager.EIAPTab.Offers, VelkAnalytics.EIAPStoreOrigin.OffersButton);
+    }
+}
