@@ -38,11 +38,6 @@ public static class PopupTricks
         ["show Pages"] = static () => Popups.OpenPopup(EPopupType.Options_More_Settings),
         ["show Keys"] = static () => Show<Popup_ShowControlsOrCalibration>(EPopupType.ShowControlsOrCalibration, static popup => popup.SetupControls(fromOptions: true)),
         ["show Message"] = static () => Popups.Messages.showMessage("IG_POPUP_QUIT", "IG_POPUP_QUIT_DESC", "IG_POPUP_QUIT_YES", "IG_POPUP_QUIT_NO", null, alwaysShowCloseButton: true),
-        ["show Tips"] = static () =>
-        {
-            foreach (var key in (string[])["PHOTO_TAKE", "EQUIP_TITLE", "MENU_PLAY"]) RixTipText.show(key);
-        },
-        ["show Rewards"] = static () => RixTipReward.show([new("300", Atlas.GetChestOfCoins(2)), new("20", Atlas.GetChestOfGems(1))], null),
         ["show Purchase"] = static () => Popups.OpenPopup(EPopupType.IAP_InProgress),
 
         // No button of the game leads to these
