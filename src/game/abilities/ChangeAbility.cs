@@ -52,6 +52,7 @@ public sealed class ChangeAbility : SharkPart
         if (m_particle) m_particle.Play();
         Signals.PlayAt(Shark.position, SoundPlayer.SoundEffect.sfx_AntidotePowerUp);
         MissionEventManager.FireMetamorfingEvent();
+        Edible.LiveEvent?.AddGenericEvent("CountMetamorfing", 1);
         PowerTexts.Show(Util.RandBool() ? "IG_TEXTPULSE_SK_SPECIAL_COPYCAT" : "IG_TEXTPULSE_SK_SPECIAL_SHARKSORBED", m_quipProbability);
     }
 

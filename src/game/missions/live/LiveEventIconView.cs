@@ -17,7 +17,7 @@ public sealed class LiveEventIconView : Component
     {
         var liveEvent = Events.State == LiveEventsManager.EState.EventReady ? Events.CurrentLiveEvent : null;
         m_liveEventButtonGO.SetActive(liveEvent is not null);
-        if (liveEvent is not null) m_timeLeftLabel.Text = FormatTimeSpan(liveEvent.TimeLeft);
+        if (liveEvent is not null) m_timeLeftLabel.Text = TimeTexts.TimeLeftToString2Units((long)liveEvent.TimeLeft.TotalSeconds);
     }
 
     /// <summary>Who has no score yet first wants to know what it is about.</summary>

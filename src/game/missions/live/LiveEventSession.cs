@@ -79,7 +79,7 @@ public class LiveEventSession(LiveEvent liveEvent)
     public void AddCoins(int coins) => Add(coins, liveEvent.IsCoinsEvent);
     public void AddGenericEvent(string key, int count) => Add(count, liveEvent.IsGenericEvent && key == liveEvent.GenericEventKey);
 
-    public void EatEnemy(TypeAttributes attrib) => Add(1, liveEvent.IsEnemyTypeEvent && type != ENEMY_TIME_MIN && IsTarget(attrib));
+    public void EatEnemy(TypeAttributes attrib) => Add(1, liveEvent.IsEnemyTypeEvent && IsTarget(attrib));
 
     bool IsTarget(TypeAttributes attrib) => liveEvent.m_targetEnemyType != TypeAttributes.TypeID.unassigned
         ? attrib.ID == liveEvent.m_targetEnemyType : attrib.OwnsToSpecie(liveEvent.TargetEnemySpecies);

@@ -23,7 +23,7 @@ public sealed class BattlePassButton : Component
         m_notification.SetActive(waiting > 0);
         m_pendantRewards.Text = $"{waiting}";
         m_battlePassTimerLabel.Text = LiveEventIconView.FormatTimeSpan(season.TimeLeft);
-        m_bpIcon.Sprite = season.Rules.Icon;
+        m_bpIcon.Sprite = season.m_premiumBattlePassBought ? Atlas.GetBattlePassTicket(season.m_fastPassBought) : season.Rules.Icon;
     }
 
     public void OnButton_BattlePass()

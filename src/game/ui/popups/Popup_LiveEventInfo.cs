@@ -5,18 +5,31 @@ public sealed class Popup_LiveEventInfo : UIPopup
 {
     public RichLabel m_messageLabel = null!;
     public LiveEventInfoPrizeView[] m_Prizes = [];
-    public SceneObject m_LeaderboardButtonGO = null!;
+    public SceneObject m_LeaderboardButtonGO = null!, m_infoButton = null!;
+
+    ShopManager.ShopItem? m_shopItem;
 
     public void Setup(LiveEvent liveEvent, bool showLeaderboardButton)
     {
         SetPopupTitle(liveEvent.GetLocalisedEventName());
         m_messageLabel.Text = liveEvent.GetLocalisedDescription();
         m_LeaderboardButtonGO.SetActive(showLeaderboardButton);
+        m_shopItem = liveEvent.PrizeTiers is [{ ItemRewardId: var item }, ..] ? King._Instance._ShopManager.GetItemFromName(item) : null;
+        m_infoButton.SetActive(m_shopItem is not null);
         for (var i = 0; i < m_Prizes.Length; i++)
         {
             m_Prizes[i].Object.SetActive(i < liveEvent.PrizeTiers.Count);
             if (i < liveEvent.PrizeTiers.Count) m_Prizes[i].Setup(liveEvent.PrizeTiers[i], i);
         }
+    }
+
+    /// <summary>What the item of the best prize is good for.</summary>
+    public void OnButtonClick_Info()
+    {
+        var popup = PopupManager.Instance.GetPopup<Popup_BuyItem>(PopupManager.EPopupType.BuyItem);
+        if (!popup) return;
+        popup.Setup(m_shopItem!, fromOffersPopup: true);
+        popup.ShowPopup(null);
     }
 
     public void OnButtonClick_Leaderboard() => LiveEventsManager.Instance.OpenLeaderboardsPopup(showLiveEventInfoButton: false);

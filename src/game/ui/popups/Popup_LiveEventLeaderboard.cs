@@ -7,7 +7,7 @@ public sealed class Popup_LiveEventLeaderboard : UIPopup
 
     /// <summary>Shows the first entry itself; copies show the others.</summary>
     public LiveEventLeaderboardEntry m_leaderboardEntryTemplateGO = null!;
-    public SceneObject m_noEntriesLabel = null!, m_ShowPrizesButtonGO = null!;
+    public SceneObject m_noEntriesLabel = null!, m_endedLabel = null!, m_ShowPrizesButtonGO = null!;
     public ScrollArea m_scrollView = null!;
 
     /// <summary>Until the entries come.</summary>
@@ -16,6 +16,7 @@ public sealed class Popup_LiveEventLeaderboard : UIPopup
         SetPopupTitle(liveEvent.GetLocalisedLeaderboardTitle());
         m_ShowPrizesButtonGO.SetActive(false);
         m_noEntriesLabel.SetActive(false);
+        m_endedLabel.SetActive(liveEvent.Ended);
         m_leaderboardEntryTemplateGO.Object.SetActive(false);
         SetPopupSpinner(true);
     }
@@ -54,6 +55,8 @@ public sealed class LiveEventLeaderboardEntry : Component
     public Image m_bgImage = null!;
     public Color m_myPlayerColor, m_nonPlayerColor;
 
+    static string MyName => SocialPlatform.InstanceForCloudSave.UserName is { Length: > 0 } name ? name : Localization.Get("FE_EVENT_LEADERBOARD_ME");
+
     /// <summary>True for the player's own entry. It also tells the prize that it is good for.</summary>
     public bool Setup(LiveEvent liveEvent, Leaderboard.Entry entry)
     {
@@ -62,8 +65,8 @@ public sealed class LiveEventLeaderboardEntry : Component
         m_positionLabel.Text = mine && tier is { Percentile: < 100 }
             ? Localization.Format("FE_EVENT_LEADERBOARD_RANK_AND_PERCENTILE", Texts.Number(entry.Rank), tier.Percentile)
             : Localization.Format("FE_EVENT_LEADERBOARD_RANK", Texts.Number(entry.Rank));
-        m_nameLabel.Text = mine ? Localization.Get("FE_EVENT_LEADERBOARD_ME") : entry.Name.Replace('<', '‹').Replace('[', '［');   // others' names are no mark-up
-        m_scoreLabel.Text = liveEvent.GetLocalisedScore(entry.Score);
+        m_nameLabel.Text = mine ? MyName : entry.Name.Replace('<', '‹').Replace('[', '［');   // others' names are no mark-up
+        m_scoreLabel.Text = liveEvent.GetLocalisedBoardScore(entry.Score);
         m_bgImage.Color = mine ? m_myPlayerColor : m_nonPlayerColor;
         return mine;
     }
