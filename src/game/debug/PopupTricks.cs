@@ -71,21 +71,42 @@ public static class PopupTricks
         },
 
         // The battle pass and live events
-        ["show Pass"] = static () => BattlePassManager.Instance.OpenPopupBattlePass(),
-        ["show PassInfo"] = static () => Popups.OpenPopup(EPopupType.BattlePassInfo),
-        ["show PassOffers"] = static () => Show<Popup_BuyBattlepass>(EPopupType.BuyBattlePass, static popup => popup.Setup(null, BattlePassManager.Instance.m_currentEvent!)),
-        ["show Event"] = static () =>
+        ["show Pass"] = static () => Show<Popup_BattlePassRewards>(EPopupType.BattlePassRewards, static popup => popup.Setup(Season())),
+        ["show PassInfo"] = static () =>
         {
-            LiveEventsManager.Instance.CurrentLiveEvent ??= LiveEventsManager.Instance.m_liveEvents.Find(static one => one is { Ended: false, IsDBUpdate: false });
-            LiveEventsManager.Instance.OpenLiveEventInfoPopup(showLeaderboardButton: true);
+            Season();
+            Popups.OpenPopup(EPopupType.BattlePassInfo);
         },
-        ["show Leaderboard"] = static () => LiveEventsManager.Instance.OpenLeaderboardsPopup(showLiveEventInfoButton: true),
-        ["show EventPrize"] = static () => Show<Popup_LiveEventReward>(EPopupType.LiveEventReward, static popup =>
+        ["show PassOffers"] = static () => Show<Popup_BuyBattlepass>(EPopupType.BuyBattlePass, static popup => popup.Setup(null, Season())),
+        ["show Event"] = static () => Show<Popup_LiveEventInfo>(EPopupType.LiveEventInfo, static popup => popup.Setup(Competition(), showLeaderboardButton: true)),
+        ["show Leaderboard"] = static () =>
         {
-            var liveEvent = LiveEventsManager.Instance.CurrentLiveEvent!;
-            popup.Setup(liveEvent, liveEvent.PrizeTiers[0], new OwedReward(liveEvent.EventId, [], 12345, 3, 201, 0));
-        }),
+            Competition();
+            LiveEventsManager.Instance.OpenLeaderboardsPopup(showLiveEventInfoButton: true);
+        },
+        ["show EventPrize"] = static () => Show<Popup_LiveEventReward>(EPopupType.LiveEventReward, static popup =>
+            popup.Setup(Competition(), Competition().PrizeTiers[0], new OwedReward(Competition().EventId, [], 12345, 3, 201, 0))),
     };
+
+    /// <summary>The one that runs, also for who has never played.</summary>
+    static LiveEvent Competition() => LiveEventsManager.Instance.CurrentLiveEvent ??= LiveEvent.Parse((Dictionary<string, object?>)LocalEvents.Running()[0]!)!;
+
+    /// <summary>There are some days without one.</summary>
+    static BattlePassManager.BattlePassEvent Season()
+    {
+        var passes = BattlePassManager.Instance;
+        if (!passes.TryEnableBattlePass())
+        {
+            passes.AddBattlePassEvent(SaveJson.TryRead(SampleSeason)!, "sample", Clock.UtcNow, Clock.UtcNow.AddDays(7));
+            passes.TryEnableBattlePass();
+        }
+        return passes.m_currentEvent!;
+    }
+
+    const string SampleSeason = """
+        {"TidTitle":"BATTLEPASS_TITLE_STAR","TidToken":"BATTLEPASS_TOKEN_STAR","IconName":"IC_TokenStar","TokensPerLevel":8,"UseGems":true,
+        "Rewards":["Coins:40","Gems:2","Coins:60:Sunglasses"],"PremiumRewards":["Coins:100","Empty","Gems:5"]}
+        """;
 
     const string SampleHunt = """
         {"TidTitle":"COLLECTABLES_SAMPLE_TITLE","TidDescription":"COLLECTABLES_SAMPLE_DESC","CollectablesCount":25,"CollectablesPerInterval":5,"PrefabName":"PF_TokenStar","IconName":"Star Glasses",
