@@ -8,7 +8,7 @@ public sealed class Popup_BattlePassRewards : UIPopup
     public ScrollArea m_scrollRect = null!;
     public RichLabel m_txtTokenAmount = null!, m_bpTimerLabel = null!;
     public Image m_tokenImage = null!;
-    public SceneObject m_upgradeButton = null!;
+    public SceneObject m_upgradeButton = null!, m_infoButton = null!;
 
     readonly List<BattlePassLevelView> levels = [];
     BattlePassManager.BattlePassEvent season = null!;
@@ -21,7 +21,15 @@ public sealed class Popup_BattlePassRewards : UIPopup
         for (var i = 0; i < season.m_maxLevel; i++)
             levels.Add(i == 0 ? m_level : m_level.Object.Instantiate(m_scrollRect.Content!.Object).Get<BattlePassLevelView>()!);
         Refresh();
+        SelectReward();
         Run(ShowCurrentLevel());
+    }
+
+    /// <summary>For those who play by keys: the last reward that waits.</summary>
+    public void SelectReward()
+    {
+        var reward = levels.Select(static level => level.Waiting).LastOrDefault(static one => one != null);
+        ButtonSelectedForJoystick = reward ? reward.Object : m_upgradeButton.ActiveSelf ? m_upgradeButton : m_infoButton;
     }
 
     protected override void OnUpdate()
@@ -58,7 +66,7 @@ public sealed class Popup_BattlePassRewards : UIPopup
     }
 
     void ShowPass() => PopupManager.Instance.Messages.OpenInterstitial(reward => reward.Show(
-        Atlas.GetBattlePassTicket(season.m_fastPassBought), Localization.Get($"BATTLEPASS_POPUP_PURCHASE_{(season.m_fastPassBought ? "FAST" : "PREMIUM")}_NAME")), null);
+        Atlas.GetBattlePassTicket(season.m_fastPassBought), Localization.Get($"BATTLEPASS_POPUP_PURCHASE_{(season.m_fastPassBought ? "FAST" : "PREMIUM")}_NAME")), SelectReward);
 
     public void OnButton_Info()
     {
@@ -72,6 +80,9 @@ public sealed class BattlePassLevelView : Component
     public Image m_mark = null!;
     public BattlePassRewardView m_free = null!, m_premium = null!;
     public Color m_reached, m_ahead;
+
+    /// <summary>The reward that can be taken here, the better one first.</summary>
+    public BattlePassRewardView? Waiting => m_premium.IsWaiting ? m_premium : m_free.IsWaiting ? m_free : null;
 
     public void Show(BattlePassManager.BattlePassEvent season, int position)
     {
@@ -94,24 +105,48 @@ public sealed class BattlePassRewardView : Component
 
     BattlePassManager.BattlePassEvent season = null!;
     BattlePassManager.Reward reward = null!;
+    ShopManager.ShopItem? m_shopItem;
+
+    public bool IsWaiting => reward is not null && season.CanCollect(reward);
 
     public void Show(BattlePassManager.BattlePassEvent season, BattlePassManager.Reward reward)
     {
         (this.season, this.reward) = (season, reward);
         var given = reward.mState == BattlePassManager.Reward.EState.Given;
         m_tick.SetActive(given);
-        m_stars.SetActive(season.CanCollect(reward));
-        m_button.Interactable = season.CanCollect(reward);
+        m_stars.SetActive(IsWaiting);
         m_rewardIcon.Color = given ? m_colorCollected : Color.White;
         m_rewardIcon.Object.SetActive(!reward.IsEmpty);
         var (sku, amount) = reward.Shown;
+        m_shopItem = King._Instance._ShopManager.GetItemFromName(sku);
+        m_button.Interactable = IsWaiting || (m_shopItem is not null && !given);
         (m_rewardIcon.Sprite, m_rewarName.Text) = reward.IsEmpty ? (null, "") : Atlas.Reward(sku, amount);
     }
 
+    /// <summary>Shows it large, and a tap takes it. One that is still ahead tells what it is good for.</summary>
     public void OnButton_Collect()
     {
-        if (!season.CanCollect(reward)) return;
+        if (!IsWaiting)
+        {
+            TellAboutItem();
+            return;
+        }
+        var (sku, amount) = reward.Shown;
+        PopupManager.Instance.Messages.OpenRewardInterstitial(sku, amount, Take);
+    }
+
+    void Take()
+    {
+        if (!IsWaiting) return;
         BattlePassManager.Instance.GiveReward(reward, Transform);
         Show(season, reward);
+        if (GetInParents<Popup_BattlePassRewards>() is { } popup) popup.SelectReward();
+    }
+
+    void TellAboutItem()
+    {
+        if (m_shopItem is null || PopupManager.Instance.GetPopup<Popup_BuyItem>(PopupManager.EPopupType.BuyItem) is var popup && !popup) return;
+        popup.Setup(m_shopItem, fromOffersPopup: true);
+        popup.ShowPopup(null);
     }
 }
