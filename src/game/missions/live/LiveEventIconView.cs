@@ -5,6 +5,9 @@ public sealed class LiveEventIconView : Component
 {
     public SceneObject m_liveEventButtonGO = null!;
     public RichLabel m_timeLeftLabel = null!;
+    public Image m_icon = null!;
+
+    LiveEvent? shown;
 
     static LiveEventsManager Events => LiveEventsManager.Instance;
 
@@ -17,7 +20,10 @@ public sealed class LiveEventIconView : Component
     {
         var liveEvent = Events.State == LiveEventsManager.EState.EventReady ? Events.CurrentLiveEvent : null;
         m_liveEventButtonGO.SetActive(liveEvent is not null);
-        if (liveEvent is not null) m_timeLeftLabel.Text = TimeTexts.TimeLeftToString2Units((long)liveEvent.TimeLeft.TotalSeconds);
+        if (liveEvent is null) return;
+        if (liveEvent != shown) m_icon.Sprite = RixSprite.liveEventIcon(liveEvent.GetVariableString("RIX.tip", "default")) ?? RixSprite.liveEventIcon("default");
+        shown = liveEvent;
+        m_timeLeftLabel.Text = TimeTexts.TimeLeftToString2Units((long)liveEvent.TimeLeft.TotalSeconds);
     }
 
     /// <summary>Who has no score yet first wants to know what it is about.</summary>

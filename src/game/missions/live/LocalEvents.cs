@@ -12,7 +12,8 @@ public sealed class LocalEvents : Asset
 {
     /// <param name="Document">What the feed says about it, besides what is the same for all.</param>
     /// <param name="Best">The score of the best rival at the end.</param>
-    public sealed record Competition(Dictionary<string, string> Document, int Best);
+    /// <param name="Tip">The picture of its button.</param>
+    public sealed record Competition(Dictionary<string, string> Document, int Best, string Tip);
 
     public sealed record Tier(float m_percentile, int coinsRewardAmount, int gemsRewardAmount, string spriteID, string m_key, string itemRewardId = "")
     {
@@ -113,7 +114,7 @@ public sealed class LocalEvents : Asset
             ["minDeviceType"] = "low",
             ["minBundleVersion"] = "1.0.0",
             ["disableClientUpdateButton"] = false,
-            ["remoteConfig"] = new Record(),
+            ["remoteConfig"] = new Record { ["RIX"] = new Record { ["tip"] = At(start).Tip } },
             ["requiredShark"] = "",
             ["requiredAccessory"] = "",
             ["requiredArea"] = "",
