@@ -116,6 +116,17 @@ public sealed class GadgetTests : SharkTest
     }
 
     [Fact]
+    public void A_vacuum_sucks_garbage_in_and_leaves_fish_alone()
+    {
+        Wear("GGJVacuum");
+        var (fish, garbage) = (Prey(Shark.position + new Vector3(3, 1, 0)), Garbage(Shark.position + new Vector3(3, 0, 0)));
+        StepWhile(() => garbage && !garbage.isDying);
+        Assert.False(fish.Status.IsVortexStunned());
+
+        static Edible Garbage(Vector3 at) => Content.Load<SceneObject>("Prefabs/Hazards/PF_GarbageCan")!.Instantiate(position: at).Get<Edible>()!;
+    }
+
+    [Fact]
     public void Fish_that_turned_into_pots_of_gold_come_back_after_the_rush_unless_somebody_ate_them()
     {
         Play();
