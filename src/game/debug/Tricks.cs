@@ -17,6 +17,8 @@ public static class Tricks
         ("TrashBoss", "Fish/PF_TrashBoss", new(8, 0)),
         ("King", "Seasons/PF_KingOfSummer", new(9, 0)),
         ("Santa", "Seasons/PF_RocketSanta", new(9, 8)),
+        ("Grinch", "Seasons/PF_Grinch", new(5, 0)),
+        ("Leprechaun", "Seasons/PF_Leprechaun", new(4, 0)),
         ("Egg", "Seasons/PF_EasterEgg", new(4, 0)),
         ("Garbage", "Hazards/PF_GarbageCan", new(4, 0)),
         ("Submarine", "Machines/PF_Submarine", new(5.5f, 1)),

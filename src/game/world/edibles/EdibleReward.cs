@@ -78,6 +78,7 @@ public sealed class EdibleReward(Edible edible)
     public void AwardPointsForKill(Eater? eater, KillAccumulator killAccumulator)
     {
         if (!eater || !eater.isPlayer) return;
+        if (edible.TypeID == TypeAttributes.TypeID.enemyGrinch) TakeGrinchsLoot();
         edible.Status.KeepStateOfDeath();
         if (edible.Object.Parent) edible.Object.SetParent(null);
         CollectEventPoints();
@@ -93,6 +94,16 @@ public sealed class EdibleReward(Edible edible)
         Edible.LiveEvent?.EndEnemyMinTimeEvent(edible.TypeID);
         if (edible.m_alwaysMegaBreach) SlowMotion.StartMegaBreach(2, forced: true, playRoar: true);
         if (GetStatePointsMultiplier() is > 1 and var times) FloatingText.Explosive($"{edible.m_pointsForKilling} X{times}", edible.position);
+    }
+
+    /// <summary>Whatever it had in its bag. Things are handed over at the end of the run.</summary>
+    void TakeGrinchsLoot()
+    {
+        GachaManager.Instance.GetGachaReward(out var loot);
+        if (loot is null) return;
+        if (loot.m_sku == "Coins") cash = loot.m_amount;
+        else if (loot.m_sku == "Gems") m_gems = loot.m_amount;
+        else GachaManager.Instance.AddSessionReward(loot);
     }
 
     void CollectEventPoints()

@@ -61,4 +61,21 @@ public sealed class SeasonTests : CreatureTest
         Step(2);
         Assert.Equal(15, egg.m_coinsForKilling);
     }
+
+    [Fact]
+    public void A_thief_darts_about_its_home_and_comes_to_itself_after_a_stun()
+    {
+        var thief = Make<AIThiefElf>("Seasons/PF_Leprechaun", 8, -10, static one => one.m_maxDistanceFromSpawn = 6);
+        var home = thief.Transform.Position;
+        for (var i = 0; i < 20; i++)
+        {
+            StepSeconds(0.5f);
+            Assert.True(Vector3.Distance(home, thief.Transform.Position) < 8);
+        }
+        thief.OnStunByHit(1);
+        StepSeconds(0.5f);
+        Assert.Equal(AI.State.hitStunned, thief.state);
+        StepSeconds(1);
+        Assert.Equal(AI.State.wander, thief.state);
+    }
 }
