@@ -64,6 +64,7 @@ public static class PopupTricks
             BonusEventManager.Instance.Enable(BonusEventManager.EBonusType.Growth, Clock.Now.AddDays(-1), Clock.Now, Clock.Now.AddDays(2));
             if (!BonusEventManager.Instance.TryDisplayInterstitial()) BonusEventManager.Instance.ShowInfoPopup();
         },
+        ["show Set"] = static () => Show<Popup_Accessory_Set>(EPopupType.Accessory_Set, static popup => popup.Setup("Pirate Set")),
         ["show TrophyRoad"] = static () =>
         {
             LiveEventCollectablesManager.Instance.AddLiveEventCollectables(SaveJson.TryRead(SampleHunt)!, new LiveEvent { EndDate = Clock.UtcNow.AddDays(7) });

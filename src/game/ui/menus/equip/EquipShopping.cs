@@ -12,7 +12,8 @@ public sealed class EquipShopping(UIMenu_Main_SharkEquip equip)
     {
         if (equip.m_menuMain.IsMenuTouchBlocked()) return;
         var item = tile.m_shopItem;
-        if (item.m_isEditableSkin && !equip.m_palettePanel.m_isEditingColors) equip.m_palettePanel.OpenEditColorsPanel(tile);
+        if (item.itemtype == ItemType.ItemsSet) OpenSet(item);
+        else if (item.m_isEditableSkin && !equip.m_palettePanel.m_isEditingColors) equip.m_palettePanel.OpenEditColorsPanel(tile);
         else Ask(item, () => Reward(item));
         equip.MarkRead(tile);
     }
@@ -38,6 +39,17 @@ public sealed class EquipShopping(UIMenu_Main_SharkEquip equip)
         {
             if (action == UIPopup.ECloseAction.AcceptButton) accepted();
             else if (item.MaxCarryable > 1) equip.UpdateItemsBar();
+        });
+    }
+
+    void OpenSet(ShopManager.ShopItem set)
+    {
+        var popup = PopupManager.Instance.GetPopup<Popup_Accessory_Set>(PopupManager.EPopupType.Accessory_Set);
+        if (!popup) return;
+        popup.Setup(set.id);
+        popup.ShowPopup(action =>
+        {
+            if (action == UIPopup.ECloseAction.AcceptButton) equip.RebuildShopItems();
         });
     }
 
