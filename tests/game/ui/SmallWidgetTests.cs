@@ -60,6 +60,15 @@ public sealed class SmallWidgetTests : EngineTest
         Assert.Equal((1, 1, false), (target.Transform.LocalPosition.X, ended, tween.IsRunning()));
     }
 
+    [Theory]
+    [InlineData("#FF7A2B"), InlineData("#4FC3F7"), InlineData("#101010"), InlineData("#8EFF44")]
+    public void Colours_are_split_and_mixed_again(string colour)
+    {
+        var (hue, saturation, brightness) = ColorPicker.Split(Color.Parse(colour));
+        var mixed = ColorPicker.Mix(hue, saturation, brightness);
+        Assert.True((mixed.Vector - Color.Parse(colour).Vector).Length() < 0.01f, $"{mixed}");
+    }
+
     [Fact]
     public void Strip_comes_to_rest_under_its_mark()
     {
