@@ -27,13 +27,13 @@ public sealed class EquipStrip : Component
     readonly List<MenuEdit_ItemView> m_poolItemView = [];
     readonly int[] shown = new int[MAX_POOL_ITEM_VIEW];   // by tile: the place of its thing, or -1
     readonly Dictionary<Category, SceneObject> m_bookmarks = [];
-    readonly HashSet<ShopManager.ShopItem> painted = [];
+    readonly HashSet<ShopManager.ShopItem> painted = [], built = [];
     UIMenu_Main_SharkEquip equip = null!;
     IReadOnlyList<ShopManager.ShopItem> m_allItems = [];
     float m_itemViewWidth;
     float? mAutoScroll_targetX;
     float mAutoScroll_Timer;
-    Task? painting;
+    Task? preparing;
 
     /// <summary>The player has moved the strip to another category.</summary>
     public event Action<Category>? Reached;
@@ -58,7 +58,7 @@ public sealed class EquipStrip : Component
         X = 0;
         Array.Fill(shown, -1);
         RefreshItemsScrollPosition();
-        if (painting is null or { IsCompleted: true }) painting = PaintIcons();
+        if (preparing is null or { IsCompleted: true }) preparing = PrepareItems();
     }
 
     void MakeTiles()
@@ -171,23 +171,35 @@ public sealed class EquipStrip : Component
         if (hasArrived) mAutoScroll_targetX = null;
     }
 
-    // Icons are made from models, which takes its time
+    // Icons are painted and models built in the background
 
     internal bool IsPainted(ShopManager.ShopItem item) => painted.Contains(item);
 
-    /// <summary>Those in view first.</summary>
-    async Task PaintIcons()
+    /// <summary>Its template is quickly loaded now.</summary>
+    internal bool IsBuilt(ShopManager.ShopItem item) => built.Contains(item);
+
+    /// <summary>One after the other, to leave the frames their time; first what is in view.</summary>
+    async Task PrepareItems()
     {
-        while (this && (Tiles.Select(static tile => tile.m_shopItem).FirstOrDefault(IsMissing) ?? m_allItems.FirstOrDefault(IsMissing)) is { } item)
+        while (this && (Missing(Tiles.Select(static tile => tile.m_shopItem)) ?? Missing(m_allItems)) is { } item)
         {
-            await Content.PaintAhead([item.IconResourcePath]);
-            if (item.PrefabResourcePath is { } template) await Content.BuildModelsOf(template);
-            painted.Add(item);
+            if (painted.Contains(item))
+            {
+                if (item.PrefabResourcePath is { } template) await Content.BuildModelsOf(template);
+                built.Add(item);
+            }
+            else
+            {
+                await Content.PaintAhead([item.IconResourcePath]);
+                painted.Add(item);
+            }
             if (!this) return;
             foreach (var tile in Tiles)
                 if (tile.m_shopItem == item) tile.UpdateButton();
         }
-
-        bool IsMissing(ShopManager.ShopItem item) => !painted.Contains(item);
     }
+
+    /// <summary>Pictures come first.</summary>
+    ShopManager.ShopItem? Missing(IEnumerable<ShopManager.ShopItem> items) =>
+        items.FirstOrDefault(item => !painted.Contains(item)) ?? items.FirstOrDefault(item => !built.Contains(item));
 }

@@ -62,7 +62,7 @@ public sealed class MenuEdit_ItemView : Component
     /// <summary>What it does, and how many one has where there can be several. Its template tells, which has its model as well.</summary>
     void Describe(int quantity)
     {
-        var effects = !m_itemIcon.Enabled ? "" : King._Instance._ShopManager.GetGameplayEffectsForShopItem(m_shopItem)?.GetItemText() ?? "";
+        var effects = !m_menuSharkEquip.m_strip.IsBuilt(m_shopItem) ? "" : King._Instance._ShopManager.GetGameplayEffectsForShopItem(m_shopItem)?.GetItemText() ?? "";
         var owned = m_shopItem.MaxCarryable > 1 && quantity > 0 ? Localization.Format("TID_GAMEPLAY_EFFECT_OWNED", quantity) : "";
         m_descriptionLabel.Text = effects != "" && owned != "" ? $"{effects}, {owned}" : effects + owned;
         m_description.SetActive(m_descriptionLabel.Text != "");
