@@ -4,6 +4,7 @@ namespace Brinefang;
 public sealed class CloakingAbility : SharkPart
 {
     const float FadeSeconds = 2;
+    const float Fullest = 0.75f;   // the player still finds it
 
     public TypeAttributes.TypeID[] m_enemiesToCloaking = [];
     public float m_radius = 8;
@@ -27,7 +28,7 @@ public sealed class CloakingAbility : SharkPart
         if (App.paused || Shark.isDead) return;
         m_isCloaking = Shark.Powers.m_specialAbility == Player.SpecialAbility.none && IsEnemyNear();
         var before = intensity;
-        intensity = Maths.MoveTowards(intensity, m_isCloaking ? 1 : 0, Clock.Delta / FadeSeconds);
+        intensity = Maths.MoveTowards(intensity, m_isCloaking ? Fullest : 0, Clock.Delta / FadeSeconds);
         if (intensity != before && body) body.Material.Values.Set("_CloakingIntensity", intensity);
     }
 

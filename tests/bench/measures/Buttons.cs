@@ -8,6 +8,7 @@ public sealed class Buttons : Measure
 {
     const float Seconds = 120, AtWork = 6;
     const float LeastVictims = 3;
+    const float OutOfMouth = 4;   // units from it
 
     public override string Name => "buttons";
 
@@ -40,10 +41,16 @@ public sealed class Buttons : Measure
         var (uses, victims) = (0, new HashSet<Edible>());
         var (since, wasReady) = (float.MinValue, false);
         var living = new List<Edible>();
+        var watched = false;
         while (GameLogic.GameTime < Seconds && !(GameLogic.ms_player && GameLogic.ms_player.isDead))
         {
             Engine.Step();
             if (UIHudManager.Instance is not { } hud || !GameLogic.ms_player) continue;
+            if (!watched) GameLogic.ms_player.Bite.Killed += kill =>
+            {
+                if (GameLogic.GameTime < since + AtWork && IsByPower(kill)) victims.Add(kill.Victim);
+            };
+            watched = true;
             var isReady = hud.Abilities.IsAbilityAvailable();
             if (wasReady && !isReady)
             {
@@ -60,7 +67,9 @@ public sealed class Buttons : Measure
         return (uses, victims.Count);
     }
 
-    /// <summary>By more than teeth.</summary>
-    static bool IsStruck(Edible one) =>
-        (one.isDying && one.CauseOfDeath != Edible.DeathCause.Eaten) || one.Status.IsHelpless || one.Status.IsStone() || one.Status.IsVortexStunned();
+    /// <summary>Ghost sharks eat, too, but far from the shark.</summary>
+    static bool IsByPower(Kill kill) =>
+        kill.Cause != Edible.DeathCause.Eaten || Vector3.Distance(kill.Victim.position, GameLogic.ms_player.mouthPoint!.Position) > OutOfMouth;
+
+    static bool IsStruck(Edible one) => !one.isDying && (one.Status.IsHelpless || one.Status.IsStone() || one.Status.IsVortexStunned());
 }

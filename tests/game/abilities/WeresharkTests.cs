@@ -62,4 +62,14 @@ public sealed class WeresharkTests : SharkTest
         StepSeconds(1);
         Assert.True(Shark.IsWolf);
     }
+
+    [Fact]
+    public void A_wolf_that_swallows_the_moon_is_shielded()
+    {
+        App.ms_spawnerManager = new SceneObject("SpawnerManager").Add<SpawnerManager>();
+        PlayAt(22);
+        Content.Load<SceneObject>("Prefabs/Crates/PF_SkyMoon")!.Instantiate(position: Shark.position + new Vector3(7, 0, 0));
+        Hold(Key.D);
+        StepWhile(() => !Shark.Shield.MoonShieldActive);
+    }
 }
