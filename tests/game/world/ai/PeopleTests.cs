@@ -65,7 +65,8 @@ public sealed class PeopleTests : CreatureTest
         Assert.InRange(islander.Transform.Position.X, 104, 108);
     }
 
-    public static TheoryData<string> Kinds => new("People/PF_SwimmerMale", "People/PF_TubeMan", "People/PF_ShipwreckedFemale", "Craft/PF_JetSki", "People/PF_DiverKnife");
+    public static TheoryData<string> Kinds => new("People/PF_SwimmerMale", "People/PF_TubeMan", "People/PF_ShipwreckedFemale", "Craft/PF_JetSki", "People/PF_DiverKnife",
+        "People/PF_CageDiver", "People/PF_CageDiverSpearGun", "People/PF_Fisherman", "People/PF_SharkFinner");
 
     [Theory, MemberData(nameof(Kinds))]
     public void All_can_be_stunned_frozen_burnt_and_eaten(string template)
