@@ -174,7 +174,7 @@ public sealed class CameraTests : RunTest
     [InlineData(0, 20)]
     public void A_fast_shark_never_leaves_the_picture_beside_a_boss(float x, float y)
     {
-        (camera.m_defaultDistance, camera.m_zoomLerpUnitsPerSecond) = (18, 18);   // as in the game
+        (camera.m_defaultDistance, camera.m_zoomLerpUnitsPerSecond, camera.Bosses.m_bossCamBoundsMargin, camera.Bosses.m_maxBossCamRange) = (12.4f, 18, 6, 4);   // as in the game
         Step(300);
         Boss(12);
         for (var frame = 0; frame < 60; frame++)
