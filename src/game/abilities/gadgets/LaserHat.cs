@@ -1,42 +1,27 @@
 namespace Brinefang;
 
 /// <summary>A turret that aims ahead of the nearest prey and stuns it with bursts of bolts.</summary>
-public sealed class LaserHat : Component, IShownInMenu
+public sealed class LaserHat : ShootingHat
 {
-    const float Reach = 50, TurnRate = 500;   // units, degrees a second
-    const float LongestFlight = 1;            // second that it aims ahead
-    const float GlowFade = 10;                // a second
-    const float Lowest = -25;                 // degrees below the head's line
+    const float Reach = 50;          // units
+    const float LongestFlight = 1;   // second that it aims ahead
+    const float GlowFade = 10;       // a second
+    const float Lowest = -25;        // degrees below the head's line
 
-    public ShotStats[] m_shotStats = [new()];
-    public Transform m_barrel = null!, m_muzzle = null!;
     public MeshRenderer? m_light;
-    public SceneObject m_boltPrefab = null!;
     public ParticleSystem? m_laseFlash;
-    public SoundSource? m_shootSound, m_moveSound, m_stunSound;
+    public SoundSource? m_moveSound, m_stunSound;
 
     readonly PreySearch search = new();
-    ShotStats stats = null!;
-    Burst burst = null!;
     Body? target;
-    float angle, glow, moveSoundLock;
-    float demoTime, demoAngle;
-    bool isOnShow;
+    float glow, moveSoundLock;
 
-    static Player Shark => GameLogic.ms_player;
-
-    protected override void OnStart()
-    {
-        isOnShow = this.IsOnShow();
-        if (isOnShow) return;
-        stats = ShotStats.For(m_shotStats);
-        burst = new(stats);
-    }
+    protected override (float Low, float High) Sight => (Lowest, 180 - Lowest);
 
     protected override void OnUpdate()
     {
         if (App.paused) return;
-        if (isOnShow)
+        if (IsOnShow)
         {
             LookAbout();
             return;
@@ -44,22 +29,15 @@ public sealed class LaserHat : Component, IShownInMenu
         moveSoundLock = MathF.Max(moveSoundLock - Clock.Delta, 0);
         Glow(MathF.Max(glow - GlowFade * Clock.Delta, 0));
         Aim(target ? InterceptDirection(target) : Transform.Right);
-        if (!burst.IsDue()) return;
+        if (!Burst.IsDue()) return;
         if (!target)
         {
             ChooseTarget();
-            burst.Wait();
+            Burst.Wait();
             return;
         }
         FireBolt(target);
-        if (burst.Shot()) ChooseTarget();
-    }
-
-    void LookAbout()
-    {
-        demoTime -= Clock.Delta;
-        if (demoTime <= 0) (demoTime, demoAngle) = (Rng.Range(0.3f, 1f), Rng.Range(Lowest, 180 - Lowest));
-        Turn(demoAngle);
+        if (Burst.Shot()) ChooseTarget();
     }
 
     void Glow(float value)
@@ -79,7 +57,7 @@ public sealed class LaserHat : Component, IShownInMenu
     /// <summary>To where it will be when a bolt gets there.</summary>
     Vector3 InterceptDirection(Body prey)
     {
-        var seconds = MathF.Min(Vector3.Distance(m_muzzle.Position, prey.Transform.Position) / stats.m_boltBaseSpeed, LongestFlight);
+        var seconds = MathF.Min(Vector3.Distance(m_muzzle.Position, prey.Transform.Position) / Stats.m_boltBaseSpeed, LongestFlight);
         return Util.NormalizedXY(prey.Transform.Position + prey.Velocity * seconds - m_muzzle.Position);
     }
 
@@ -96,18 +74,12 @@ public sealed class LaserHat : Component, IShownInMenu
         Turn(wanted);
     }
 
-    void Turn(float wanted)
-    {
-        angle = Maths.MoveTowards(angle, wanted, TurnRate * Clock.Delta);
-        m_barrel.LocalRotation = Maths.AngleAxis(angle, Vector3.UnitZ);
-    }
-
     void FireBolt(Body prey)
     {
         var way = InterceptDirection(prey);
         var bolt = App.ms_spawnerManager.Spawn(m_boltPrefab, null, m_muzzle.Position with { Z = 0 }, Maths.AngleAxis(Util.ToAngleDegreesXY(way), Vector3.UnitZ));
-        bolt.Get<LaserBolt>()!.Init(this, stats.m_stunTime);
-        bolt.Get<Body>()!.Velocity = way * stats.m_boltBaseSpeed + Shark.velocity * MathF.Max(Vector3.Dot(way, Maths.Normalized(Shark.velocity)), 0);
+        bolt.Get<LaserBolt>()!.Init(this, Stats.m_stunTime);
+        bolt.Get<Body>()!.Velocity = way * Stats.m_boltBaseSpeed + Shark.velocity * MathF.Max(Vector3.Dot(way, Maths.Normalized(Shark.velocity)), 0);
         if (m_laseFlash) m_laseFlash.Play();
         Glow(1);
         Signals.PlayFrom(m_shootSound, SoundPlayer.SoundEffect.sfx_LaserShoot);
