@@ -10,6 +10,7 @@ public static partial class Content
         {
             try
             {
+                await ParseAhead(path);
                 if (ModelOf(path) is { } model) await BuildAhead<Mesh>(model);
                 if (await BuildAhead<Sprite>(path) is { } sprite) await Task.Run(() => sprite.Texture.Pixels);
             }
@@ -25,7 +26,9 @@ public static partial class Content
 
     static async Task BuildModelsOf(string path, HashSet<string> seen)
     {
-        if (!path.Contains('/') || !seen.Add(path) || Folder.At(path).Where(IsData).Select(Parse).FirstOrDefault() is not { } node) return;
+        if (!path.Contains('/') || !seen.Add(path)) return;
+        await ParseAhead(path);
+        if (Folder.At(path).Where(IsData).Select(Parse).FirstOrDefault() is not { } node) return;
         if (node["type"] is { } type)
         {
             if (!ClassNames.IsOther(type, ValueReader.WaysTo(typeof(Mesh)))) await BuildAhead<Mesh>(path);
@@ -41,8 +44,20 @@ public static partial class Content
     static string? ModelOf(string picture) =>
         Folder.At(picture).Where(IsData).Select(ParseRecord).OfType<DataNode>().Select(record => WithBase(record)["Model"]?.Text).FirstOrDefault();
 
+    /// <summary>Whoever reads a broken file next says what is wrong with it.</summary>
+    static async Task ParseAhead(string path)
+    {
+        foreach (var file in Folder.At(path).Where(IsData).Where(static file => !Parsed.ContainsKey(file)).ToArray())
+        {
+            var parsing = Task.Run(() => DataNode.Parse(file.Shown, File.ReadAllBytes(file.File)));
+            await Task.WhenAny(parsing);
+            if (parsing.IsCompletedSuccessfully) Parsed.TryAdd(file, parsing.Result);
+        }
+    }
+
     static async Task<T?> BuildAhead<T>(string path) where T : class
     {
+        await ParseAhead(path);
         if (Loaded.ContainsKey((typeof(T), path)) || ReadData(path, typeof(T)) is not (_, IRecipe<T> recipe)) return Load<T>(path);
         var built = await Task.Run(recipe.Build);
         if (!Loaded.ContainsKey((typeof(T), path))) Remember(typeof(T), path, built);
