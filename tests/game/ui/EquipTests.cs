@@ -65,6 +65,22 @@ public sealed class EquipTests : FlowTest
         Assert.Equal((0, false), (Inventory.GetEquippedItems(SharkType.reef).Count(), menu.m_sharkEquip.m_removeAllButton.ActiveSelf));
     }
 
+    [Fact]
+    public void Upgrade_takes_the_place_of_what_it_grew_from()
+    {
+        var menu = Open();
+        Inventory.AddItemToInventory("Shell Necklace", 1, autoEquip: true, SharkType.reef);
+        var tile = Tile(menu, "Shell Necklace");
+        tile.UpdateButton();
+        Assert.True(tile.m_buttonUpgrade.ActiveSelf);
+        tile.OnButton_Upgrade();
+        Accept();
+        Assert.Equal(("Pearl Necklace", 98_800), (Assert.Single(Inventory.GetEquippedItems(SharkType.reef)).m_name, Sharks.Currency));
+        menu.m_sharkEquip.RebuildShopItems();
+        Assert.DoesNotContain("Shell Necklace", menu.m_sharkEquip.m_strip.Tiles.Select(static one => one.m_shopItem.id));
+        Assert.Equal("Pearl Necklace", Tile(menu, "Pearl Necklace").m_shopItem.id);
+    }
+
     /// <summary>Whatever saves meanwhile, the skin is not there before it is paid.</summary>
     [Fact]
     public void Skin_that_is_tried_on_belongs_to_nobody_until_it_is_paid()
