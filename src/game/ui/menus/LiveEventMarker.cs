@@ -9,13 +9,15 @@ public sealed class LiveEventMarker : Component
     /// <summary>To swim with a shark, to buy it, and to change its form.</summary>
     public UiRect m_play = null!, m_buy = null!, m_evolve = null!;
 
+    const float Aside = 0.12f;   // of the button's width: its middle may lie under the next button
+
     static LiveEventsManager Events => LiveEventsManager.Instance;
 
     protected override void OnLateUpdate()
     {
         var button = FindButton();
         m_bubble.Object.SetActive(button);
-        if (button) m_bubble.Transform.Position = button.Transform.PointToWorld(new(button.Corner + button.Size with { X = button.Size.X / 2 }, 0));
+        if (button) m_bubble.Transform.Position = button.Transform.PointToWorld(new(button.Corner + button.Size with { X = button.Size.X * Aside }, 0));
     }
 
     UiRect? FindButton()
