@@ -4,7 +4,7 @@ namespace Brinefang;
 /// Shows a sea around the camera: ground in tiles that are made when the camera comes near, and ridges far behind. A sea
 /// that the camera is not in waits unseen; when the shark is on its way there, everything is put up piece by piece.
 /// </summary>
-public sealed class SeaScenery : Component
+public sealed partial class SeaScenery : Component
 {
     const float Ahead = 70;          // units around the picture where tiles are made in advance
     const float Beyond = 190;        // the far ground reaches so far beyond the sea's limits
@@ -13,6 +13,11 @@ public sealed class SeaScenery : Component
     /// <summary>The main sea of a scene has one, and with it water, specks and sky for all others.</summary>
     public SeaLook? m_look;
     public SeaPlan m_plan = new();
+
+    /// <summary>For the sea behind the menus, which comes back after each run: its ground is made only once.</summary>
+    public bool m_keepsGround;
+
+    [PerSession] static partial Task<SeaTiles>? Kept { get; set; }
 
     readonly HashSet<(int Column, int Row)> shown = [];
     readonly Queue<Action> toAdd = new();
@@ -91,7 +96,8 @@ public sealed class SeaScenery : Component
     {
         if (making is not null) return;
         var grounds = Content.Load<SeaGrounds>("sea/grounds") ?? new SeaGrounds();
-        making = Task.Run(() => new SeaTiles(map, grounds));
+        making = (m_keepsGround ? Kept : null) ?? Task.Run(() => new SeaTiles(map, grounds));
+        if (m_keepsGround) Kept = making;
         toAdd.Enqueue(() =>
         {
             var far = SeaBackdrop.Material("FarGround");
