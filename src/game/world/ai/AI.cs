@@ -59,8 +59,9 @@ public abstract partial class AI : Component
 
     // How it bears that
 
-    /// <summary>Null for an effect that it doesn't mind.</summary>
-    protected internal virtual Affliction? Bears(State effect) => null;
+    /// <summary>Null for an effect that it doesn't mind. Else it goes on with what it does, in ice, stone or sparks.</summary>
+    protected internal virtual Affliction? Bears(State effect) =>
+        effect is State.laserStunned or State.frozen or State.medusaStunned ? new(MovesOn: true, EndsAtTime: true) : null;
 
     protected internal virtual void OnAfflicted(State effect) { }
 

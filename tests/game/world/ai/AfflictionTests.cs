@@ -62,6 +62,25 @@ public sealed class AfflictionTests : CreatureTest
         Assert.Equal([AI.State.frozen], creature.recovered);
     }
 
+    [Theory]
+    [InlineData("People/PF_LoverMan")]
+    [InlineData("People/PF_TubeMan")]
+    [InlineData("People/PF_ShipwreckedMale")]
+    [InlineData("Birds/PF_AlienPelican")]
+    [InlineData("Seasons/PF_RocketSanta")]
+    public void Lasers_ice_and_stone_let_go_of_everyone(string template)
+    {
+        var status = Make<Edible>(template, 15, 52).Status;
+        status.OnLaserStun(0.5f, electricShark: false);
+        StepSeconds(1);
+        status.OnFreeze(0.5f, noSound: true, killOnFreeze: false);
+        StepSeconds(1);
+        status.OnMedusaStun(0.5f, killOnMedusaStun: false);
+        Assert.True(status.IsStone());
+        StepSeconds(1);
+        Assert.False(status.IsLaserStunned() || status.IsFrozen() || status.IsStone());
+    }
+
     [Fact]
     public void Two_beside_each_other_end_on_their_own()
     {

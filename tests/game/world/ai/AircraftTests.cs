@@ -65,18 +65,33 @@ public sealed class AircraftTests : CreatureTest
     [InlineData("PF_Biplane")]
     [InlineData("PF_DiscoveryPlane")]
     [InlineData("PF_Helicopter")]
-    public void A_laser_holds_it_for_a_while_and_fire_for_good(string template)
+    public void It_flies_on_under_a_laser_stops_in_ice_and_stone_and_ends_in_fire(string template)
     {
-        var status = Make<Edible>("Machines/" + template, 30, 12, static one => one.m_minSharkType = SharkType.reef).Status;
-        Assert.True(status.CanBeLaserStunned(false) && !status.CanBeFrozen() && !status.CanBeMedusaStunned() && !status.CanBeLured());
-        status.OnLaserStun(1, electricShark: false);
-        Step(2);
-        Assert.True(status.IsHelpless);
-        StepSeconds(1);
-        Assert.False(status.IsHelpless);
+        var craft = Make<Edible>("Machines/" + template, 30, 12, static one => one.m_minSharkType = SharkType.reef);
+        var status = craft.Status;
+        Assert.False(status.CanBeLured());
+        Assert.True(status.CanBeLaserStunned(false));
+        Assert.InRange(Flown(() => status.OnLaserStun(1, electricShark: false)), 0.5f, 30);
+        Assert.True(status.CanBeFrozen());
+        Assert.InRange(Flown(() => status.OnFreeze(1, noSound: true, killOnFreeze: false)), 0, 0.1f);
+        Assert.True(status.CanBeMedusaStunned());
+        Assert.InRange(Flown(() => status.OnMedusaStun(1, killOnMedusaStun: false)), 0, 0.1f);
+        Assert.InRange(Flown(static () => { }), 0.5f, 30);
+        Assert.False(status.IsHelpless || status.IsStone());
         status.OnIgnite(1, new KillAccumulator(Vector3.Zero, 0, isBite: false));
         StepSeconds(2);
         Assert.False(Scenes.Find(template));
+
+        float Flown(Action effect)
+        {
+            effect();
+            Step(2);
+            var from = craft.position;
+            StepSeconds(0.9f);
+            var way = Vector3.Distance(craft.position, from);
+            StepSeconds(0.2f);
+            return way;
+        }
     }
 
     [Fact]

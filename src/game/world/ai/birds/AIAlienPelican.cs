@@ -48,13 +48,14 @@ public class AIAlienPelican : AI
         SetStateWander();
     }
 
-    public void FreezeForSeconds(float freezeTime) => Run(Freeze(freezeTime));
+    public void FreezeForSeconds(float freezeTime) => Run(Freeze(freezeTime, State.frozen));
 
-    IEnumerator Freeze(float seconds)
+    IEnumerator Freeze(float seconds, State effect)
     {
         m_state = State.frozen;
         m_rigidbody.Velocity = Vector3.Zero;
         yield return Wait.Seconds(seconds);
+        if (Get<Edible>() is { } edible) edible.Status.OnTimeOut(effect);
         SetStateWander();
     }
 
@@ -65,7 +66,7 @@ public class AIAlienPelican : AI
     public override void OnIgnite(float igniteTime, KillAccumulator? killAccumulator) => WanderInOtherDirection();
 
     public override void OnFreeze(float freezeTime) => FreezeForSeconds(freezeTime);
-    public override void OnMedusaStun(float stunTime) => FreezeForSeconds(stunTime);
-    public override void OnLaserStun(float stunTime) => FreezeForSeconds(stunTime);
+    public override void OnMedusaStun(float stunTime) => Run(Freeze(stunTime, State.medusaStunned));
+    public override void OnLaserStun(float stunTime) => Run(Freeze(stunTime, State.laserStunned));
     public override void OnVortexStun() => FreezeForSeconds(VortexFreezeTime);
 }

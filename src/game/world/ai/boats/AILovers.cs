@@ -17,7 +17,9 @@ public sealed class AILovers : AI
 
     protected override void OnUpdate()
     {
-        if (App.paused || m_loverState != LoversState.Panic || Get<Body>() is not { } body) return;
+        if (App.paused) return;
+        Afflictions.Tick();
+        if (m_loverState != LoversState.Panic || Get<Body>() is not { } body) return;
         body.AddForce(SeaPhysics.Acceleration(Transform.Position.Y, body.Velocity, m_buoyancy, m_buoyancyMaxDepth, m_gravityScale), ForceMode.Acceleration);
     }
 

@@ -129,7 +129,8 @@ public class AIHelicopter : Component, IChecked
 
     static bool IsPlayer(Contact contact) => player && contact.OtherObject.Root == player.Object;
 
-    bool IsCut(Contact contact) => !player.IsMegaShark && !player.Gear.isVortexSuctionActive &&
+    /// <summary>Rotors that stand still don't cut.</summary>
+    bool IsCut(Contact contact) => Enabled && !player.IsMegaShark && !player.Gear.isVortexSuctionActive &&
         (contact.Own.Object == m_ColliderMainRotor || contact.Own.Object == m_ColliderTailRotor);
 
     void HurtPlayer()

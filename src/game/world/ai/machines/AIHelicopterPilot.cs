@@ -50,8 +50,10 @@ public sealed class AIHelicopterPilot : AI
     protected override void OnUpdate()
     {
         if (App.paused || IsDying) return;
-        Afflictions.Tick();
-        if (player && !Afflictions.Has(State.vortexStunned)) Fly();
+        var held = Afflictions.Tick();
+        if (helicopter) helicopter.Enabled = !held;
+        if (held) body.Velocity = Vector3.Zero;
+        else if (player && !Afflictions.Has(State.vortexStunned)) Fly();
     }
 
     void Fly()
@@ -84,9 +86,15 @@ public sealed class AIHelicopterPilot : AI
     public override bool CanBeVortexStunned() => IsUnharmed;
     public override bool CanBeLured() => false;
 
-    /// <summary>The machine flies on.</summary>
-    protected internal override Affliction? Bears(State effect) =>
-        effect is State.laserStunned or State.vortexStunned ? new(MovesOn: true, EndsAtTime: true) : null;
+    /// <summary>The machine flies on under a laser. Ice, stone and blows stop it in the air.</summary>
+    protected internal override Affliction? Bears(State effect) => effect switch
+    {
+        State.laserStunned or State.vortexStunned => new(MovesOn: true, EndsAtTime: true),
+        State.frozen or State.medusaStunned or State.hitStunned => new(EndsAtTime: true),
+        _ => null,
+    };
+
+    protected internal override void OnRecovered(State effect) => Enter(State.wander);
 
     public override void OnBitten(Eater? eater, KillAccumulator? killAccumulator) => Destroy();
 

@@ -123,7 +123,6 @@ public class AICageDiver : FloatingPerson
     {
         State.laserStunned => new(Speed: IsCaged ? 0 : null, ClipRate: FranticClipRate),
         State.ignited => new(Speed: IsCaged ? 0 : null, ClipRate: 0),
-        State.medusaStunned => new(Speed: 0, ClipRate: 0),
         _ => base.Bears(effect),
     };
 

@@ -56,7 +56,7 @@ public sealed class AITubeMan : AI
     public override bool CanBeLured() => false;
 
     protected internal override Affliction? Bears(State effect) =>
-        effect is State.laserStunned or State.frozen or State.vortexStunned ? new(MovesOn: true, EndsAtTime: true) : null;
+        effect == State.vortexStunned ? new(MovesOn: true) : base.Bears(effect);
 
     protected internal override void OnAfflicted(State effect)
     {

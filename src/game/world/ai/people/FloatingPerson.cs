@@ -126,7 +126,7 @@ public abstract class FloatingPerson : AI
     {
         State.hitStunned => new(Speed: 0, ClipRate: FranticClipRate),
         State.laserStunned => new(ClipRate: FranticClipRate),
-        State.frozen => new(Speed: 0, ClipRate: 0),
+        State.frozen or State.medusaStunned => new(Speed: 0, ClipRate: 0),
         State.ignited => new(ClipRate: 0),
         State.vortexStunned => new(Speed: 10),
         _ => null,

@@ -85,8 +85,16 @@ public sealed class AIRocketSanta : AI, IOneAtATime
     public override bool CanBeVortexStunned() => IsUnharmed;
     public override bool CanBeLandingStunned() => false;
 
-    /// <summary>He drifts on as he flew.</summary>
-    protected internal override Affliction? Bears(State effect) => effect is State.laserStunned or State.vortexStunned ? new(EndsAtTime: true) : null;
+    protected internal override Affliction? Bears(State effect) =>
+        effect is State.laserStunned or State.vortexStunned or State.frozen or State.medusaStunned ? new(EndsAtTime: true) : null;
+
+    /// <summary>Lasers let him drift on as he flew; ice and stone stop him.</summary>
+    protected internal override void OnAfflicted(State effect)
+    {
+        if (effect is State.frozen or State.medusaStunned) body.Velocity = body.AngularVelocity = Vector3.Zero;
+    }
+
+    protected internal override void OnRecovered(State effect) => Enter(State.none);
 
     public override void OnBitten(Eater? eater, KillAccumulator? killAccumulator)
     {

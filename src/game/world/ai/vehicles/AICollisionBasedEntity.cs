@@ -35,17 +35,31 @@ public class AICollisionBasedEntity : AIKillStrings
     /// <summary>One frame of its way.</summary>
     protected virtual void Move() { }
 
-    /// <summary>Lasers don't stop it.</summary>
+    /// <summary>Lasers don't stop it; ice, stone and blows do, where it is.</summary>
     protected internal override Affliction? Bears(State effect) => effect switch
     {
         State.laserStunned => new(MovesOn: true, EndsAtTime: true),
         State.vortexStunned => new(),
+        State.frozen or State.medusaStunned or State.hitStunned => new(EndsAtTime: true),
         _ => null,
     };
 
     protected internal override void OnAfflicted(State effect)
     {
-        if (effect == State.vortexStunned && Get<MovementControl>() is { } steering) steering.Enabled = false;
+        if (effect != State.laserStunned && Get<MovementControl>() is { } steering) steering.Enabled = false;
+    }
+
+    protected internal override void UpdateAfflicted(State effect, float time)
+    {
+        if (effect == State.vortexStunned) base.UpdateAfflicted(effect, time);
+        else if (effect != State.laserStunned && m_rigidbody) m_rigidbody.Velocity = Vector3.Zero;
+    }
+
+    protected internal override void OnRecovered(State effect)
+    {
+        if (effect == State.laserStunned) return;
+        Enter(State.wander);
+        if (Get<MovementControl>() is { } steering) steering.Enabled = true;
     }
 
     public void HandleDealDamage(int damage, SceneObject other) => DealDamage(damage, other.Get<Eater>());
