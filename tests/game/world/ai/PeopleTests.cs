@@ -65,6 +65,19 @@ public sealed class PeopleTests : CreatureTest
         Assert.InRange(islander.Transform.Position.X, 104, 108);
     }
 
+    [Theory]
+    [InlineData("People/PF_TukkaMale", AI.State.evade)]
+    [InlineData("People/PF_BeachMale", AI.State.wander)]
+    public void Only_islanders_mind_a_shark_that_swims_deep_below(string template, AI.State expected)
+    {
+        Ground(100, -0.2f);
+        var person = At<AISwimmer>(template, 100);
+        StepSeconds(0.2f);
+        MoveShark(person.Transform.Position.X - 2, -12);
+        Step(2);
+        Assert.Equal(expected, person.state);
+    }
+
     public static TheoryData<string> Kinds => new("People/PF_SwimmerMale", "People/PF_TubeMan", "People/PF_ShipwreckedFemale", "Craft/PF_JetSki", "People/PF_DiverKnife",
         "People/PF_CageDiver", "People/PF_CageDiverSpearGun", "People/PF_Fisherman", "People/PF_SharkFinner");
 

@@ -77,7 +77,7 @@ public sealed class SharkCageTests : CreatureTest
         Step(3);
         Assert.False(Cage);
         Assert.Equal(score, GameLogic.playerScore);
-        Assert.All(Scenes.FindAllByType<AICageDiver>(), static one => Assert.Equal(AI.State.evade, one.state));
+        Assert.All(Scenes.FindAllByType<AICageDiver>(), static one => Assert.Equal((AI.State.evade, true), (one.state, one.Get<TriggerBossCam>()!.Enabled)));
     }
 
     [Theory]

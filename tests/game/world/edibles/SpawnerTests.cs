@@ -53,6 +53,19 @@ public class SpawnerTests : RunTest
     }
 
     [Fact]
+    public void What_an_event_has_locked_comes_in_full_view_once_it_is_free()
+    {
+        var free = false;
+        DeathballLockableSpawner.UnlockCheck = () => free;
+        Place<DeathballLockableSpawner>(Template(sardine), x: 0);
+        Step(LongEnough);
+        Assert.Empty(Living);
+        free = true;
+        Step(LongEnough);
+        Assert.NotEmpty(Living);
+    }
+
+    [Fact]
     public void Last_death_starts_the_respawn_time_and_needs_the_place_to_leave_the_view()
     {
         var spawner = Place<Spawner>(Template(sardine), x: 0, one => one.m_baseRespawnTime = 60);

@@ -13,6 +13,7 @@ public class AICageDiver : FloatingPerson
     SharkCage? m_parentCage;
     Transform? m_cagePoint;
     SpawnedObject? link;
+    TriggerBossCam? bossCamera;
     float m_panicSplashTimer, m_invincibleTime;
 
     public bool isInvincible => m_invincibleTime > 0;
@@ -40,12 +41,14 @@ public class AICageDiver : FloatingPerson
     protected override void OnStart()
     {
         m_safePosition = Transform.Position;
+        bossCamera = Get<TriggerBossCam>();
         base.OnStart();
     }
 
     protected override void OnUpdate()
     {
         if (!App.paused) m_invincibleTime = MathF.Max(0, m_invincibleTime - Clock.Delta);
+        if (bossCamera) bossCamera.Enabled = !IsCaged;
         base.OnUpdate();
     }
 

@@ -177,16 +177,16 @@ public class AISwimmer : AI, IAnimEventReceiver
 
     // Before the shark
 
-    bool IsPlayerBeside => MathF.Abs(player.position.X - Transform.Position.X) <= m_seeAttackerDistanceX;
+    protected bool IsPlayerBeside => MathF.Abs(player.position.X - Transform.Position.X) <= m_seeAttackerDistanceX;
     bool IsPlayerLevel => MathF.Abs(player.position.Y - Transform.Position.Y) <= m_seeAttackerDistanceY;
     protected static bool IsPlayerBelow => player.position.Y < GameLogic.WaterHeight;
+    protected virtual bool IsPlayerNoticed => IsPlayerBeside && (!IsPlayerBelow || IsPlayerLevel);
 
     void CheckEvade()
     {
         if (m_state != State.wander || m_playerReaction != PlayerReaction.avoid || m_evadeDisableTimer > 0) return;
         if (clips.state is not (AnimControl.State.turn or AnimControl.State.swim) || !player || player.Wounds.IsCloaking) return;
-        if (!IsPlayerBeside || (IsPlayerBelow && !IsPlayerLevel)) return;
-        TakeFright();
+        if (IsPlayerNoticed) TakeFright();
     }
 
     protected virtual void TakeFright()
@@ -195,7 +195,7 @@ public class AISwimmer : AI, IAnimEventReceiver
         else SetStateEvade(player.Transform);
     }
 
-    protected void SetStateEvade(Transform target)
+    protected virtual void SetStateEvade(Transform target)
     {
         Enter(State.evade);
         m_targetObject = target;
@@ -217,8 +217,7 @@ public class AISwimmer : AI, IAnimEventReceiver
 
     void CheckShoot()
     {
-        if (!arm || m_playerReaction != PlayerReaction.attack || !IsOnBeach || !arm.IsReady || !player) return;
-        if (!IsPlayerBeside || (IsPlayerBelow && !IsPlayerLevel)) return;
+        if (!arm || m_playerReaction != PlayerReaction.attack || !IsOnBeach || !arm.IsReady || !player || !IsPlayerNoticed) return;
         Enter(State.shoot);
         m_targetObject = player.Transform;
         clips.panic = false;

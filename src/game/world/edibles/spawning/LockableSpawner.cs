@@ -22,3 +22,18 @@ public class SealMomLockableSpawner : LockableSpawner
     public void OnActivateSpawner(bool unlocked) => m_isUnlockedSealMom = unlocked;
     protected override bool HasUnlockRequirements() => m_isUnlockedSealMom;
 }
+
+/// <summary>What comes once everything was found that an event has hidden.</summary>
+public sealed partial class DeathballLockableSpawner : LockableSpawner
+{
+    /// <summary>Set by the event; without one nothing comes.</summary>
+    [PerSession] public static partial Func<bool>? UnlockCheck { get; set; }
+
+    /// <summary>It may come in full view.</summary>
+    protected override bool HasUnlockRequirements()
+    {
+        if (UnlockCheck is null || !UnlockCheck()) return false;
+        WaitUntilOffScreen = false;
+        return true;
+    }
+}

@@ -19,9 +19,11 @@ public sealed class AIElf : AISwimmer
         if (!voice.IsPlaying) App.ms_soundPlayer.PlaySoundEffectFromSource(SoundPlayer.SoundEffect.sfx_SharkManLaugh, voice);
     }
 
-    protected override void TakeFright()
+    protected override void TakeFright() => SetStateEvade(player.Transform);
+
+    protected override void SetStateEvade(Transform target)
     {
         App.ms_soundPlayer.PlaySoundEffectFromSource(SoundPlayer.SoundEffect.sfx_beachbystander_male_aarrgh, voice);
-        SetStateEvade(player.Transform);
+        base.SetStateEvade(target);
     }
 }
