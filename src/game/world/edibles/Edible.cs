@@ -253,6 +253,9 @@ public partial class Edible : EdibleBase
     /// <summary>The ice that it is in now; null when there is none to be had.</summary>
     internal virtual IceCube? PutIntoIce() => IceCube.Around(Object);
 
+    /// <summary>Of deadly ice, that is.</summary>
+    internal virtual bool DiesOfIce => true;
+
     internal void PlaySound(SoundPlayer.SoundEffect sound)
     {
         Signals.PlayAt(position, sound);

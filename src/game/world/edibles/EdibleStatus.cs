@@ -160,7 +160,7 @@ public sealed class EdibleStatus(Edible edible)
             if (m_iceCubeChild && !noSound) edible.PlaySound(SoundPlayer.SoundEffect.sfx_IceFrozen);
             MissionEventManager.FireFreezeEdibleEvent(edible);
         }
-        m_killOnFreeze = killOnFreeze;
+        m_killOnFreeze = killOnFreeze && edible.DiesOfIce;
     }
 
     void DieOfIce()

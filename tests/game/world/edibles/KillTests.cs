@@ -85,6 +85,20 @@ public class KillTests : RunTest
     }
 
     [Fact]
+    public void Gift_that_is_left_behind_opens_by_itself()
+    {
+        App.ms_particleManager = Drawer().Add<ParticleManager>();
+        var gift = Manager.Spawn(Content.Load<SceneObject>("Prefabs/Crates/PF_Gift")!, null, Vector3.Zero, Quaternion.Identity);
+        Step(2);
+        Assert.True(gift);
+        var coins = GameLogic.m_sessionStandardCurrency;
+        LookAt(500);
+        Step(2);
+        Assert.False(gift);
+        Assert.True(GameLogic.m_sessionStandardCurrency > coins);
+    }
+
+    [Fact]
     public void Crate_opens_at_the_sharks_touch_and_bursts_into_boards()
     {
         App.ms_particleManager = Drawer().Add<ParticleManager>();

@@ -19,6 +19,8 @@ public class JetSkiEdible : Edible
     protected virtual bool IsScreamedAt =>
         GameLogic.ms_player.SharkType == SharkType.mosasaurEvolved && GameLogic.ms_player.Powers.IsUltimateAbilityPlaying();
 
+    internal override bool DiesOfIce => false;
+
     internal override IceCube? PutIntoIce()
     {
         var ice = IceCube.Around(m_freezableObject ? m_freezableObject : Object);
