@@ -58,7 +58,8 @@ public abstract class SharkTest : EngineTest
         prey.Transform.Position = at;
         prey.Add<Body>().Kinematic = true;
         prey.Add<SphereCollider>();
-        prey.Add<TypeAttributes>().ID = TypeAttributes.TypeID.sardine;
+        var kind = prey.Add<TypeAttributes>();
+        (kind.ID, kind.m_species) = (TypeAttributes.TypeID.sardine, [TypeAttributes.Species.fish]);
         prey.Add<PrefabInstance>();
         var edible = prey.Add<Edible>();
         setUp?.Invoke(edible);

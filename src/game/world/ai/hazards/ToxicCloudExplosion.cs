@@ -5,6 +5,9 @@ public sealed class ToxicCloudExplosion : Component
 {
     public SphereCollider? m_collider;
 
+    /// <summary>Grows with it, and stays until it has faded.</summary>
+    public ParticleSystem? m_gas;
+
     /// <summary>Share of the full radius over the share of its life.</summary>
     public Curve m_speedCurve = 1;
     public float m_maxRadius = 10;
@@ -25,8 +28,20 @@ public sealed class ToxicCloudExplosion : Component
     protected override void OnUpdate()
     {
         m_expanseCurrentTime += Clock.Delta;
-        if (m_collider) m_collider.Radius = m_maxRadius * m_speedCurve.At(MathF.Min(m_expanseCurrentTime / m_expanseMaxTime, 1));
-        if (m_expanseCurrentTime >= m_expanseMaxTime) Destroy(Object);
+        var share = m_speedCurve.At(MathF.Min(m_expanseCurrentTime / m_expanseMaxTime, 1));
+        if (m_collider) m_collider.Radius = m_maxRadius * share;
+        if (m_gas) m_gas.Transform.LocalScale = new Vector3(share);
+        if (m_expanseCurrentTime >= m_expanseMaxTime) Vanish();
+    }
+
+    void Vanish()
+    {
+        if (m_gas)
+        {
+            m_gas.Stop();
+            m_gas.Object.SetParent(null);
+        }
+        Destroy(Object);
     }
 
     protected override void OnTriggerEnter(Collider other)

@@ -11,6 +11,7 @@ public sealed class SwimmerAnimControl : AnimControl
     public bool HasWade => IsAnimAvailable(AnimID.wade);
 
     AnimID Swim => panic ? AnimID.panicSwim : AnimID.swim;
+    AnimID Walk => panic && IsAnimAvailable(AnimID.run) ? AnimID.run : AnimID.walk;
 
     public override void PlaySwim(float fastSwimBlend) => Go(Swim, from: AnimID.wade, through: AnimID.transitionWadeToSwim);
     public override void PlayWade() => Go(AnimID.wade, from: AnimID.swim, through: AnimID.transitionSwimToWade);
@@ -33,7 +34,7 @@ public sealed class SwimmerAnimControl : AnimControl
     {
         if (m_state != State.swim) return;
         if (m_startedAnim0 is AnimID.swim or AnimID.panicSwim && m_startedAnim0 != Swim) PlaySimpleLoop(State.swim, Swim);
-        if (panic && m_startedAnim0 == AnimID.walk && IsAnimAvailable(AnimID.run)) PlaySimpleLoop(State.swim, AnimID.run);
+        if (m_startedAnim0 is AnimID.walk or AnimID.run && m_startedAnim0 != Walk) PlaySimpleLoop(State.swim, Walk);
         SetLocalRateScale(m_startedAnim0 switch
         {
             AnimID.run => 1.5f,
