@@ -3,10 +3,12 @@ using System.Globalization;
 namespace Brinefang;
 
 /// <summary>How to steer the shark with what is plugged in; for those who steer by tilting, how they hold the device.</summary>
-[Pending("there are no pictures of controllers, and no page for clean-up runs")]
 public class Popup_ShowControlsOrCalibration : UIPopup
 {
     public SceneObject m_layerMobile = null!, m_layerKeyboard = null!, m_layerConsole = null!, m_layerConsoleNessie = null!, m_layerCalibration = null!;
+
+    /// <summary>By touch, in clean-up runs.</summary>
+    public SceneObject m_layerGreenGameJam = null!;
 
     public ControlCalibration m_calibration = null!;
     public Label m_calibrationLabel = null!;
@@ -22,10 +24,10 @@ public class Popup_ShowControlsOrCalibration : UIPopup
         m_acceptButton.SetActive(!fromOptions);
         var controller = ControllerLayer();
         if (PlatformUtils.Instance.IsAndroidPC) m_layerKeyboard.SetActive(true);
-        else if (!InputManager.Instance.mHasGamePadConnected) m_layerMobile.SetActive(true);
+        else if (!InputManager.Instance.mHasGamePadConnected) (GGJManager.Instance.mIsGGJRun ? m_layerGreenGameJam : m_layerMobile).SetActive(true);
         else
         {
-            controller.SetActive(true);
+            if (controller) controller.SetActive(true);
             ButtonSelectedForJoystick = m_acceptButton;
         }
     }
@@ -57,12 +59,18 @@ public class Popup_ShowControlsOrCalibration : UIPopup
         if (m_isCalibrating && m_startCounter && !m_calibrateFromOptions && !IsPopupOver()) CountDown();
     }
 
-    /// <summary>Nessie's powers have buttons of their own, which are shown once.</summary>
-    SceneObject ControllerLayer()
+    /// <summary>Nessie's powers have buttons of their own, which are shown once. The first clean-up run shows none.</summary>
+    SceneObject? ControllerLayer()
     {
-        if (King._Instance._SharkStats.currentShark != SharkType.nessie || GameProgress.BizLogic.ControlsNessieShown) return m_layerConsole;
-        GameProgress.BizLogic.ControlsNessieShown = true;
-        return m_layerConsoleNessie;
+        if (King._Instance._SharkStats.currentShark == SharkType.nessie && !GameProgress.BizLogic.ControlsNessieShown)
+        {
+            GameProgress.BizLogic.ControlsNessieShown = true;
+            return m_layerConsoleNessie;
+        }
+        var past = GameProgress.BizLogic.Past;
+        if (past.ControlsGGJShown || !GGJManager.Instance.mIsGGJRun) return m_layerConsole;
+        past.ControlsGGJShown = true;
+        return null;
     }
 
     void CountDown()
