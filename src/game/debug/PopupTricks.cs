@@ -31,6 +31,8 @@ public static class PopupTricks
         ["show BuyShark"] = static () => ShowShark(SharkType.ice, isBuying: true),
         ["show Evolve"] = static () => Show<Popup_SharkEvolve>(EPopupType.SharkEvolve, static popup => popup.Setup(SharkType.hammerhead, Discount)),
         ["show BuyItem"] = static () => Show<Popup_BuyItem>(EPopupType.BuyItem, static popup => popup.Setup(King._Instance._ShopManager.GetItemFromName("Antidote")!)),
+        ["show Results"] = static () => ShowResults(cleanUp: false),
+        ["show CleanUpResults"] = static () => ShowResults(cleanUp: true),
         ["show Recovery"] = static () => Show<Popup_GameRunRecovery>(EPopupType.GameRunRecovery, static popup => popup.Setup(12345, 754, 2, 678, 3, tokens: -1, multiplier: 1)),
         ["show Missions"] = static () => Show<Popup_MissionsView>(EPopupType.MissionsView, static popup => popup.Setup(SharkType.reef)),
         ["show Pause"] = static () => Popups.OpenPopup(EPopupType.Pause),
@@ -89,11 +91,27 @@ public static class PopupTricks
             popup.Setup(Competition(), Competition().PrizeTiers[0], new OwedReward(Competition().EventId, [], 12345, 3, 201, 0))),
     };
 
+    /// <summary>Of a sample run with tokens and invaders, or with good actions.</summary>
+    static void ShowResults(bool cleanUp)
+    {
+        (GameLogic.playerScore, GameLogic.GameTime, GameLogic.m_sessionStandardCurrency) = (123_456, 754, 2345);
+        GameLogic.m_sessionStartScore = 1000;
+        var (cleaning, invaders) = (GGJManager.Instance, SharkInvadersManager.Instance);
+        (cleaning.mIsGGJRun, cleaning.CurrentTokensAmount, cleaning.GoodActionsDone, cleaning.GoodActionsToDo, cleaning.GoodActionsDoneCurrentRun) = (cleanUp, 12, 9, 20, 6);
+        invaders.mSuperSharks.Clear();
+        invaders.mInvadersKilledInCurrentRun = cleanUp ? 0 : 6;
+        if (!cleanUp) invaders.mSuperSharks.AddRange(((string[])["Fang", "Storm", "Shade"]).Select(static (name, i) => new SharkInvadersManager.Invader(new(name, 3 * i)) { mLastRunKills = 3 - i }));
+        var season = Season();
+        for (season.m_tokensCollectedInCurrentGameRun = 0; season.m_tokensCollectedInCurrentGameRun < 11;) season.CollectableCollected();
+        Show<Popup_ResultsScreen>(EPopupType.ResultsScreen, static popup => popup.Setup(new GameLogic().End));
+        cleaning.mIsGGJRun = false;
+    }
+
     /// <summary>The one that runs, also for who has never played.</summary>
     static LiveEvent Competition() => LiveEventsManager.Instance.CurrentLiveEvent ??= LiveEvent.Parse((Dictionary<string, object?>)LocalEvents.Running()[0]!)!;
 
     /// <summary>There are some days without one.</summary>
-    static BattlePassManager.BattlePassEvent Season()
+    public static BattlePassManager.BattlePassEvent Season()
     {
         var passes = BattlePassManager.Instance;
         if (!passes.TryEnableBattlePass())

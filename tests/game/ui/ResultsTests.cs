@@ -29,7 +29,12 @@ public sealed class ResultsTests : FlowTest
         GameLogic.playerScore = 6789;
         King._Instance._SharkStats.Levels.SetGrowth(King._Instance._SharkStats.currentShark, 0.4f);
 
+        var season = PopupTricks.Season();
+        season.m_tokensCollectedInCurrentGameRun = 0;
+        for (var i = 0; i < season.Rules.TokensPerLevel + 3; i++) season.CollectableCollected();
+
         var patient = Figures(skipAt: int.MaxValue);
+        Assert.Contains($"3/{season.Rules.TokensPerLevel}", patient);   // a level and three tokens have come
         Assert.Contains("24,690", patient);
         Assert.Contains("6,789", patient);
         foreach (var frame in (int[])[0, 1, 20, 90, 200, 300]) Assert.Equal(patient, Figures(frame));

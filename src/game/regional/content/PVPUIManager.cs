@@ -11,4 +11,7 @@ public partial class PVPUIManager : RixMonoSingleton<PVPUIManager>
         SharkStats.basicTypes.Any(shark => shark != SharkType.reef && King._Instance._SharkStats.Unlocks.IsSharkOwned(shark));
 
     public void gotoPVPFromGame() => isPVP = false;
+
+    /// <summary>Sends the score of a duel, then goes on.</summary>
+    public void checkResultPopup(Action callback) => callback();
 }

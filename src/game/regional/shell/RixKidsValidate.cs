@@ -13,4 +13,7 @@ public class RixKidsValidate : Component
     }
 
     public void StartFlow(bool silent) { }
+
+    /// <summary>Minors without a name may play for some time only; then it asks for the name.</summary>
+    public static bool checkGuestTimeOver() => false;
 }

@@ -4,7 +4,6 @@ namespace Brinefang;
 /// What the run was worth: the score, its coins line by line, and the shark as it grew. All figures are known when it opens;
 /// then they appear one after the other, unless the player skips that.
 /// </summary>
-[Pending("no invaders")]
 public class Popup_ResultsScreen : UIPopup
 {
     const float CoinsASecond = 10000;   // the total counts no longer than a second
@@ -31,10 +30,14 @@ public class Popup_ResultsScreen : UIPopup
     public ResultsShark m_sharkProgress = null!;
     public Button m_nextButton = null!, m_leaderboardButton = null!;
 
-    /// <summary>Of the battle pass: what the run has brought, in its panel.</summary>
-    public RichLabel m_battlePassTokens = null!;
-    public Image m_battlePassTokenImage = null!;
-    public SceneObject m_battlePassPanel = null!;
+    /// <summary>What belongs to the battle pass, to invaders and to clean-up runs.</summary>
+    public BattlePassResultsView m_battlePassPanel = null!;
+    public ResultsInvaders m_superSharsArea = null!;
+    public GGJResultsPanel m_ggjPanel = null!;
+
+    /// <summary>The frame grows by the room that the last two need.</summary>
+    public UiRect m_frame = null!;
+    public float m_roomForArea = 100;
 
     /// <summary>Over everything until Next works: a click skips.</summary>
     public SceneObject m_empty = null!;
@@ -49,15 +52,19 @@ public class Popup_ResultsScreen : UIPopup
 
     static CurrencyManager Bar => CurrencyManager.Instance;
 
+    /// <summary>The partner's variant has seeds of its own, and no good actions.</summary>
+    static bool IsCleanUpRun => GGJManager.Instance is { mIsGGJRun: true, mIsTidewell: false };
+
     protected override void OnCreate()
     {
         base.OnCreate();
         m_nextButton.Interactable = m_leaderboardButton.Interactable = false;
     }
 
-    public void Setup()
+    public void Setup() => Setup(App.ms_gameLogic.End);
+
+    internal void Setup(EndOfRun end)
     {
-        var end = App.ms_gameLogic.End;
         var coins = GameLogic.m_sessionStandardCurrency + end.survivalBonus + end.bonusObjBonus + end.accessoryBonus;
         var times = GameProgress.BizLogic.IsAdsFree ? GameProgress.BizLogic.mResultsAdsFreeMultiplier : 1;
         m_totalCoinsCollected = coins * times;
@@ -74,15 +81,15 @@ public class Popup_ResultsScreen : UIPopup
         m_equipmentPercent.Text = $"+{Texts.Number((int)MathF.Round((GameLogic.m_accessoryEffects.m_gold - 1) * 100))}%";
         m_textX2.Text = $"X{times}";
         var season = BattlePassManager.Instance.IsActive() ? BattlePassManager.Instance.m_currentEvent : null;
-        if (season is not null)
-        {
-            m_battlePassTokens.Text = Texts.Number(season.m_tokensCollectedInCurrentGameRun);
-            if (BattlePassManager.Instance.m_currentEvent?.Rules.Icon is { } token) m_battlePassTokenImage.Sprite = token;
-        }
+        if (IsCleanUpRun) m_battlePassPanel.ShowSeeds(GGJManager.Instance.CurrentTokensAmount);
+        else if (season is not null) m_battlePassPanel.Setup(season);
+        m_superSharsArea.Setup();
+        if (IsCleanUpRun || m_superSharsArea.Object.ActiveSelf) m_frame.SizeDelta += new Vector2(0, m_roomForArea);
         m_leaderboardButton.Object.SetActive(season is null && LiveEventsManager.Instance.CurrentLiveEvent is { ScoreToPost: > 0 });
         m_sharkProgress.Setup(King._Instance._SharkStats.currentShark, GameLogic.m_sessionStartGrowth);
         m_sharkProgress.PlayLevelUp();
-        Plan(coins, times, hasTokens: season is not null);
+        Plan(coins, times, hasTokens: IsCleanUpRun || season is not null);
+        TellDailyTasks();
     }
 
     /// <summary>There are no videos that would double the coins.</summary>
@@ -104,15 +111,19 @@ public class Popup_ResultsScreen : UIPopup
         });
         reveal.Add(m_tweenTime, way => PopIn(m_bestScore.Object, way));
         foreach (var line in m_lines) reveal.Add(m_tweenTime, way => PopIn(line, way));
-        if (hasTokens) reveal.Add(m_tweenTime, way => PopIn(m_battlePassPanel, way));
+        if (hasTokens) reveal.Add(m_tweenTime, way => PopIn(m_battlePassPanel.Object, way));
         reveal.Add(0, way => m_total.SetActive(way == 1));
         CountTotal(0, coins);
         reveal.Pause(m_tweenTimeBest);
         reveal.Add(0, way => m_textX2.Object.SetActive(times > 1 && way == 1));
-        if (times == 1) return;
-        reveal.Pause(m_tweenTimeBest);
-        CountTotal(coins, coins * times);
-        reveal.Pause(m_tweenTimeBest);
+        if (times > 1)
+        {
+            reveal.Pause(m_tweenTimeBest);
+            CountTotal(coins, coins * times);
+            reveal.Pause(m_tweenTimeBest);
+        }
+        if (hasTokens) reveal.Add(m_battlePassPanel.Seconds, m_battlePassPanel.Show);
+        if (IsCleanUpRun) reveal.Add(m_ggjPanel.Seconds, m_ggjPanel.Show);
     }
 
     void CountTotal(int from, int to) => reveal.Add(Math.Min(1, to / CoinsASecond), way =>
@@ -176,10 +187,21 @@ public class Popup_ResultsScreen : UIPopup
         else OnButtonClose();
     }
 
-    /// <summary>When something keeps it open, Next works again.</summary>
+    /// <summary>When something keeps it open, Next works again. After a duel the score is sent first.</summary>
     public override void OnButtonClose()
+    {
+        SharkInvadersManager.Instance.mEnabledInSettings = false;
+        if (RixKidsValidate.checkGuestTimeOver() || (PVPUIManager.isPVP && GUIRoot.Instance.IsSpinnerEnabled())) ActivateButtons();
+        else if (PVPUIManager.isPVP) PVPUIManager.Instance.checkResultPopup(Leave);
+        else Leave();
+    }
+
+    void Leave()
     {
         base.OnButtonClose();
         if (!IsPopupOver()) ActivateButtons();
     }
+
+    static void TellDailyTasks() => DailySharkController.Instance.fireGameOver(GameLogic.m_sessionStandardCurrency, GameLogic.playerScore, (int)GameLogic.GameTime,
+        GameLogic.numEats, GameLogic.mNumSaveMeDone, BonusMultiplier.Instance.AmountCollected, PVPUIManager.isPVP ? 2 : 1);
 }
