@@ -100,6 +100,43 @@ public sealed class PeopleTests : CreatureTest
         Assert.True(edible.OnBitten(Shark.eater, Edible.KillStyle.instagibs, new KillAccumulator(edible.position, 0, true)));
     }
 
+    [Theory]
+    [InlineData(-6)]
+    [InlineData(6)]
+    public void Castaways_face_the_viewer_and_see_sharks_on_both_sides(float x)
+    {
+        var castaway = At<AIShipwrecked>("People/PF_ShipwreckedMale", 100, 0);
+        StepSeconds(3);
+        Assert.Equal(AI.State.idle, castaway.state);
+        MoveShark(100 + x, 0);
+        Step(2);
+        Assert.Equal(AI.State.evade, castaway.state);
+    }
+
+    [Fact]
+    public void A_bitten_diver_loses_its_tank()
+    {
+        var diver = Make<Edible>("People/PF_DiverKnife", 5, setUp: static one => one.m_useMinSharkType = false);
+        Step(2);
+        diver.OnBitten(Shark.eater, Edible.KillStyle.normal, new KillAccumulator(diver.position, 0, true));
+        StepSeconds(1);
+        Assert.False(diver);
+        Assert.Single(Scenes.FindAllByType<ScubaTank>());
+    }
+
+    [Theory]
+    [InlineData(3, 20)]
+    [InlineData(5.5f, 60)]
+    [InlineData(9, 100)]
+    public void A_paraglider_is_worth_more_the_higher_it_flies(float height, int points)
+    {
+        var person = new SceneObject("Paraglider").Add<ParagliderEdible>();
+        (person.m_pointsForKilling, person.m_pointsForKillingAtTop) = (20, 100);
+        person.SetTopAndBottomHeights(3, 8);
+        person.Transform.Position = new Vector3(0, height, 0);
+        Assert.Equal(points, person.GetPointsForKillingInCurrentState());
+    }
+
     [Fact]
     public void Jet_skis_are_bitten_from_above()
     {
