@@ -20,6 +20,36 @@ public sealed class BoatTests : CreatureTest
     }
 
     [Fact]
+    public void Who_was_eaten_does_not_come_back_with_his_boat()
+    {
+        var boat = Launch();
+        var place = boat.Get<SpawnedObject>()!.spawner!;
+        boat.GetInChildren<AIFisherman>()!.Get<Edible>()!.OnBitten(Shark.eater, Edible.KillStyle.instagibs, Kills());
+        Step(2);
+        App.ms_spawnerManager.KillObject(boat.Object, onlyCulled: true);
+        Step(2);
+        Assert.Empty(Scenes.FindAllByType<AIFisherman>());
+        place.state = Spawner.State.sleeping;
+        place.OnActivated();
+        Step(3);
+        Assert.Single(Scenes.FindAllByType<AIFisherman>());
+    }
+
+    [Theory]
+    [InlineData(SharkType.reef, true)]
+    [InlineData(SharkType.megalodon, false)]
+    public void Sharks_that_are_large_enough_smash_it_in_passing(SharkType least, bool smashed)
+    {
+        var boat = Launch().Get<Boat>()!;
+        boat.m_minSharkToBreak = least;
+        Shark.Transform.Position = new Vector3(100, -8, 0);
+        Hold(Key.W, Key.LeftShift);
+        StepSeconds(1.5f);
+        Assert.Equal(smashed, !boat);
+        Assert.Equal(smashed, Shark.position.Y > 1);
+    }
+
+    [Fact]
     public void Nobody_is_paid_for_a_crew_that_only_sinks()
     {
         var boat = Launch();

@@ -55,6 +55,18 @@ public sealed class SubmarineTests : CreatureTest
         Assert.True(hurt);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Only_a_shark_that_rushes_cracks_it(bool rushes)
+    {
+        var submarine = Submarine(7, static sub => sub.m_rateOfFire = 0);
+        Hold(Key.D);
+        if (rushes) Hold(Key.LeftShift);
+        StepSeconds(2.5f);
+        Assert.Equal(!rushes, (bool)submarine);
+    }
+
     [Fact]
     public void It_blows_up_once_and_pays()
     {
