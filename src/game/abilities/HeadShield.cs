@@ -9,12 +9,20 @@ public class HeadShield : SharkPart, IRushPower
 
     /// <summary>Shown while it is up.</summary>
     public SceneObject? m_headShieldVFX;
+
+    /// <summary>What others run into.</summary>
+    public Collider? m_headShieldCollider;
     public SoundSource? m_audioSource;
 
     public bool m_isHeadShieldActive { get; private set; }
     public int RushOrder => 6;
 
     protected override void OnStart() => Show(false);
+
+    protected override void OnUpdate()
+    {
+        if (m_isHeadShieldActive && m_headShieldCollider) m_headShieldCollider.Enabled = Shark.CachedCollider.Enabled;
+    }
 
     public bool StartRush()
     {

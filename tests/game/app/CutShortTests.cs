@@ -11,6 +11,10 @@ public sealed class CutShortTests : FlowTest
         ["Cloaking Device"] = (static () => Shark.Gear.CloakingDev!.EnableDevice(), static () => Shark.Wounds.IsCloaking && !Shark.Wounds.IsAttackable()),
         ["Donut Float"] = (static () => Shark.Gear.m_donutFloat!.OnBitten(Vector3.UnitX), static () => Shark.Gear.m_donutFloat!.m_hasBeenBitten),
         ["Jet Pack"] = (Fly, static () => Shark.Jets.isJetPackBoosting),
+        ["Skateboard"] = (LieOnAPier, static () => Shark.Gear.isSkateBoardInUse),
+        ["Spike Mail"] = (static () => { }, static () => Shark.GetInChildren<SpikeMail>()!.m_using),
+        ["Laser"] = (static () => { }, static () => Shoots<LaserBolt>()),
+        ["Launcher Hat"] = (static () => { }, static () => Shoots<AIHommingProyectile>()),
     };
 
     static void Fly()
@@ -22,11 +26,34 @@ public sealed class CutShortTests : FlowTest
         DeviceEvents.Key(Key.LeftShift, true);
     }
 
+    static void LieOnAPier()
+    {
+        var pier = new SceneObject("Pier") { Layer = GameLogic.layerIndexDefault };
+        pier.Transform.Position = Shark.position with { Y = 2 };
+        pier.Add<BoxCollider>().Size = new(60, 1, 4);
+        Shark.Transform.Position = Shark.position with { Y = 4 };
+    }
+
+    /// <summary>At fresh prey, once a burst that had begun is over.</summary>
+    static bool Shoots<T>() where T : Component
+    {
+        Step(60);
+        foreach (var old in Scenes.FindAllByType<T>()) EngineObject.Destroy(old.Object);
+        App.ms_spawnerManager.Spawn(Content.Load<SceneObject>("Prefabs/Fish/PF_Tuna")!, null, Shark.position + Vector3.UnitX * 6, Quaternion.Identity);
+        for (var frame = 0; frame < 200; frame++)
+        {
+            Step();
+            if (Scenes.FindByType<T>()) return true;
+        }
+        return false;
+    }
+
     [Theory]
-    [InlineData("death", "")]
-    [InlineData("a pause", "Vortex250,Cloaking Device,Donut Float,Jet Pack")]
-    [InlineData("a gold rush", "Vortex250,Cloaking Device,Jet Pack")]
-    [InlineData("another area", "")]
+    [InlineData("death", "Skateboard,Spike Mail")]
+    [InlineData("a revival", "Jet Pack,Skateboard,Spike Mail,Laser,Launcher Hat")]
+    [InlineData("a pause", "Vortex250,Cloaking Device,Donut Float,Jet Pack,Skateboard,Spike Mail")]
+    [InlineData("a gold rush", "Vortex250,Cloaking Device,Jet Pack,Skateboard,Spike Mail,Laser,Launcher Hat")]
+    [InlineData("another area", "Skateboard,Spike Mail,Laser,Launcher Hat")]
     public void Worn_things_end_with_what_comes_between_or_go_on(string cut, string goOn)
     {
         foreach (var (name, (start, works)) in Things)
@@ -38,11 +65,10 @@ public sealed class CutShortTests : FlowTest
             Step(60);
             SendCreaturesAway();
             start();
-            Step(8);
-            Assert.True(works(), $"{name} doesn't work");
+            StepUntil(works);
             Come(cut);
             Step(2);
-            Assert.True(goOn.Contains(name) == works(), $"{name} after {cut}: {works()}");
+            Assert.True(goOn.Split(',').Contains(name) == works(), $"{name} after {cut}");
         }
     }
 
@@ -61,6 +87,10 @@ public sealed class CutShortTests : FlowTest
             case "death":
                 Shark.healthPower = 0;
                 StepUntil(static () => Shark.isDead);
+                break;
+            case "a revival":
+                Come("death");
+                Shark.Death.ComeBackToLife(fromVideoAd: false);
                 break;
             case "a pause":
                 App.AddToPauseStack(new SceneObject("Menu"));
