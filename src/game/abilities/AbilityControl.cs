@@ -8,6 +8,9 @@ public class AbilityControl : Component
     /// <summary>It keeps the eyes of its shark glowing, whatever other powers do.</summary>
     public bool EyesEnabled { get; protected set; }
 
+    /// <summary>Its shark shows its second skin as long as its eyes glow.</summary>
+    public ChangeSkin? m_changeSkin;
+
     /// <summary>Size of the ultimate meter.</summary>
     public int m_maxFoodNeededToActivate = 100;
 
@@ -26,7 +29,13 @@ public class AbilityControl : Component
     public virtual void OnPlayerCameBackToLife() { }
 
     public void EnableVisualEffect(bool value) => Enable(m_visualEffects, value);
-    public void EnableEyesEffects(bool value) => Enable(m_eyesEffects, value);
+
+    public void EnableEyesEffects(bool value)
+    {
+        Enable(m_eyesEffects, value);
+        if (m_changeSkin) m_changeSkin.StartBlendTextures(inverse: !value);
+    }
+
     public void EnablSpecialEffect(bool value) => Enable(m_skillEffects, value);
 
     internal static void Enable(List<SceneObject> effects, bool value)
