@@ -5,7 +5,7 @@ public sealed class PowerDemonstration : Component
 {
     public sealed class Step
     {
-        public string m_clip = "swim";
+        public string m_clip = "swim", m_clipOfOthers = "swim";
         public float m_seconds = 1;
         public List<SceneObject> m_shown = [];
         public SoundPlayer.SoundEffect m_sound = SoundPlayer.SoundEffect.sfx_Illegal;
@@ -17,6 +17,9 @@ public sealed class PowerDemonstration : Component
 
     /// <summary>Before the first step; after the last one comes the second.</summary>
     public Step[] m_steps = [];
+
+    /// <summary>Who takes part beside the shark itself.</summary>
+    public Animation[] m_others = [];
 
     int current = -1;
     float timeLeft;
@@ -46,7 +49,7 @@ public sealed class PowerDemonstration : Component
         var step = m_steps[current];
         timeLeft = step.m_seconds;
         AbilityControl.Enable(step.m_shown, true);
-        Play(step.m_clip);
+        Play(step.m_clip, step.m_clipOfOthers);
         Signals.PlayAt(Transform.Position, step.m_sound);
     }
 
@@ -54,11 +57,12 @@ public sealed class PowerDemonstration : Component
     {
         AbilityControl.Enable(m_steps[current].m_shown, false);
         (current, timeLeft) = (-1, 0);
-        Play("swim");
+        Play("swim", "swim");
     }
 
-    void Play(string clip)
+    void Play(string clip, string clipOfOthers)
     {
         if (GetInParents<Animation>() is { } body) body.CrossFade(clip, Fade);
+        foreach (var other in m_others) other.CrossFade(clipOfOthers, Fade);
     }
 }
