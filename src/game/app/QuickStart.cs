@@ -21,7 +21,8 @@ public static partial class QuickStart
     {
         while (King._FlowManager.State != FlowManager.EState.InFrontEnd) yield return null;
         var sharks = King._Instance._SharkStats;
-        sharks.GetStats(shark).m_progress.playLocked = false;
+        var owned = sharks.GetStats(shark);
+        (owned.m_progress.playLocked, owned.m_progress.buyLocked, owned.m_lastVisibility) = (false, false, SecretSharkVisibility.shark);
         sharks.currentShark = shark;
         foreach (var name in wear.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)) Wear(name, shark);
         yield return King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips();

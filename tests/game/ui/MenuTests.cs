@@ -96,15 +96,15 @@ public sealed class MenuTests : FlowTest
         var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
         Step(10);
         Assert.Equal((false, true), (menu.m_btnSharkArrowLeft.ActiveSelf, menu.m_btnSharkArrowRight.ActiveSelf));
-        var names = new List<string> { menu.m_name.Text };
+        var names = new List<string> { menu.m_sharkProgress.m_sharkName.Text };
         while (menu.m_btnSharkArrowRight.ActiveSelf)
         {
             menu.OnButton_RightArrow();
-            names.Add(menu.m_name.Text);
+            names.Add(menu.m_sharkProgress.m_sharkName.Text);
             Step(10);   // a second click in the same moment doesn't count
         }
         menu.OnButton_RightArrow();
-        Assert.Equal((true, names[^1], SharkType.reef), (menu.m_btnSharkArrowLeft.ActiveSelf, menu.m_name.Text, Sharks.currentShark));
+        Assert.Equal((true, names[^1], SharkType.reef), (menu.m_btnSharkArrowLeft.ActiveSelf, menu.m_sharkProgress.m_sharkName.Text, Sharks.currentShark));
         Assert.Equal(names.Count, names.Distinct().Count());
         Step(10);
         menu.OnButton_Equip();
@@ -223,5 +223,22 @@ public sealed class MenuTests : FlowTest
         MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
         Step(10);
         Assert.Equal(SharkType.reef, SharksCarouselManager.Instance!.ActiveShark);
+    }
+
+    /// <summary>The second ten levels fill the same slots again.</summary>
+    [Theory]
+    [InlineData(SharkType.reef, 3, 3, "bar")]
+    [InlineData(SharkType.reef, 10, 10, "")]
+    [InlineData(SharkType.tigerEvolved, 9, 9, "bar")]
+    [InlineData(SharkType.tigerEvolved, 10, 0, "bar_evolved")]
+    [InlineData(SharkType.tigerEvolved, 13, 3, "bar_evolved")]
+    [InlineData(SharkType.tigerEvolved, 20, 10, "")]
+    public void Slots_count_the_levels(SharkType shark, int level, int lit, string bar)
+    {
+        Boot();
+        var growth = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!.m_sharkProgress.m_growth;
+        growth.Show(Sharks.GetStats(shark), level, 0.5f);
+        Assert.Equal((lit, bar != "", bar == ""), (growth.m_levelSlots.Count(static slot => slot.Object.ActiveSelf), growth.m_levelBar.Object.ActiveSelf, growth.m_maxLvlLabel.ActiveSelf));
+        if (bar != "") Assert.Same(Content.Load<Sprite>($"ui/frames/{bar}"), growth.m_levelBarImg.Sprite);
     }
 }

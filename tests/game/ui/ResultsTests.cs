@@ -51,7 +51,7 @@ public sealed class ResultsTests : FlowTest
             Step();
         }
         var seen = popup.GetAllInChildren<Label>().ConvertAll(static label => label.Text);
-        seen.Add($"{popup.m_sharkProgress.m_levelBar.Value}");
+        seen.Add($"{popup.m_sharkProgress.m_panel.m_levelBar.Value}");
         GUIRoot.Instance.CleanPopupLayer();
         return seen;
     }

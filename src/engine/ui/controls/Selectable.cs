@@ -106,14 +106,17 @@ public partial class Selectable : UiPart, IPointerEnter, IPointerExit, IPointerD
 
     public virtual void OnNavigate(Vector2 way)
     {
-        var next = Navigation switch
-        {
-            Navigation.Explicit => way.Y > 0 ? Above : way.Y < 0 ? Below : way.X < 0 ? ToLeft : ToRight,
-            Navigation.Automatic => Nearest(way),
-            _ => null,
-        };
+        var next = Neighbour(way);
         if (next && next.Answers) next.Select();
     }
+
+    /// <summary>Where a key leads that points this way.</summary>
+    public Selectable? Neighbour(Vector2 way) => Navigation switch
+    {
+        Navigation.Explicit => way.Y > 0 ? Above : way.Y < 0 ? Below : way.X < 0 ? ToLeft : ToRight,
+        Navigation.Automatic => Nearest(way),
+        _ => null,
+    };
 
     internal void RefreshState()
     {

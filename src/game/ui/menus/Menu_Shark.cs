@@ -40,13 +40,13 @@ public class Menu_Shark : Component
         AttachAccessories();
     }
 
-    /// <summary>Until it is presented.</summary>
+    /// <summary>Until it is presented, or on offer.</summary>
     bool IsSecret
     {
         get
         {
             if (King._Instance._SharkStats.Unlocks.GetSharkVisibility(m_stats.sharkType) == SecretSharkVisibility.siluette) m_stats.m_lastVisibility = SecretSharkVisibility.siluette;
-            return m_stats.m_lastVisibility == SecretSharkVisibility.siluette;
+            return m_stats.m_lastVisibility == SecretSharkVisibility.siluette && SharkDiscountsManager.Instance.GetSharkDiscountIfExists(m_stats.sharkType, ignoreTimeExpiration: false) is null;
         }
     }
 

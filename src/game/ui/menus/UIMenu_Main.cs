@@ -5,14 +5,13 @@ public class UIMenu_Main : UIMenu
 {
     public enum ESubPanel { None, SharkNavigator, SharkEquip }
 
-    public RichLabel m_name = null!, m_level = null!;
-    public Slider m_growth = null!;
-    public SceneObject m_play = null!, m_lock = null!, m_progress = null!;
+    public SharkPanel m_sharkProgress = null!;
+    public SceneObject m_play = null!, m_lock = null!;
     public UIMenu_Main_Buy m_buy = null!;
 
     /// <summary>For a new shark.</summary>
     public SceneObject m_celebration = null!;
-    public SceneObject m_upgrades = null!, m_buttonEquip = null!, m_btnSharkArrowLeft = null!, m_btnSharkArrowRight = null!;
+    public SceneObject m_buttonEquip = null!, m_btnSharkArrowLeft = null!, m_btnSharkArrowRight = null!;
 
     /// <summary>All that makes room while a shark is dressed.</summary>
     public SceneObject[] m_contentSharkSelect = [];
@@ -124,18 +123,14 @@ public class UIMenu_Main : UIMenu
     {
         var stats = Sharks.GetStats(shown);
         var owned = !stats.m_progress.playLocked;
-        m_name.Text = stats.LocalisedName;
-        m_level.Text = Localization.Format("MENU_LEVEL", stats.m_progress.sizeLevel);
-        SharkLevels.GetLevelAndProgress(stats.growthPerLevel, MathF.Min(stats.m_progress.growth, 1), out var ofThisLevel, out _);
-        m_growth.Value = ofThisLevel;   // as the badge of a run fills
+        m_sharkProgress.Setup(stats);
         var isSecret = Sharks.Unlocks.GetSharkVisibility(shown) != SecretSharkVisibility.shark;
         var buttons = SharkButtons.Of(owned, stats.IsBuyLocked(), isSecret, SharkStats.IsNoveltyShark(shown), isDiscounted: Discount is not null);
         m_play.SetActive(buttons.Play);
-        m_progress.SetActive(owned);
         m_buy.Object.SetActive(buttons.Buy);
         m_buy.SetShark(stats, owned ? null : Discount);
+        if (isSecret && Discount is not null) Get<UIMenu_Main_Reveal>()!.Discover(shown);
         m_lock.SetActive(buttons.Lock);
-        m_upgrades.SetActive(owned);
         m_btnSharkArrowLeft.SetActive(Beside(-1) != SharkType.none);
         m_btnSharkArrowRight.SetActive(Beside(1) != SharkType.none);
         m_buttonEquip.SetActive(buttons.Equip);
@@ -175,11 +170,16 @@ public class UIMenu_Main : UIMenu
     internal void Celebrate(SharkType shark)
     {
         shown = shark;
-        m_celebration.SetActive(false);
-        m_celebration.SetActive(true);
+        ThrowConfetti();
         Carousel.PositionSharks();
         Carousel.SetShark(shark);
         Refresh();
+    }
+
+    internal void ThrowConfetti()
+    {
+        m_celebration.SetActive(false);
+        m_celebration.SetActive(true);
     }
 
     public void OnButton_Upgrades()

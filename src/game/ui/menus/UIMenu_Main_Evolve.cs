@@ -6,7 +6,12 @@ namespace Brinefang;
 public class UIMenu_Main_Evolve : Component
 {
     public UIMenu_Main m_menuMain = null!;
-    public RichLabel m_caption = null!;
+    public RichLabel m_caption = null!, m_evolvePrice = null!;
+    public Image m_evolveCurrencyIcon = null!;
+    public SharkDiscountView m_sharkDiscountViewEvolved = null!;
+
+    /// <summary>Until it is paid.</summary>
+    public SceneObject m_priceBox = null!;
 
     SharkStats.Stats stats = null!;
 
@@ -17,7 +22,22 @@ public class UIMenu_Main_Evolve : Component
         stats = Sharks.GetStats(shark);
         Object.SetActive(!stats.m_progress.playLocked && SharkEvolution.OtherForm(stats) != SharkType.none);
         m_caption.Text = Localization.Get(stats.isEvolution ? "MENU_UNEVOLVE" : "MENU_EVOLVE");
+        var isForSale = Object.ActiveSelf && Sharks.GetStats(SharkEvolution.OtherForm(stats)).m_progress.playLocked;
+        m_priceBox.SetActive(isForSale);
+        m_sharkDiscountViewEvolved.Object.SetActive(false);
+        if (isForSale) ShowPrice(Sharks.GetStats(SharkEvolution.OtherForm(stats)));
     }
+
+    void ShowPrice(SharkStats.Stats evolved)
+    {
+        var discount = DiscountOf(evolved.sharkType);
+        var isForGems = BuyingProgress.PriceOf(evolved, discount, gems: true) > 0;
+        m_evolvePrice.Text = Texts.Number(BuyingProgress.PriceOf(evolved, discount, isForGems));
+        m_evolveCurrencyIcon.Sprite = Atlas.GetCurrencySprite(isForGems);
+        m_sharkDiscountViewEvolved.Setup(discount, isForGems);
+    }
+
+    static SharkDiscountsManager.SharkDiscount? DiscountOf(SharkType evolved) => SharkDiscountsManager.Instance.GetSharkDiscountIfExists(evolved, ignoreTimeExpiration: false);
 
     public void OnButton_Evolve()
     {
@@ -31,7 +51,7 @@ public class UIMenu_Main_Evolve : Component
     {
         var popup = PopupManager.Instance.GetPopup<Popup_SharkEvolve>(PopupManager.EPopupType.SharkEvolve);
         if (!popup) return;
-        popup.Setup(stats.sharkType, SharkDiscountsManager.Instance.GetSharkDiscountIfExists(evolved, ignoreTimeExpiration: false));
+        popup.Setup(stats.sharkType, DiscountOf(evolved));
         popup.ShowPopup(answer =>
         {
             if (answer == UIPopup.ECloseAction.AcceptButton) Evolve();

@@ -5,7 +5,7 @@ namespace Brinefang;
 /// <summary>Presents a shark that has just become available: the view swims there, and a secret one comes out of the dark.</summary>
 public class UIMenu_Main_Reveal : Component
 {
-    const float SecondsBefore = 0.5f, SecondsOnTheWay = 0.6f;
+    const float SecondsBefore = 0.5f, SecondsOfJoy = 1, SecondsOnTheWay = 0.6f;
 
     static SharkStats Sharks => King._Instance._SharkStats;
 
@@ -13,10 +13,24 @@ public class UIMenu_Main_Reveal : Component
     public bool UnlockPendingShark(SharkType shown)
     {
         var shark = SharkStats.basicTypes.FirstOrDefault(CheckUnlockedSecretShark, SharkType.none);
-        if (shark == SharkType.none) shark = NextAfterFullGrown(Sharks.GetStats(shown));
-        if (shark == SharkType.none) return false;
-        Present(shark, SecondsBefore);
+        if (shark != SharkType.none) Present(shark, SecondsBefore);
+        else if (NextAfterFullGrown(Sharks.GetStats(shown)) is not SharkType.none and var next)
+        {
+            Get<UIMenu_Main>()!.ThrowConfetti();
+            King._Instance._SoundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_level_up, Vector3.Zero);
+            Present(next, SecondsOfJoy);
+        }
+        else return false;
         return true;
+    }
+
+    /// <summary>An offer shows a secret shark before its turn.</summary>
+    public void Discover(SharkType shark)
+    {
+        SharksCarouselManager.Instance!.GetMenuShark(shark).RefreshSiluette();
+        ref var isKnown = ref SharkDiscountsManager.Instance.SharkOffersAlreadyDiscovered[SharkStats.GetBasicIndex(shark)];
+        if (!isKnown) Get<UIMenu_Main>()!.ThrowConfetti();
+        isKnown = true;
     }
 
     /// <summary>The player has seen its outline, and may now see all of it.</summary>

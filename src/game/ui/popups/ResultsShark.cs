@@ -5,20 +5,14 @@ public sealed class ResultsShark : Component
 {
     const float MAX_UPGRADE_PROGRESS_TIME = 10;   // seconds for a whole growth from 0 to 1
     const float SmallestShare = 0.78f;   // of the room, at the first level
-    const int Slots = 10;
 
     /// <summary>A stage with a camera of its own, which draws over the popup.</summary>
     const string ViewPath = "UIPrefabs/Nested/Nested_results_shark_container";
 
-    public RichLabel m_sharkName = null!, m_level = null!;
-    public Slider m_levelBar = null!;
-    public SceneObject[] m_levelSlots = [];
+    public RichLabel m_sharkName = null!;
 
-    /// <summary>In place of the bar once the shark is full-grown.</summary>
-    public SceneObject m_maxLvlLabel = null!;
-
-    /// <summary>Level, bar and slots. Novelty sharks have none: they grow in their run only.</summary>
-    public SceneObject m_panel = null!;
+    /// <summary>Novelty sharks have none: they grow in their run only.</summary>
+    public UIMenu_Main_SharkProgress m_panel = null!;
 
     /// <summary>The room for the shark.</summary>
     public UiRect m_sharkPos = null!;
@@ -39,7 +33,7 @@ public sealed class ResultsShark : Component
         seconds = (stats.m_progress.growth - from) * MAX_UPGRADE_PROGRESS_TIME;
         view = Content.Load<SceneObject>(ViewPath)!.Instantiate();
         view.Get<SharkStage>()!.Show(shark, m_sharkPos);
-        m_panel.SetActive(!SharkStats.IsNoveltyShark(shark));
+        m_panel.Object.SetActive(!SharkStats.IsNoveltyShark(shark));
         Show(from);
     }
 
@@ -74,15 +68,9 @@ public sealed class ResultsShark : Component
     void Show(float growth)
     {
         SharkLevels.GetLevelAndProgress(stats.growthPerLevel, growth, out var progress, out var level);
-        m_levelBar.Value = progress;
+        m_panel.Show(stats, level, progress);
         if (level == shownLevel) return;
 
-        var isFullGrown = level == stats.maxNumLevels;
-        m_level.Text = isFullGrown ? Localization.Get("TID_SHARK_MAX_LVL_REACHED") : Localization.Format("MENU_LEVEL", level);
-        m_levelBar.Object.SetActive(!isFullGrown);
-        m_maxLvlLabel.SetActive(isFullGrown);
-        var lit = level > Slots ? level - Slots : level;
-        for (var i = 0; i < m_levelSlots.Length; i++) m_levelSlots[i].SetActive(i < lit);
         if (view) view.Get<SharkStage>()!.SetSize(Maths.Lerp(SmallestShare, 1, (float)level / stats.maxNumLevels), animated: shownLevel > 0);
         if (shownLevel > 0) King._Instance._SoundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_level_up, Vector3.Zero);
         shownLevel = level;

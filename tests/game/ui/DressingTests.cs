@@ -1,0 +1,122 @@
+namespace Brinefang.Tests;
+
+/// <summary>A new player gets a dressed, recoloured and evolved shark with one device alone.</summary>
+public sealed class DressingTests : FlowTest
+{
+    public enum Hand { Mouse, Keys, Gamepad }
+
+    const string Hat = "Sailor Cap", Skin = "Skin Reef Clownfish";
+
+    static readonly (Vector2 Way, Key Key, PadButton Button)[] Ways =
+    [
+        (new(1, 0), Key.RightArrow, PadButton.Right), (new(-1, 0), Key.LeftArrow, PadButton.Left),
+        (new(0, 1), Key.UpArrow, PadButton.Up), (new(0, -1), Key.DownArrow, PadButton.Down),
+    ];
+
+    readonly Gamepad pad = new("Gamepad");
+    Hand hand;
+
+    static SharkStats Sharks => King._Instance._SharkStats;
+    static InventoryManager Inventory => King._Instance._InventoryManager;
+    static UIMenu_Main Menu => (UIMenu_Main)MenuManager.Instance.GetCurrentMenu!;
+    static UiInput Focus => UiInput.Current!;
+
+    [Theory]
+    [InlineData(Hand.Mouse)]
+    [InlineData(Hand.Keys)]
+    [InlineData(Hand.Gamepad)]
+    public void By_one_device(Hand device)
+    {
+        hand = device;
+        if (hand == Hand.Gamepad) DeviceEvents.Plug(pad);
+        Boot();
+        GameProgress.BizLogic.m_userInCleanGroup = true;
+        (Sharks.Currency, Sharks.PremiumCurrency) = (100_000, 10_000);
+        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        Step(75);
+
+        Use("Wear");
+        UseTile(Category.Hat, Hat);
+        Use("Buy");
+        TakeReward();
+        UseTile(Category.Skins, Skin);
+        foreach (var button in (string[])["Color3", "Confirm", "Buy"]) Use(button);
+        TakeReward();
+        Assert.True(Inventory.IsEquipped(SharkType.reef, Hat) && Inventory.IsEquipped(SharkType.reef, Skin));
+        Assert.Equal(Menu.m_sharkEquip.m_palettePanel.m_colorGrid.m_gridColors[3], King._Instance._ShopManager.GetItemFromName(Skin)!.SkinColor1);
+
+        if (hand == Hand.Mouse) Use("Close");
+        else Tap(Key.Escape, PadButton.East);
+        foreach (var button in (string[])["Next", "Next", "ForGems", "ForGems", "Evolve", "Buy"]) Use(button);
+        Step(60);
+        Assert.Equal((SharkType.hammerheadEvolved, true), (SharksCarouselManager.Instance!.ActiveShark, Sharks.GetStats(SharkType.hammerhead).IsEvolved));
+    }
+
+    void TakeReward()
+    {
+        if (hand == Hand.Mouse) DeviceEvents.Click(Device.ScreenSize / 2);
+        else Tap(Key.Enter, PadButton.South);
+        Step(40);
+    }
+
+    void UseTile(Category category, string item)
+    {
+        var bar = Menu.m_sharkEquip.m_categoriesBar[ShopManager.m_categoriesOrder.ToList().IndexOf(category)].GetButton();
+        if (hand == Hand.Mouse) Use(bar);
+        else WalkTo(bar);
+        Step(60);
+        var tile = Menu.m_sharkEquip.m_strip.Tiles.Single(one => one.m_shopItem.id == item);
+        Use(hand == Hand.Mouse ? tile.m_buttonBuy.Get<Button>()! : tile.Get<Button>()!);
+    }
+
+    void Use(string name) => Use(GUIRoot.Instance.GetAllInChildren<Button>().FindLast(one => one.Name == name && one.Answers)!);
+
+    void Use(Selectable button)
+    {
+        if (hand == Hand.Mouse) DeviceEvents.Click(GUIRoot.Instance.m_menusLayer.GetInParents<UiCanvas>()!.ToScreen(button.Rect.Centre));
+        else
+        {
+            WalkTo(button);
+            Tap(Key.Enter, PadButton.South);
+        }
+        Step(75);   // until popups are open and menus take the next click
+    }
+
+    void Tap(Key key, PadButton button)
+    {
+        if (hand == Hand.Keys) DeviceEvents.Tap(key);
+        else
+        {
+            DeviceEvents.Pad(pad, button, true);
+            Step();
+            DeviceEvents.Pad(pad, button, false);
+        }
+        Step(10);
+    }
+
+    /// <summary>By the shortest way.</summary>
+    void WalkTo(Selectable target)
+    {
+        if (!Focus.Selected) Tap(Ways[0].Key, Ways[0].Button);   // shows where one is
+        for (var steps = 0; Focus.Selected != target.Object; steps++)
+        {
+            Assert.True(steps < 30, $"{target.Name} is never reached");
+            var way = FirstStep(Focus.Selected!, target.Object);
+            Assert.True(way >= 0, $"No way from {Focus.Selected!.Name} to {target.Name}");
+            Tap(Ways[way].Key, Ways[way].Button);
+        }
+    }
+
+    /// <summary>-1 when there is none.</summary>
+    static int FirstStep(SceneObject from, SceneObject to)
+    {
+        var (known, next) = (new HashSet<SceneObject> { from }, new Queue<(SceneObject At, int First)>([(from, -1)]));
+        while (next.TryDequeue(out var place))
+        {
+            if (place.At == to) return place.First;
+            for (var i = 0; i < Ways.Length; i++)
+                if (place.At.Get<Selectable>()!.Neighbour(Ways[i].Way) is var beside && beside && known.Add(beside!.Object)) next.Enqueue((beside.Object, place.First < 0 ? i : place.First));
+        }
+        return -1;
+    }
+}
