@@ -23,7 +23,13 @@ public class IAPCheckout
     /// <summary>Delivers what was paid for before the program ended.</summary>
     public void Begin()
     {
-        Store.Approved += transaction => Deliver(transaction);
+        Store.Approved += transaction =>
+        {
+            Deliver(transaction);
+            if (!CurrencyManager.Instance) return;
+            CurrencyManager.Instance.ShowBalance(CurrencyManager.ECurrencyType.Coins);   // nobody waits for it with a popup
+            CurrencyManager.Instance.ShowBalance(CurrencyManager.ECurrencyType.Gems);
+        };
         King._PersistenceManager.OnAfterSave += CloseDelivered;
         AskPrices(static _ => { });
         foreach (var closed in journal.Keys.Except(Store.Open.Select(static one => one.TransactionId)).ToArray()) journal.Remove(closed);

@@ -73,6 +73,7 @@ public partial class TestStore : IStore
         popup.SetButtonAccept("TESTSTORE_TAKE", null);
         popup.SetButtonCancel("TESTSTORE_CANCEL", null);
         popup.SetLayoutType(Popup_Message.ELayoutType.Two_Buttons);
+        popup.ShowClosePopupButton = true;
     }
 
     public void Close(StoreTransaction transaction)

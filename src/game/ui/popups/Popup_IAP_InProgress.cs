@@ -10,10 +10,16 @@ public class Popup_IAP_InProgress : UIPopup
     public void SetIAPActionLabel(string strId) => m_actionLabel.Text = Localization.Get(strId);
     public void SetIAPMessageLabel(string strId) => m_messageLabel.Text = Localization.Get(strId);
 
+    /// <summary>The store may have answered before the first frame.</summary>
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        SetPopupSpinner(true);
+    }
+
     protected override void OnStart()
     {
         base.OnStart();
-        SetPopupSpinner(true);
         Delay(m_durationTime, () => ShowClosePopupButton = true, realTime: true);
     }
 
