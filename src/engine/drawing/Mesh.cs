@@ -40,6 +40,9 @@ public sealed class Mesh : Asset
     /// <summary>The parts that one sees through; they are drawn after everything solid.</summary>
     public Mesh? Glass { get; init; }
 
+    /// <summary>Pieces of it, cut across its length.</summary>
+    public MeshSlices Slices => field ??= new MeshSlices(this);
+
     /// <summary>Where the shader may move its points, if it moves them far.</summary>
     public Bounds? Reach { get; init; }
     public Bounds Bounds { get; private set; }

@@ -15,6 +15,9 @@ public class MeshRenderer : Renderer
 
     [Authored] public Mesh? Mesh { get; set; }
 
+    /// <summary>A slice of the mesh to draw in its place, while others draw the rest.</summary>
+    public Mesh? Slice { get; set; }
+
     /// <summary>The material that it shares with others; setting it drops an own copy.</summary>
     [Authored]
     public Material? SharedMaterial { get => shared; set { shared = value; own = null; } }
@@ -56,7 +59,7 @@ public class MeshRenderer : Renderer
 
     internal override void Draw(Picture picture, Camera camera)
     {
-        if (Mesh is { } mesh && DrawnMaterial is { } material)
+        if ((Slice ?? Mesh) is { } mesh && DrawnMaterial is { } material)
             picture.Add(picture.Coarsened(mesh, Bounds), material, Transform.Matrix, pose, tint, SortOrder);
     }
 }

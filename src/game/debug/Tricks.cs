@@ -5,6 +5,8 @@ namespace Brinefang;
 /// <summary>What a `--script` can do besides moving the controls.</summary>
 public static class Tricks
 {
+    const float EffectTime = 4;   // seconds
+
     /// <summary>Templates, and how far ahead of the shark they appear.</summary>
     static readonly (string Name, string Template, Vector2 Way)[] Enemies =
     [
@@ -12,6 +14,7 @@ public static class Tricks
         ("Abysshark", "EnemySharks/PF_EnemySharkAbysshark", new(12, 2)),
         ("Boat", "Boats/PF_FishingBoat", new(10, 4)),
         ("Horror", "EnemySharks/PF_EnemySharkHorror", new(5, 0)),
+        ("Eel", "Fish/PF_ElectricEel", new(5, 0)),
         ("Pyro", "EnemySharks/PF_EnemySharkPyro", new(5, 0)),
         ("Ice", "EnemySharks/PF_EnemySharkIce", new(5, 0)),
         ("TrashBoss", "Fish/PF_TrashBoss", new(8, 0)),
@@ -42,6 +45,10 @@ public static class Tricks
         .Append(new("rich", GiveSharksAndMoney))
         .Append(new("evolve", EvolveAll))
         .Append(new("tips", ShowTips))
+        .Append(new("laser", static () => Afflict(static one => one.OnLaserStun(EffectTime, electricShark: false))))
+        .Append(new("freeze", static () => Afflict(static one => one.OnFreeze(EffectTime, noSound: false, killOnFreeze: false))))
+        .Append(new("petrify", static () => Afflict(static one => one.OnMedusaStun(EffectTime, killOnMedusaStun: false))))
+        .Append(new("burn", static () => Afflict(static one => one.OnIgnite(EffectTime, null))))
         .Concat(Enemies.Select(static enemy => new KeyValuePair<string, Action>($"meet {enemy.Name}", () => Meet(enemy.Template, enemy.Way))))
         .Concat(PopupTricks.All)
         .ToDictionary();
@@ -76,6 +83,13 @@ public static class Tricks
             SharkEvolution.Change(stats.sharkType);
         }
         MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+    }
+
+    /// <summary>Does it to everyone in view who can be eaten.</summary>
+    static void Afflict(Action<EdibleStatus> effect)
+    {
+        foreach (var one in Scenes.FindAllByType<Edible>())
+            if (!one.isDying && GameLogic.ms_gameCamera.View.IsOnScreen2D(one.position)) effect(one.Status);
     }
 
     /// <summary>Ahead of the shark, and on its way to it.</summary>

@@ -40,6 +40,7 @@ public class EelPartFollow : Component
 
     protected override void OnLateUpdate()
     {
+        if (Clock.Delta == 0) return;
         var size = m_root!.Scale.X / m_startScale;
         var swing = Math.Clamp(Clock.Step * springSpeed, 0, 1);
         for (var i = 0; i < m_parts.Count; i++) Follow(m_parts[i], Before(i), ref m_partInfos[i], size, swing);
