@@ -9,7 +9,7 @@ namespace Brinefang;
 public sealed class EdibleStatus(Edible edible)
 {
     bool m_laserStunned, m_hitStunned, m_frozenStunned, m_ignited, m_medusaStunned, m_vortexStunned;
-    bool m_diedWhileIgnited, m_despawnedWhileIgnited;
+    bool m_despawnedWhileIgnited;
     bool m_killOnFreeze, m_killOnMedusaStun;
     float m_hitStunTime, m_hitStunColdDownCurrentTimer;
 
@@ -28,11 +28,12 @@ public sealed class EdibleStatus(Edible edible)
 
     public bool diedWhileLaserStunned { get; private set; }
     public bool diedWhileFrozenStunned { get; private set; }
+    public bool diedWhileIgnited { get; private set; }
 
     /// <summary>Whoever kills it now gets double points.</summary>
     public bool IsHelpless =>
         m_laserStunned || diedWhileLaserStunned || m_frozenStunned || diedWhileFrozenStunned || m_hitStunned ||
-        (m_ignited || m_diedWhileIgnited) && !m_despawnedWhileIgnited;
+        (m_ignited || diedWhileIgnited) && !m_despawnedWhileIgnited;
 
     /// <summary>Baby sharks hold it, a lure draws it: only its behaviour knows.</summary>
     AI? Mind => edible.Ai;
@@ -278,7 +279,7 @@ public sealed class EdibleStatus(Edible edible)
         if (m_laserStunned) edible.Look.ClearCustomMaterial();
         diedWhileLaserStunned |= m_laserStunned;
         diedWhileFrozenStunned |= m_frozenStunned;
-        m_diedWhileIgnited |= m_ignited;
+        diedWhileIgnited |= m_ignited;
         m_laserStunned = m_frozenStunned = m_ignited = false;
     }
 }

@@ -66,6 +66,34 @@ public class SpawnerTests : RunTest
     }
 
     [Fact]
+    public void A_mother_comes_for_whoever_eats_her_pup_until_she_is_eaten()
+    {
+        var (pups, mother) = (Place<Spawner>(Template(babySeal), x: 0), Place<SealMomLockableSpawner>(Template(SealMum), x: 15));
+        var nursery = new SceneObject("Nursery");
+        pups.Object.SetParent(nursery);
+        mother.Object.SetParent(nursery);
+        nursery.Add<SealNursery>();
+        Step(LongEnough);
+        Assert.Single(Living);
+
+        Manager.KillObject(Living[0].Object, onlyCulled: false);
+        GoAndComeBack();
+        var mum = Living.Find(one => one.spawner == mother)!;
+        Assert.True(mum);
+        Manager.KillObject(mum.Object, onlyCulled: false);
+        GoAndComeBack();
+        Assert.False(mother.CanSpawn());
+
+        static void GoAndComeBack()
+        {
+            LookAt(45);
+            Step(2);
+            LookAt(0);
+            Step(LongEnough);
+        }
+    }
+
+    [Fact]
     public void Last_death_starts_the_respawn_time_and_needs_the_place_to_leave_the_view()
     {
         var spawner = Place<Spawner>(Template(sardine), x: 0, one => one.m_baseRespawnTime = 60);

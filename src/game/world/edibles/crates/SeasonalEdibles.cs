@@ -36,6 +36,33 @@ public sealed class ChristmasPuddingEdible : ContainerEdible
     }
 }
 
+/// <summary>Sweets and stars from a Christmas tree. Their spawners say what they hold as those of bottles do.</summary>
+public sealed class XmasEdible : ContainerEdible
+{
+    public enum XmasDecoType { Candy, Choccy, StarGold, StarSilver, StarRed }
+
+    public XmasDecoType m_decoType;
+
+    protected override ContainerSpawnerData? RewardOf(Spawner spawner) => spawner.Get<BottleSpawnerData>();
+    protected override void OnRewardDrawn() => PayWhatWasDrawn();
+
+    protected override SceneObject[] Pieces => m_decoType switch
+    {
+        XmasDecoType.Candy => App.ms_particleManager.m_candyGibs,
+        XmasDecoType.Choccy => App.ms_particleManager.m_chocolateGibs,
+        XmasDecoType.StarGold => App.ms_particleManager.m_starGoldGibs,
+        XmasDecoType.StarSilver => App.ms_particleManager.m_starSilverGibs,
+        _ => App.ms_particleManager.m_starRedGibs,
+    };
+
+    /// <summary>Burning ones go without a sound.</summary>
+    public override bool OnBitten(Eater? eater, KillStyle killStyle, KillAccumulator killAccumulator)
+    {
+        if (!Status.IsBurning && !Status.diedWhileIgnited) PlaySound(SoundPlayer.SoundEffect.sfx_BaubleExplode);
+        return base.OnBitten(eater, killStyle, killAccumulator);
+    }
+}
+
 /// <summary>Bursts at once into bits of its shell.</summary>
 public sealed class EasterEggEdible : ContainerEdible
 {
