@@ -11,7 +11,8 @@ public class PressureHealthDrainer : Component
     {
         var player = GameLogic.ms_player;
         var shark = App.ms_sharkStats.GetStats(player.SharkType);
-        var depth = GameLogic.WaterHeight - player.CachedCollider.Bounds.Centre.Y;
+        var inCave = AreaTransitionManager.Instance is { currentArea: AreaTransitionManager.Area.CrabCave };   // there is a boss to fight
+        var depth = inCave ? 0 : GameLogic.WaterHeight - player.CachedCollider.Bounds.Centre.Y;
         ShouldFlashWarning = depth >= shark.healthDrainDepthMin;
         return Util.Remap(depth, shark.healthDrainDepthMin, shark.healthDrainDepthMax,
             shark.healthDrainMultiplierMin, shark.healthDrainMultiplierMax);

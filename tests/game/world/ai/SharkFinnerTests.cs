@@ -50,6 +50,6 @@ public sealed class SharkFinnerTests : CreatureTest
         var stern = men.MinBy(static man => man.Transform.Position.X)!;
         var beside = stern.Transform.Position - boat.Transform.Position + new Vector3(-1, 1, 0);
         Assert.InRange(Lost(() => Stay(beside, 2)), 1, 2.5f * stern.m_playerDamage);
-        Assert.True(Lost(() => Stay(beside, 2)) < 0.5f);
+        Assert.True(Lost(() => Stay(beside, 2)) < stern.m_playerDamage / 2);   // lying on deck alone costs some
     }
 }

@@ -5,11 +5,18 @@ public sealed class AIHarpoonMan : AI
 {
     AIHarpoonBoat? m_parentBoat;
 
-    protected override void OnStart() => m_parentBoat = Object.Root.Get<AIHarpoonBoat>();
+    /// <summary>On a boat that has other things to do he serves it alone.</summary>
+    HarpoonGun? gun;
+
+    protected override void OnStart()
+    {
+        m_parentBoat = Object.Root.Get<AIHarpoonBoat>();
+        if (!m_parentBoat) gun = Object.Root.Get<HarpoonGun>();
+    }
 
     protected override void OnUpdate()
     {
-        if (!App.paused) Afflictions.Tick();
+        if (!App.paused && !Afflictions.Tick() && m_state != State.die && gun) gun.Tick();
     }
 
     bool CanInteractWithAny => m_state is not (State.die or State.stunned or State.frozen or State.vortexStunned);

@@ -51,7 +51,7 @@ public class KillAccumulator
         if (King._Instance) King._Instance._MuseumManager.IncreaseTimesEaten(m_attrib);
         if (m_attrib && m_attrib.OwnsToSpecie(TypeAttributes.Species.bonus))
             BonusMultiplier.Instance.IncreaseTimesEaten(type, edible.GetInChildren<Renderer>() is { } look ? look.Name.Replace("(Clone)", "") : null);
-        if (edible.ObjectStrings) m_killedObjectStrings = edible.ObjectStrings;
+        if (edible.ObjectStrings && edible.Ai is not AIKillStrings) m_killedObjectStrings = edible.ObjectStrings;
         if (m_isBite && type is TypeAttributes.TypeID.mine or TypeAttributes.TypeID.space_mine && GameLogic.ms_player.Missiles is var missiles && missiles)
             missiles.IncrementRoboMinesProjectilesStored();
 
