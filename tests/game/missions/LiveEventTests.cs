@@ -176,4 +176,23 @@ public sealed class LiveEventTests : FlowTest
         King._Instance._InventoryManager.AddItemToInventory("Baby Reef", 1, autoEquip: true, SharkType.reef);
         Assert.False(Events.checkBeforeGameStart(_ => { }, () => { }));
     }
+
+    [Fact]
+    public void Event_leads_to_the_thing_that_it_asks_for()
+    {
+        Start();
+        Step(100);
+        GUIRoot.Instance.CleanPopupLayer();   // what the running event tells
+        Step(20);
+        Events.CurrentLiveEvent = LiveEvent.Parse(With(static document => document["requiredAccessory"] = "Sunglasses"));
+        var menu = (UIMenu_Main)MenuManager.Instance.GetCurrentMenu!;
+        menu.OnButton_Play();
+        Step(20);
+        PopupManager.Instance.GetCurrentPopup<Popup_Message>()!.OnAcceptClicked();
+        Step(80);
+        var strip = menu.m_sharkEquip.m_strip;
+        var (tile, view) = (strip.Tiles.Single(static tile => tile.m_shopItem.id == "Sunglasses").Get<UiRect>()!, strip.m_scrollRect.Get<UiRect>()!);
+        Assert.InRange(tile.Centre.X, view.Centre.X - view.Width / 2, view.Centre.X + view.Width / 2);
+        Assert.Equal(King._Instance._ShopManager.GetShopItemCategory(King._Instance._ShopManager.GetItemFromName("Sunglasses")!), menu.m_sharkEquip.m_currentCategory);
+    }
 }

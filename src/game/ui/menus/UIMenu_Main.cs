@@ -223,7 +223,8 @@ public class UIMenu_Main : UIMenu
     void GoToEquip(string item)
     {
         SetSubMenuPanel(ESubPanel.SharkEquip);
-        m_sharkEquip.OnButton_CategoryBar(King._Instance._ShopManager.GetItemFromName(item) is { } wanted ? King._Instance._ShopManager.GetShopItemCategory(wanted) : Category.Babies);
+        if (King._Instance._ShopManager.GetItemFromName(item) is { } wanted) m_sharkEquip.GoTo(wanted);
+        else m_sharkEquip.GoTo(Category.Babies);
     }
 
     void FinishGoToPlayeableShark()

@@ -95,10 +95,17 @@ public sealed class UIMenu_Main_SharkEquip : Component
         if (!m_menuMain.IsMenuTouchBlocked()) GoTo(category);
     }
 
-    void GoTo(Category category)
+    public void GoTo(Category category)
     {
         m_strip.ScrollTo(category);
         SetCategory(category);
+    }
+
+    /// <summary>To the thing itself, or to where it would be if this shark could wear it.</summary>
+    public void GoTo(ShopManager.ShopItem item)
+    {
+        GoTo(Shop.GetShopItemCategory(item));
+        m_strip.ScrollTo(item);
     }
 
     void SetCategory(Category category)
