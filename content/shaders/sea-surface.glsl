@@ -1,5 +1,5 @@
 // The water's surface, seen from above and from below. It begins at the play plane, where the sea is cut open, and
-// reaches to the horizon: the mesh is 21 units deep and is stretched here. Red of its colours is each point's own
+// reaches to the horizon, however high the viewer: the mesh is 21 units deep and is stretched here. Red of its colours is each point's own
 // phase, green is 0 along the cut.
 #include "common.glsl"
 #include "sea.glsl"
@@ -21,11 +21,13 @@ void main()
     if (place.z < -0.5) place = vec3(place.x, wave - 0.7, -0.1);
     else
     {
-        float stretch = behind * behind * behind * 0.11;
+        float height = max(cameraPosition.y - seaLevel, 0.0);
+        float stretch = behind * behind * behind * 0.11 * (1.0 + height * 0.3);
         float spread = 1.0 + stretch / 80.0;
         place = vec3(cameraPosition.x + (place.x - cameraPosition.x) * spread, seaLevel + (wave - seaLevel) / (1.0 + behind * 0.3), behind + stretch);
     }
     gl_Position = viewProjection * vec4(place, 1.0);
+    gl_Position.z = min(gl_Position.z, 0.99998 * gl_Position.w);   // what lies beyond the far plane is still drawn
 }
 #else
 in vec3 place;
@@ -49,7 +51,11 @@ void main()
     vec3 color = min(pattern(at + seconds * vec2(0.008, 0.011)), pattern(at * 1.37 - seconds * vec2(0.010, 0.009)));
     // Far away it ends in the colour that open water or sky has there.
     vec3 haze = waterColor(min(0.0, cameraPosition.y + ray.y * (m_fogEnd - cameraPosition.z)));
-    if (ray.y < 0.0) color = mix(color, m_waterLevelFogColor.rgb * 0.85 + 0.12, clamp(seen.y / 400.0, 0.0, 1.0));
+    if (ray.y < 0.0)
+    {
+        vec3 far = m_waterLevelFogColor.rgb * 0.85 + 0.12;
+        color = mix(color, mix(far, vec3(max(far.r, max(far.g, far.b))), 0.6 * exp(ray.y * 22.0)), clamp(seen.y / 400.0, 0.0, 1.0));   // and pales towards the horizon
+    }
     else color = mix(color, haze, 1.0 - exp(-max(seen.y, 0.0) / 110.0)) + shafts(ray);
     if (lip < 0.999)
     {
