@@ -34,7 +34,7 @@ public sealed class BattlePassLoadingTipView : Component
     public RichLabel m_title = null!, m_desc = null!;
     public Image m_icon = null!;
 
-    protected override void OnStart()
+    protected override void OnCreate()
     {
         if (BattlePassManager.Instance.m_currentEvent is not { } season) return;
         m_icon.Sprite = season.Rules.Icon;
