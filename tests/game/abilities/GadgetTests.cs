@@ -62,6 +62,18 @@ public sealed class GadgetTests : SharkTest
     }
 
     [Fact]
+    public void A_cloak_gives_back_the_colours_that_it_has_hidden()
+    {
+        Wear("CloakingDevice", "SpikeMail");
+        var mail = Shark.GetInChildren<SpikeMail>()!.GetInChildren<MeshRenderer>()!;
+        var colours = mail.Material.Values;
+        Shark.Gear.CloakingDev!.EnableDevice();
+        Assert.NotSame(colours, mail.Material.Values);
+        Shark.Gear.CloakingDev.DisableDevice();
+        Assert.Same(colours, mail.Material.Values);
+    }
+
+    [Fact]
     public void A_balloon_bursts_with_what_it_touches_and_is_replaced()
     {
         Wear("Balloons");

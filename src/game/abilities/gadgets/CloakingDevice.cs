@@ -10,7 +10,7 @@ public class CloakingDevice : Component
     public Material? m_targetMaterial;
     public SoundSource? m_cloakAudioSource;
 
-    readonly List<(MeshRenderer Model, Material? Own)> changed = [];
+    readonly List<(MeshRenderer Model, Material? Shared, Material Own)> changed = [];
     float m_stateTime;
 
     public CloakState m_state { get; private set; } = CloakState.none;
@@ -50,9 +50,9 @@ public class CloakingDevice : Component
         (m_state, m_stateTime) = (CloakState.Active, 0);
         Shark.Holds.Unattackable.Take(this);
         Signals.PlayFrom(m_cloakAudioSource, SoundPlayer.SoundEffect.sfx_spaceCloakOn);
-        foreach (var model in Shark.GetAllInChildren<MeshRenderer>())
+        foreach (var model in Shark.GetAllInChildren<MeshRenderer>(inactiveToo: true))
         {
-            changed.Add((model, model.SharedMaterial));
+            changed.Add((model, model.SharedMaterial, model.Material));
             model.SharedMaterial = m_targetMaterial;
         }
     }
@@ -64,8 +64,8 @@ public class CloakingDevice : Component
         m_state = CloakState.Inactive;
         Shark.Holds.Unattackable.Release(this);
         Signals.PlayFrom(m_cloakAudioSource, SoundPlayer.SoundEffect.sfx_spaceCloakOn);
-        foreach (var (model, own) in changed)
-            if (model) model.SharedMaterial = own;
+        foreach (var (model, shared, own) in changed)
+            if (model) (model.SharedMaterial, model.Material) = (shared, own);   // with the colours of skins and wounds
         changed.Clear();
     }
 
