@@ -10,7 +10,7 @@ public sealed class Worlds : Measure
     const int Trips = 3, ManyTrips = 30;
     const int FramesAfter = 60;      // of looking round
     static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(Clock.Step);
-    static readonly Area[] Areas = [Area.Arctic, Area.AlienWorld, Area.Titanic, Area.VolcanoIsland];
+    internal static readonly Area[] Areas = [Area.Arctic, Area.AlienWorld, Area.Titanic, Area.VolcanoIsland];
     static readonly string[] Scenes = ["Arctic", "AlienWorld", "CrabCave", "World_Titanic", "World_VolcanoIsland"];
 
     static AreaTransitionManager Manager => AreaTransitionManager.Instance!;
@@ -29,14 +29,6 @@ public sealed class Worlds : Measure
             var fastest = Enumerable.Range(0, frames.Min(static one => one.Count)).Select(i => frames.Min(one => one[i])).ToList();
             yield return new($"slowest frame into {area} and back", fastest.Max() / fastest.Order().ElementAt(fastest.Count / 2), 10, "medians");
         }
-
-        foreach (var shark in new[] { SharkType.reef, SharkType.tiger, SharkType.megalodon })
-            foreach (var area in Areas)
-            {
-                var (minutes, hungry) = Stay(area, shark);
-                if (area is Area.Titanic or Area.VolcanoIsland) yield return new($"{area} as {shark}: minutes from 2 to 4", Math.Max(0, Math.Max(2 - minutes, minutes - 4)), 0, $"({minutes:0.0})");
-                yield return new($"{area} as {shark}: seconds with no food in sight", hungry, 0, "s");
-            }
 
         StartRun();
         Trip(Area.Arctic);
@@ -63,22 +55,10 @@ public sealed class Worlds : Measure
         foreach (var scene in Scenes) Keel.Scenes.Load(scene, beside: true);
     }
 
-    /// <summary>How long a hunter may stay where the clock runs, and three minutes elsewhere; and for how many seconds it saw no food.</summary>
-    static (double Minutes, int Hungry) Stay(Area area, SharkType shark)
-    {
-        StartRun(shark);
-        Manager.CreateVortexAreaTransition(Manager.GetAreaTransition(area), suckIn: false, GameLogic.ms_player.position, null).Begin();
-        while (Manager.IsInTransition) Engine.Step();
-        foreach (var gate in Keel.Scenes.FindAllByType<AreaTransitionPortal>()) gate.m_waitingTimer = float.PositiveInfinity;   // it shall stay
-        var (diary, arrival) = (Hunter.Start().Diary, GameLogic.GameTime);
-        while (Manager.currentArea == area && !Manager.IsInTransition && GameLogic.GameTime - arrival < 60 * (Manager.IsTimed ? 8 : 3)) Engine.Step();
-        foreach (var page in diary.Pages) Console.WriteLine(page);
-        return ((GameLogic.GameTime - arrival) / 60, 10 * diary.Pages.Count(static page => page.Food == 0));
-    }
-
-    static void StartRun(SharkType shark = SharkType.tiger)
+    internal static void StartRun(SharkType shark = SharkType.tiger, DeviceTier tier = DeviceTier.Ultra)
     {
         Engine.Reset();
+        Device.Tier = tier;
         Rng.Seed(5);
         Keel.Scenes.Load("Splash");
         QuickStart.Play(shark);

@@ -120,7 +120,7 @@ public sealed partial class Hunter : Component
             if (!IsFood(one) || IsGivenUp(one) || IsGuarded(one)) continue;
             var apart = one.position.AsVector2() - Here;
             var effort = apart.Length() + (Vector2.Dot(apart, way) < 0 ? 3 : 0) - (one == before ? 2 : 0);
-            if (effort >= nearest || !route.IsFree(Here, one.position.AsVector2(), room: 0.5f)) continue;
+            if (effort >= nearest || !route.IsFree(Here, one.position.AsVector2(), room: 0.5f) || !Sees(one)) continue;
             (victim, nearest) = (one, effort);
         }
         if (victim != before) huntingSince = Clock.Time;
@@ -134,6 +134,9 @@ public sealed partial class Hunter : Component
             if (IsDanger(one) && Vector3.Distance(one.position, prey.position) < MathF.Min(apart, Fright)) return true;
         return false;
     }
+
+    /// <summary>The map knows rock only, not the decks of a ship.</summary>
+    static bool Sees(Edible one) => Physics.Sees(Shark.position with { Z = 0 }, one.position with { Z = 0 }, GameLogic.layerBitDefault);
 
     bool IsGivenUp(Edible one) => givenUp.TryGetValue(one, out var until) && Clock.Time < until;
 
