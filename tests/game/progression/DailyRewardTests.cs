@@ -48,7 +48,24 @@ public sealed class DailyRewardTests : RestartTest
         Assert.Equal([1, 2, 3, 4, 5, 6, 7, 1], days);
         Assert.Equal(9, Past.DailyRewardTotalConsecutiveDays);
         Assert.True(Sharks.Currency > coins);
-        Assert.True(Sharks.PremiumCurrency >= gems + 50);   // two weeks bring 100
+        Assert.True(Sharks.PremiumCurrency > gems);
+    }
+
+    [Fact]
+    public void Two_weeks_of_rewards_pay_for_a_hat_of_100_gems()
+    {
+        SetDay(0);
+        Boot();
+        Sharks.PremiumCurrency = 0;
+        for (var day = 0; day < 14; day++)
+        {
+            SetDay(day);
+            Claim();
+        }
+        var hat = King._Instance._ShopManager.GetItemFromName("Carnival Hat")!;
+        Assert.Equal(100, hat.priceInGems);
+        BuyingProgress.Instance.BuyAndKeepItem(hat, null, static _ => { });
+        Assert.True(King._Instance._InventoryManager.HasBoughtItem(hat.id));
     }
 
     [Fact]
