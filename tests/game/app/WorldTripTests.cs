@@ -41,4 +41,42 @@ public sealed class WorldTripTests : FlowTest
             Assert.Equal((Area.MainMap, 1f), (Areas.currentArea, MathF.Round(Shark.Transform.LocalScale.X / Shark.Transform.LocalScale.Y, 3)));
         }
     }
+
+    static void Travel(Area area) =>
+        Areas.CreateVortexAreaTransition(Areas.GetAreaTransition(area), suckIn: false, Shark.position, null).Begin();
+
+    /// <summary>Starving, the end of the clock, and a pause and a gold rush on the way; only without a time limit the shark dies there.</summary>
+    [Fact]
+    public void Every_end_of_a_stay_leads_home_healthy()
+    {
+        QuickStart.Play(SharkType.tiger);
+        StepUntil(() => Flow.State == FlowManager.EState.InGame);
+        Step(60);
+        foreach (var area in new[] { Area.Arctic, Area.Titanic, Area.VolcanoIsland })
+        {
+            Travel(area);
+            Step(20);
+            App.paused = true;
+            Step(120);
+            App.paused = false;
+            Expect(area);
+            Shark.healthPower = 0.001f;
+            Expect(Area.MainMap);
+            Assert.Equal((false, Shark.healthPowerMax), (Shark.isDead, MathF.Round(Shark.healthPower)));
+        }
+        foreach (var area in new[] { Area.Titanic, Area.VolcanoIsland })
+        {
+            GameLogic.playerScore += 1_000_000;
+            Travel(area);
+            Expect(area);
+            Areas.TimeRestriction = 0.5f;
+            Expect(Area.MainMap);
+        }
+        Travel(Area.AlienWorld);
+        Expect(Area.AlienWorld);
+        StepUntil(() => !Shark.GoldRush.IsGoldRush, 3000);
+        Shark.healthPower = 0.001f;
+        StepUntil(() => Shark.isDead);
+        Assert.Equal(Area.AlienWorld, Areas.currentArea);
+    }
 }
