@@ -56,6 +56,8 @@ public static class PopupTricks
             if (NewsOfferManager.Instance.Offers.Count == 0) NewsOfferManager.Instance.Offers.Add(Offer);
             Popups.Store.OpenIAPStore(EIAPTab.Offers, VelkAnalytics.EIAPStoreOrigin.OffersButton);
         },
+        ["show VideoStore"] = static () => Popups.Store.OpenIAPStore(EIAPTab.Ads, VelkAnalytics.EIAPStoreOrigin.MenuButton),
+        ["show AdsFree"] = static () => Popups.Store.OpenIAPStore(EIAPTab.AdsFree, VelkAnalytics.EIAPStoreOrigin.MenuButton),
         ["show RewardScreen"] = static () => Show<Popup_DailyReward_Screen>(EPopupType.DailyReward_Screen, static popup => popup.Setup()),
         ["show SharkScreen"] = static () => Show<Popup_SharkInfo_Screen>(EPopupType.SharkInfo_Screen, static popup => popup.Setup(SharkType.reef, Popup_SharkInfo_Screen.EInfoTab.Upgrades)),
         ["show DiscoveryPack"] = static () => Show<Popup_DiscoveryPack>(EPopupType.DiscoveryPack, static popup =>

@@ -8,16 +8,12 @@ public sealed class GGJResultsPanel : Component
     public RichLabel m_amount = null!;
     public Slider m_fillRect = null!;
 
-    /// <summary>Below the place where it comes to rest.</summary>
-    public float m_slide = 400;
+    /// <summary>Height at which it comes to rest, and from how far below it slides in.</summary>
+    public float m_restsAt = 130, m_slide = 400;
 
     static GGJManager Event => GGJManager.Instance;
 
     public float Seconds => SecondsToSlide + Event.GoodActionsDoneCurrentRun * SecondsPerAction;
-
-    float restsAt;
-
-    protected override void OnCreate() => restsAt = Get<UiRect>()!.AnchoredPosition.Y;
 
     /// <summary>It slides in first, then the bar counts.</summary>
     public void Show(float way)
@@ -25,7 +21,7 @@ public sealed class GGJResultsPanel : Component
         Object.SetActive(way > 0);
         var seconds = way * Seconds;
         var place = Get<UiRect>()!;
-        place.AnchoredPosition = place.AnchoredPosition with { Y = restsAt - m_slide * (1 - Math.Min(seconds / SecondsToSlide, 1)) };
+        place.AnchoredPosition = place.AnchoredPosition with { Y = m_restsAt - m_slide * (1 - Math.Min(seconds / SecondsToSlide, 1)) };
         var counted = way == 1 ? Event.GoodActionsDoneCurrentRun : (int)(Math.Max(seconds - SecondsToSlide, 0) / SecondsPerAction);
         m_fillRect.Value = (float)(Event.GoodActionsDone - Event.GoodActionsDoneCurrentRun + counted) / Event.GoodActionsToDo;
         m_amount.Text = $"{Event.GoodActionsDone}/{Event.GoodActionsToDo}";

@@ -11,6 +11,9 @@ public class Popup_IAP_Store : StorePopup
     public ButtonAddOns m_tabCoinsButtonAddon = null!, m_tabGemsButtonAddon = null!;
     public SceneObject m_arrowLeft = null!, m_arrowRight = null!;
 
+    /// <summary>No tab leads to these.</summary>
+    public SceneObject m_areaVideoAds = null!, m_areaNoAds = null!;
+
     EIAPTab m_currentTab = EIAPTab.None;
     bool m_showOneTabOnly;
 
@@ -41,6 +44,8 @@ public class Popup_IAP_Store : StorePopup
             Mark(button, isCurrent: own == tab);
             shelf.Object.SetActive(own == tab);
         }
+        m_areaVideoAds.SetActive(tab == EIAPTab.Ads);
+        m_areaNoAds.SetActive(tab == EIAPTab.AdsFree);
         if (Shelf is not { } current) return;
         current.Scroll.Position = Vector2.Zero;
         ButtonSelectedForJoystick = current.First;

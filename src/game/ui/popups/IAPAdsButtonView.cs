@@ -1,0 +1,35 @@
+namespace Brinefang;
+
+/// <summary>A video that is watched for coins or gems.</summary>
+public sealed class IAPAdsButtonView : Component
+{
+    public AdLocationName m_location;
+
+    /// <summary>They fly from here.</summary>
+    public Image m_currencyRect = null!;
+
+    public void OnButton_WatchVideo()
+    {
+        if (King.ShouldIgnoreButtonClick()) return;
+        GUIRoot.Instance.SetSpinner(true);
+        VideoAdsManager.Instance.ShowAd(m_location, OnAnswered);
+    }
+
+    void OnAnswered(AdResult answer)
+    {
+        GUIRoot.Instance.SetSpinner(false);
+        if (answer.type == AdResultType.Success) Pay(VideoAdsManager.Instance.GetReward(m_location));
+        else if (answer.type != AdResultType.Cancelled) PopupManager.Instance.Messages.OpenShowMessage_PlayVideoAdFailed(null);
+    }
+
+    void Pay(int amount)
+    {
+        var sharks = King._Instance._SharkStats;
+        var isGems = m_location == AdLocationName.v4vcGems;
+        if (isGems) sharks.AddPremiumCurrency(amount, SharkStats.EAddCurrencyMode.None);
+        else sharks.AddCurrency(amount, SharkStats.EAddCurrencyMode.None);
+        if (this && amount > 0)
+            CurrencyManager.Instance.PlayCurrencies(m_currencyRect.Transform.Position, amount, isGems ? CurrencyManager.ECurrencyType.Gems : CurrencyManager.ECurrencyType.Coins, null);
+        King.SaveGame(uploadToCloudNOW: false);
+    }
+}
