@@ -21,6 +21,7 @@ public static class SharkEvolution
         var to = Sharks.GetStats(OtherForm(from));
         (from.isEvolution ? to : from).IsEvolved = !from.isEvolution;
         from.ShowEvolved = to.ShowEvolved = !from.isEvolution;
+        from.ShowEvolveNotification = to.ShowEvolveNotification = false;
 
         var (before, after) = (from.m_progress, to.m_progress);
         after.sizeLevel = Level(before.sizeLevel, after.sizeLevel, to.maxNumLevels);

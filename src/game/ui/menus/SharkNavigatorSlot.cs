@@ -7,6 +7,12 @@ public class SharkNavigatorSlot : Component
 
     public Image m_icon = null!;
 
+    /// <summary>Beats until the player has been at a shark that is worth a look.</summary>
+    public SceneObject m_notification = null!;
+
+    /// <summary>It can evolve and never has.</summary>
+    public SceneObject m_evolveMark = null!;
+
     SharkType pictured = SharkType.none;
 
     public SharkType m_sharkType { get; private set; } = SharkType.none;
@@ -19,6 +25,16 @@ public class SharkNavigatorSlot : Component
         var sharks = King._Instance._SharkStats;
         m_icon.Color = sharks.Unlocks.GetSharkVisibility(shark) != SecretSharkVisibility.shark ? Secret
             : sharks.GetStats(shark).m_progress.playLocked ? Buyable : Color.White;
+        m_evolveMark.SetActive(sharks.GetStats(shark) is { m_progress.playLocked: false, ShowEvolveNotification: true, evolvedSharkType: not SharkType.none });
+        m_notification.SetActive(shark == sharks.m_showSharkNotification && !sharks.GetStats(shark).m_progress.hasBeenVisited);
+    }
+
+    public void SetVisited()
+    {
+        if (!m_notification.ActiveSelf) return;
+        m_notification.SetActive(false);
+        King._Instance._SharkStats.GetStats(m_sharkType).m_progress.hasBeenVisited = true;
+        King.SaveGame(uploadToCloudNOW: false);
     }
 
     /// <summary>Made from the model, which takes its time: nobody waits for it.</summary>

@@ -24,7 +24,8 @@ public class UIMenu_Main_SharkNavigator : Component, IDragBegin, IDrag, IDragEnd
     {
         RepaintSharks();
         moving?.Kill();
-        moving = Tween.To(m_selector, () => m_selector.AnchoredPosition, place => m_selector.AnchoredPosition = place, PlaceOf(Carousel.GetSharkIndex(shark)), m_baseTweenDuration);
+        moving = Tween.To(m_selector, () => m_selector.AnchoredPosition, place => m_selector.AnchoredPosition = place, PlaceOf(Carousel.GetSharkIndex(shark)), m_baseTweenDuration)
+            .OnComplete(() => m_sharkSlots[Carousel.GetSharkIndex(shark)].SetVisited());
     }
 
     void RepaintSharks()

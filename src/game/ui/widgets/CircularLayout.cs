@@ -19,14 +19,17 @@ public sealed class CircularLayout : Component
     /// <summary>Degrees.</summary>
     public Vector2 m_angleRange = new(0, 360);
 
-    int arranged;
+    (Origin, bool, bool, bool, bool, float, Vector2, int) arranged;
 
     protected override void OnEnable() => Refresh();
 
     protected override void OnUpdate()
     {
-        if (CountActive() != arranged) Refresh();
+        if (Settings() != arranged) Refresh();
     }
+
+    (Origin, bool, bool, bool, bool, float, Vector2, int) Settings() =>
+        (m_origin, m_clockwise, m_rotateTargets, m_skipMinAngle, m_skipMaxAngle, m_radius, m_angleRange, CountActive());
 
     int CountActive()
     {
@@ -37,8 +40,8 @@ public sealed class CircularLayout : Component
 
     public void Refresh()
     {
-        arranged = CountActive();
-        var gaps = Math.Max(arranged - 1 + (m_skipMinAngle ? 1 : 0) + (m_skipMaxAngle ? 1 : 0), 1);
+        arranged = Settings();
+        var gaps = Math.Max(CountActive() - 1 + (m_skipMinAngle ? 1 : 0) + (m_skipMaxAngle ? 1 : 0), 1);
         var step = MathF.Abs(m_angleRange.Y - m_angleRange.X) / gaps;
         var angle = m_angleRange.X + (m_skipMinAngle ? step : 0);
         foreach (var child in Object.Children)

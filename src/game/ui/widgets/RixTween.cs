@@ -132,7 +132,7 @@ public sealed class RixTween : Component
         if (m_tweenTime < m_tweenDuration) return;
         m_tweenTime = 0;
         Enabled = m_loop;
-        m_currentInterval = m_tweenTimeInterval;
+        m_currentInterval = m_loop ? m_tweenTimeInterval : 0;
         var finished = OnFinish;
         OnFinish = null;
         finished?.Invoke();

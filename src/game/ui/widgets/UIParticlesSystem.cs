@@ -25,6 +25,8 @@ public sealed class UIParticlesSystem : Component
     public float m_emissionOverTime = 3;
     public float m_circleRadius = 1, m_rectWidth = 100, m_rectHeight = 100, m_coneBaseWidth = 100, m_coneTopWidth = 200;
 
+    public bool m_playOnAwake = true;
+
     UIParticle[] m_particles = [];
     float m_currentSpawnTime;
 
@@ -37,7 +39,14 @@ public sealed class UIParticlesSystem : Component
         }
         m_particles = new UIParticle[m_numParticles];
         for (var i = 0; i < m_numParticles; i++) m_particles[i] = Make(i);
+        if (!m_playOnAwake) Stop();
     }
+
+    public bool IsPlaying => Object.ActiveSelf;
+    public void Play() => Object.SetActive(true);
+
+    /// <summary>Those on their way go, too.</summary>
+    public void Stop() => Object.SetActive(false);
 
     UIParticle Make(int number)
     {
