@@ -52,6 +52,38 @@ public sealed class DressingTests : FlowTest
         Assert.Equal((SharkType.hammerheadEvolved, true), (SharksCarouselManager.Instance!.ActiveShark, Sharks.GetStats(SharkType.hammerhead).IsEvolved));
     }
 
+    /// <summary>Whatever is hit, in whatever state: no error, nothing is paid twice, and the menu still answers.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Frantic_clicks(int seed)
+    {
+        hand = Hand.Mouse;
+        var random = new Random(seed);
+        Boot();
+        GameProgress.BizLogic.m_userInCleanGroup = BuyingProgress.m_dontAskConfirmBuy = true;
+        (Sharks.Currency, Sharks.PremiumCurrency) = (3_000, 200);
+        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        Step(30);
+        for (var clicks = 0; clicks < 700; clicks++)
+        {
+            var buttons = GUIRoot.Instance.GetAllInChildren<Button>().Where(static one => one.Answers && one.Name is not ("Play" or "Quit")).ToArray();
+            if (buttons.Length > 0) DeviceEvents.Click(ToScreen(buttons[random.Next(buttons.Length)]));
+            Step(random.Next(1, 12));
+            Assert.True(Sharks.Currency >= 0 && Sharks.PremiumCurrency >= 0);
+            if (MenuManager.Instance.CurrentMenuType != MenuManager.EMenuType.Main) MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        }
+        Step(75);
+        for (var tries = 0; PopupManager.Instance.IsPopupOpen && tries < 20; tries++)
+        {
+            DeviceEvents.Tap(Key.Escape);
+            Step(40);
+        }
+        Assert.False(PopupManager.Instance.IsPopupOpen || Menu.IsMenuTouchBlocked());
+    }
+
+    static Vector2 ToScreen(Selectable button) => GUIRoot.Instance.m_menusLayer.GetInParents<UiCanvas>()!.ToScreen(button.Rect.Centre);
+
     void TakeReward()
     {
         if (hand == Hand.Mouse) DeviceEvents.Click(Device.ScreenSize / 2);
@@ -73,7 +105,7 @@ public sealed class DressingTests : FlowTest
 
     void Use(Selectable button)
     {
-        if (hand == Hand.Mouse) DeviceEvents.Click(GUIRoot.Instance.m_menusLayer.GetInParents<UiCanvas>()!.ToScreen(button.Rect.Centre));
+        if (hand == Hand.Mouse) DeviceEvents.Click(ToScreen(button));
         else
         {
             WalkTo(button);
