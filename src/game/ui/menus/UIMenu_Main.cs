@@ -119,6 +119,12 @@ public class UIMenu_Main : UIMenu
         return true;
     }
 
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (IsOnTop() && InputManager.Instance.IsMapButtonPressed()) CurrencyManager.Instance.OnButton_AddCurrency();
+    }
+
     void Refresh()
     {
         var stats = Sharks.GetStats(shown);
