@@ -66,6 +66,7 @@ public sealed class MenuTests : FlowTest
         Sharks.PremiumCurrency = BuyingProgress.PriceOf(stats, discount, gems: true) - 1;
         menu.m_buy.OnButton_BuyWithCoins();   // only for gems until the first one is grown
         Step(45);
+        Assert.True(PopupManager.Instance.GetCurrentPopup<Popup_Message>()!.m_oneButtonGO.Active);   // leads to that one
         PopupManager.Instance.GetCurrentPopup<Popup_Message>()!.OnButtonClose();
         Step(10);
         menu.m_buy.OnButton_BuyWithGems();

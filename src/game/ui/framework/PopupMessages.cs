@@ -45,7 +45,7 @@ public sealed class PopupMessages(PopupManager popups)
         var saveFailed = VideoAdsManager.closeSaveVideoMid;
         var title = saveFailed ? "RIX_MSG_VIDEO_SAVE_TITLE" : "MSG_NOVIDEO_TITLE";
         var message = !Device.Reachable ? "MSG_NOVIDEO_NO_INTERNET" : saveFailed ? "RIX_MEG_VIDEO_SAVE" : "MSG_NOVIDEO";
-        return OpenShowMessage(Localization.Get(title), Localization.Get(message), _ => callback?.Invoke());
+        return showMessage(title, message, _ => callback?.Invoke(), alwaysShowCloseButton: true);
     }
 
     /// <summary>One toast at a time: a second text takes over the first one's, and the rest of its time.</summary>

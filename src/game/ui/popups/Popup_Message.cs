@@ -76,6 +76,7 @@ public class Popup_Message : UIPopup
             label.Object.Parent!.SetActive(true);
         }
         mButtonAcceptClickedCallback = callback;
+        if (mLayoutType == ELayoutType.Message_Only) SetLayoutType(ELayoutType.One_Button);
     }
 
     /// <summary>Without a text there is no such button.</summary>
