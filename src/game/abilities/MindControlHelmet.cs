@@ -14,13 +14,14 @@ public sealed class MindControlHelmet : Component
     /// <summary>Seconds.</summary>
     public float m_blinkTime = 0.2f, m_shortCircuitTime = 0.5f;
 
-    AI? m_aiEnemy;
+    AIEnemyPlayers? m_aiEnemy;
     bool m_isWarning, m_lightsOn;
     float m_currenTBlinkTime, m_currentshortCircuitTime;
 
     protected override void OnStart()
     {
-        m_aiEnemy = GetInParents<AI>();
+        m_aiEnemy = GetInParents<AIEnemyPlayers>();
+        if (m_aiEnemy) m_aiEnemy.OnDamageTaken += TriggerShortCircuit;
         EnableLights(false);
     }
 

@@ -64,6 +64,19 @@ public sealed class WeresharkTests : SharkTest
     }
 
     [Fact]
+    public void A_change_that_death_cuts_short_leaves_the_shark_as_it_was()
+    {
+        PlayAt(19);
+        var shark = Form;
+        Shark.Get<WeresharkController>()!.OnFinishTransformation += static () => Assert.Fail("A dead shark has changed");
+        StepWhile(static () => !NightDayEffect.Instance.IsNight());
+        Shark.Death.Die();
+        StepSeconds(1);
+        Assert.Equal(shark, Form);
+        Assert.False(Shark.IsWolf);
+    }
+
+    [Fact]
     public void A_wolf_that_swallows_the_moon_is_shielded()
     {
         App.ms_spawnerManager = new SceneObject("SpawnerManager").Add<SpawnerManager>();

@@ -62,4 +62,18 @@ public sealed class InvaderTests : CreatureTest
         character.ApplyTo(invader);
         Assert.Equal((speed * character.m_enemyAttackOrEvadeSpeed, character.m_enemyAttackOrEvadeDuration), (invader.m_moveSpeedEvade, invader.m_evadeTimeout));
     }
+
+    [Fact]
+    public void Its_helmet_sparks_for_half_a_second_after_each_hit()
+    {
+        var invader = Invader(AIGenericFish.PlayerReaction.ignore);
+        var sparks = invader.GetInChildren<MindControlHelmet>()!.m_sparks;
+        StepSeconds(1.1f);
+        Assert.DoesNotContain(sparks, static one => one.IsPlaying);
+        Bite(invader);
+        StepSeconds(0.4f);
+        Assert.All(sparks, static one => Assert.True(one.IsPlaying));
+        StepSeconds(0.2f);
+        Assert.DoesNotContain(sparks, static one => one.IsPlaying);
+    }
 }
