@@ -31,6 +31,25 @@ public sealed class KrakenTests : SharkTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
+    public void Death_draws_its_whirling_arms_in(bool isSawing)
+    {
+        PlayKraken();
+        var arms = Shark.Get<KrakenVFXController>()!;
+        var (whirl, kills) = isSawing ? (arms.m_sawVfx, arms.m_sawCollision) : (arms.m_drillVfx, arms.m_drillCollision);
+        if (isSawing) GameLogic.playerScore += 10_000_000;
+        Hold(Key.D);
+        StepSeconds(0.3f);
+        if (!isSawing) Hold(Key.LeftShift);
+        StepWhile(() => !kills.Active || whirl.IsChanging);
+        Shark.healthPower = 0;
+        StepWhile(() => !Shark.isDead);
+        StepSeconds(1);
+        Assert.False(kills.Active || whirl.Object.Active || arms.m_voice.IsPlaying);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
     public void It_grabs_a_boat_and_crushes_it(bool isInterrupted)
     {
         PlayKraken(at: new(0, -4, 0));

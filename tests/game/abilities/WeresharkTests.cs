@@ -69,7 +69,7 @@ public sealed class WeresharkTests : SharkTest
         PlayAt(19);
         var shark = Form;
         Shark.Get<WeresharkController>()!.OnFinishTransformation += static () => Assert.Fail("A dead shark has changed");
-        StepWhile(static () => !NightDayEffect.Instance.IsNight());
+        StepWhile(static () => !NightDayEffect.Instance!.IsNight());
         Shark.Death.Die();
         StepSeconds(1);
         Assert.Equal(shark, Form);
