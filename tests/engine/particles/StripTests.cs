@@ -29,6 +29,16 @@ public class StripTests : EngineTest
     }
 
     [Fact]
+    public void NoTrailLeadsToWhereItsObjectWasPut()
+    {
+        var trail = new SceneObject("Shark").Add<TrailRenderer>();
+        Step(5);
+        trail.Transform.Position = new Vector3(100, 0, 0);
+        Step();
+        for (var i = 0; i < trail.PointCount; i++) Assert.Equal(100, trail.PointAt(i).X);
+    }
+
+    [Fact]
     public void AStripShowsItsFlatSideToTheCamera()
     {
         var line = new SceneObject("Rope").Add<LineRenderer>();

@@ -5,6 +5,9 @@ namespace Keel;
 /// <summary>Draws the way that its object took during the last moments. It starts at the object.</summary>
 public sealed class TrailRenderer : StripRenderer, IEffect
 {
+    /// <summary>Units. Nothing moves as far in a moment: it was put elsewhere, and no trail leads there.</summary>
+    const float Jump = 15;
+
     readonly record struct Mark(Vector3 Position, float Born);
 
     /// <summary>A ring: the newest mark is the last one written.</summary>
@@ -58,6 +61,7 @@ public sealed class TrailRenderer : StripRenderer, IEffect
     void FollowObject()
     {
         var position = Transform.Position;
+        if (count > 0 && Vector3.DistanceSquared(MarkAt(0).Position, position) > Jump * Jump) Clear();
         if (Time <= 0 || (count > 0 && Vector3.DistanceSquared(MarkAt(0).Position, position) < Spacing * Spacing)) return;
         if (count == marks.Length) Grow();
         newest = (newest + 1) % marks.Length;

@@ -26,10 +26,8 @@ public sealed partial class PortalController : SharkPart
     /// <summary>Farthest exit.</summary>
     public float m_maxDistancePortal = 100;
 
-
     readonly List<Collider> found = [];
     readonly List<Vector3> exits = [];
-    MeshRenderer[] m_renderers = [];
     Vector3 m_posOrigin, m_exitPortalPos, way;
     Area m_currentArea;
     float m_stateTime;
@@ -51,7 +49,6 @@ public sealed partial class PortalController : SharkPart
     protected override void OnStart()
     {
         Instance = this;
-        m_renderers = Util.GetModelRenderers(Shark.Object) ?? [];
         m_portal.SetParent(null);
         m_portal.SetActive(false);
         Shark.Holds.AllReleased += CutShort;
@@ -120,10 +117,10 @@ public sealed partial class PortalController : SharkPart
         m_portal.SetActive(true);
     }
 
-    /// <summary>Of the shark only what lies on this side of the gate is seen; with no normal all of it.</summary>
+    /// <summary>Of the shark and what it wears only what lies on this side of the gate is seen; with no normal all of it.</summary>
     void Cut(Vector3 normal)
     {
-        foreach (var renderer in m_renderers)
+        foreach (var renderer in Shark.GetAllInChildren<MeshRenderer>(inactiveToo: true))
         {
             renderer.Material.Values.Set("_PlanePosition", new Vector4(Gate.Position, 0));
             renderer.Material.Values.Set("_PlaneNormal", new Vector4(normal, 0));
