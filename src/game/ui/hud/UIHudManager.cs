@@ -13,7 +13,7 @@ public partial class UIHudManager : Component
     public UICurrency m_credits = null!;
     public ScreenMessage m_screenMessage = null!;
     public SharkDeath m_saveMe = null!;
-    public SceneObject m_moonRushEffect = null!;
+    public SceneObject m_moonRushEffect = null!, m_pause = null!;
     public MobileInput? m_mobileInput;
     public UIHudSharkInvaders? m_uiSharkInvader;
 
@@ -175,6 +175,7 @@ public partial class UIHudManager : Component
         IsShown = value;
         m_hud.Object.SetActive(value);
         m_credits.Object.SetActive(value);
+        m_pause.SetActive(value);
         if (value) AppWasPaused = false;
     }
 
