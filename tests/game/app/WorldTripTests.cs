@@ -35,10 +35,24 @@ public sealed class WorldTripTests : FlowTest
             Expect(area);
             StepSeconds(3);
             Assert.Equal(area, Areas.currentArea);   // it doesn't lie in the gate that leads back
+            CheckExits(area);
             SwimTo(Scenes.Find(wayBack)!);
             Expect(Area.MainMap);
             StepSeconds(3);
             Assert.Equal((Area.MainMap, 1f), (Areas.currentArea, MathF.Round(Shark.Transform.LocalScale.X / Shark.Transform.LocalScale.Y, 3)));
+        }
+    }
+
+    /// <summary>Where nessie may come out again: some in reach, and none within a ship or rock.</summary>
+    static void CheckExits(Area area)
+    {
+        var exits = Scenes.FindAllByType<PortalNessie>().Where(exit => exit.m_area == area).Select(static exit => exit.Transform.Position).ToList();
+        Assert.True(exits.Count(exit => Vector3.Distance(exit, Shark.position) < 100) > 2, $"{area} has too few exits");
+        foreach (var exit in exits)
+        {
+            List<Collider> solid = [];
+            Physics.OverlapSphere(exit, 2, solid, GameLogic.layerBitDefault, triggers: false);
+            Assert.True(solid.Count == 0, $"{area}: the exit at {exit} lies in {string.Join(", ", solid.Select(static one => one.Object.Path))}");
         }
     }
 
