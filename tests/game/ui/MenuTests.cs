@@ -242,4 +242,24 @@ public sealed class MenuTests : FlowTest
         Assert.Equal((lit, bar != "", bar == ""), (growth.m_levelSlots.Count(static slot => slot.Object.ActiveSelf), growth.m_levelBar.Object.ActiveSelf, growth.m_maxLvlLabel.ActiveSelf));
         if (bar != "") Assert.Same(Content.Load<Sprite>($"ui/frames/{bar}"), growth.m_levelBarImg.Sprite);
     }
+
+    /// <summary>A shark may be presented while a popup has come up already.</summary>
+    [Fact]
+    public void Keys_stay_with_the_popup()
+    {
+        Boot();
+        var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
+        Step(75);
+        DeviceEvents.Tap(Key.RightArrow);
+        Step(5);
+        Assert.Equal(menu.m_play, UiInput.Current!.Selected);
+        PopupManager.Instance.OpenPopup(PopupManager.EPopupType.Options);
+        Step(45);
+        menu.OnTryScrollToShark(SharkType.mako);   // has no Play
+        Step(45);
+        Assert.False(UiInput.Current.Selected?.IsBelow(menu.Object) ?? false);
+        PopupManager.Instance.GetCurrentPopup<Popup_Options>()!.OnButtonClose();
+        Step(45);
+        Assert.Equal(menu.m_buy.First, UiInput.Current.Selected);
+    }
 }

@@ -144,7 +144,11 @@ public class UIMenu_Main : UIMenu
         m_evolve.SetShark(shown);
         m_sharkNavigator.SetShark(shown);
         if (ButtonFocusForJoystick is var focus && focus && !focus.Active)
-            ButtonSelectedForJoystick = buttons.Play ? m_play : buttons.Buy ? m_buy.First : m_btnSharkArrowLeft;
+        {
+            var next = buttons.Play ? m_play : buttons.Buy ? m_buy.First : m_btnSharkArrowLeft;
+            if (IsOnTop()) ButtonSelectedForJoystick = next;
+            else ButtonFocusForJoystick = next;   // after the popup
+        }
     }
 
     public void UpdateItemsNewCount() => m_newItemsNotification.Show(EquipItems.GetItemsNewCount(shown));
