@@ -29,4 +29,17 @@ public abstract class RestartTest : FlowTest
         SwitchOn();
         Boot();
     }
+
+    /// <summary>Starts once from every state of the disk.</summary>
+    protected void AfterEachDeath(DyingDisk disk, Action<IReadOnlyDictionary<string, byte[]>> check)
+    {
+        foreach (var state in disk.States)
+        {
+            Engine.Reset();
+            disk.Restore(state);
+            SwitchOn();
+            Boot();
+            check(state);
+        }
+    }
 }

@@ -131,16 +131,12 @@ public sealed class StoreTests : RestartTest
         Assert.Equal((coins + 6000, gems + 60), (Sharks.Currency, Sharks.PremiumCurrency));
         Assert.True(disk.States.Count >= 5, "Too little was written");
 
-        foreach (var state in disk.States)
+        AfterEachDeath(disk, state =>
         {
-            Engine.Reset();
-            disk.Restore(state);
-            SwitchOn();
-            Boot();
             Assert.Equal(DyingDisk.IsPaid(state) ? (coins + 6000, gems + 60, 1) : (coins, gems, 0),
                 (Sharks.Currency, Sharks.PremiumCurrency, King._Instance._InventoryManager.GetItemQuantity("Baby Mako")));
             Assert.Empty(Checkout.Store.Open);
-        }
+        });
     }
 
     /// <summary>What can't be given is tried again; the rest doesn't come twice.</summary>

@@ -37,14 +37,7 @@ public sealed class KillTests : RestartTest
         }
         Assert.True(Paid);
         Assert.True(disk.States.Count >= 3, "Too little was written");
-        foreach (var state in disk.States)
-        {
-            Engine.Reset();
-            disk.Restore(state);
-            SwitchOn();
-            Boot();
-            check();
-        }
+        AfterEachDeath(disk, _ => check());
     }
 
     void Start(SharkType shark)

@@ -61,8 +61,9 @@ public sealed class LongBody : Component
     void Carry(ModelPoint place)
     {
         if (!cut!.Points.TryGetValue(place.Point, out var point) || point.Position.X > End(-1)) return;
-        var segment = Array.FindIndex(slices, slice => point.Position.X > -slice.Transform.LocalPosition.X);
-        var held = slices[segment < 0 ? slices.Length - 1 : segment].Transform;
+        var segment = 0;
+        while (segment < slices.Length - 1 && point.Position.X <= -slices[segment].Transform.LocalPosition.X) segment++;
+        var held = slices[segment].Transform;
         place.Transform.SetPose(held.PointToWorld(place.Transform.LocalPosition), held.Rotation * place.Transform.LocalRotation);
     }
 }
