@@ -61,6 +61,22 @@ public abstract class Measure
         }
     }
 
+    /// <summary>
+    /// The slowest frame of some work in its medians. The work is done some times, and each frame counts with its best time: the
+    /// machine has other things to do, too.
+    /// </summary>
+    protected static double SlowestFrame(Action begin, Action frame, int frames = 240, int rounds = 4)
+    {
+        var best = new double[frames];
+        Array.Fill(best, double.MaxValue);
+        for (var round = 0; round < rounds; round++)
+        {
+            begin();
+            for (var i = 0; i < frames; i++) best[i] = Math.Min(best[i], Seconds(frame));
+        }
+        return best.Max() / Median(best);
+    }
+
     /// <summary>Runs until the code that takes part is compiled for speed, which goes on in the background.</summary>
     static void WarmUp(Action work)
     {

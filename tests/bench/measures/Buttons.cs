@@ -1,9 +1,6 @@
 namespace Brinefang.Bench;
 
-/// <summary>
-/// Two minutes of real play as each shark with a button: is it charged in time, and whom does one use kill or stop? Some alone
-/// can be named in the environment: `SHARKS=kraken,viking`.
-/// </summary>
+/// <summary>Two minutes of real play as each shark with a button: is it charged in time, and whom does one use kill or stop?</summary>
 public sealed class Buttons : Measure
 {
     const float Seconds = 120, AtWork = 6;
@@ -14,7 +11,7 @@ public sealed class Buttons : Measure
 
     public override IEnumerable<Reading> Take()
     {
-        foreach (var shark in Sharks())
+        foreach (var shark in SharkRecords.Of(static powers => powers.HasUltimateAbility).Select(static one => one.sharkType))
         {
             var (uses, victims) = Hunt(shark);
             Console.WriteLine($"{shark}: {uses} uses, {victims} victims");
@@ -22,13 +19,6 @@ public sealed class Buttons : Measure
             if (shark != SharkType.nessie)   // its portal harms nobody
                 yield return new($"{shark}: victims that one use lacks", Math.Max(LeastVictims - (float)victims / Math.Max(uses, 1), 0), 0, "");
         }
-    }
-
-    static IEnumerable<SharkType> Sharks()
-    {
-        if (Environment.GetEnvironmentVariable("SHARKS") is { Length: > 0 } named) return named.Split(',').Select(Enum.Parse<SharkType>);
-        return Content.Load<SceneObject>("Prefabs/Managers/SharkStats")!.Get<SharkStats>()!.m_records
-            .Where(static one => one.modelPrefab!.Get<Powers>()!.HasUltimateAbility).Select(static one => one.sharkType);
     }
 
     static (int Uses, int Victims) Hunt(SharkType shark)

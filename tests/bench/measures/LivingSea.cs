@@ -16,28 +16,12 @@ public sealed class LivingSea : RunMeasure
     public override IEnumerable<Reading> Take()
     {
         StartRun();
-        GatherCrowd();
+        GatherCrowd(Crowd);
         yield return new($"logic frame: {Crowd} creatures around the shark", InUnits(Engine.Step, 300), 10, "U");
         yield return new("its garbage", Garbage(Engine.Step, 300), 2048, "bytes");
         var frames = FastestFrames();
         var median = frames.Order().ElementAt(frames.Length / 2);
         yield return new("slowest frame of a flight through new regions", frames.Max() / median, 5, "medians");
-    }
-
-    /// <summary>Some of every kind of fish, in the part of the sea that lives.</summary>
-    static void GatherCrowd()
-    {
-        var kinds = Content.List("Prefabs/Fish").Select(Content.Load<SceneObject>).Where(one => one && one.Get<AIGenericFish>()).ToArray();
-        var here = CameraView.keepAliveWorldBoundsFast;
-        for (var i = 0; i < Crowd; i++)
-        {
-            var place = new Vector3(Rng.Range(here.x0, here.x1), Rng.Range(here.y0, here.y1), 0);
-            var home = new SceneObject("Home") { Transform = { Position = place } };
-            var spawner = home.Add<Spawner>();
-            spawner.m_neverDespawn = true;
-            var fish = App.ms_spawnerManager.Spawn(kinds[i % kinds.Length]!, spawner, place, Quaternion.Identity);
-            fish.Get<SpawnedObject>()!.offScreenCull = false;
-        }
     }
 
     /// <summary>The shortest time of each frame, in seconds.</summary>

@@ -1,44 +1,83 @@
 namespace Brinefang.Bench;
 
-/// <summary>What the powers of the buttons cost, each at work without a pause among 300 creatures.</summary>
-public sealed class PowerFrames : Measure
+/// <summary>
+/// What the powers of all sharks cost among 300 creatures, each at work without a pause: that of the button, of the boost and of
+/// the gold rush.
+/// </summary>
+public sealed class PowerFrames : RunMeasure
 {
-    static readonly SharkType[] sharks =
-        [SharkType.kraken, SharkType.sharkjira, SharkType.luminite, SharkType.viking, SharkType.ghost, SharkType.mosasaurEvolved, SharkType.xenoEvolved, SharkType.behemoth];
+    const int Crowd = 300;
+
+    static Vector3 place;
+
+    static Player Shark => GameLogic.ms_player;
 
     public override string Name => "powers";
 
     public override IEnumerable<Reading> Take()
     {
+        foreach (var (shark, template) in SharkRecords.Of(static _ => true).Select(static one => (one.sharkType, one.modelPrefab!)).ToArray())
+        {
+            Play(template);
+            var uses = Uses().ToArray();
+            if (uses.Length == 0) continue;
+            var alone = InUnits(Swim, rounds: 200);
+            foreach (var (kind, use) in uses)
+            {
+                Play(template);
+                yield return new($"{shark}, {kind}: at work", InUnits(use, rounds: 200) - alone, 1, "U");
+                yield return new($"{shark}, {kind}: garbage of a frame", Garbage(use, rounds: 200), 2048, "bytes");
+            }
+            foreach (var (kind, use) in uses)
+                yield return new($"{shark}, {kind}: slowest frame in a living sea", SlowestFrame(() => PlayInRun(shark), use), 5, "medians");
+        }
+    }
+
+    static void PlayInRun(SharkType shark)
+    {
+        StartRun(shark);
+        place = Shark.position;
+        GatherCrowd(Crowd);
+        for (var i = 0; i < 60; i++) Swim();
+    }
+
+    static void Play(SceneObject template)
+    {
+        Engine.Reset();
+        place = new(0, -50, 0);
         App.ms_sharkStats = new SceneObject("SharkStats").Add<SharkStats>();
         App.ms_GameStats = new GameStats();
         App.ms_InventoryManager = new InventoryManager();
         App.ms_killManager = new SceneObject("KillManager").Add<KillManager>();
         App.ms_spawnerManager = new SceneObject("SpawnerManager").Add<SpawnerManager>();
         new SceneObject("Input").Add<InputManager>();
-        for (var i = 0; i < 300; i++) AddFish(i);
-        foreach (var shark in sharks)
-        {
-            var template = Content.Load<SceneObject>($"Prefabs/Sharks/PF_PlayerShark{shark}")!;
-            GameLogic.ms_player = template.Instantiate(position: new(0, -50, 0)).Get<Player>()!;
-            Swim();
-            var alone = InUnits(Swim, rounds: 200);
-            yield return new($"{shark}: its power at work", InUnits(Use, rounds: 200) - alone, 1, "U");
-            yield return new($"{shark}: garbage of a frame of it", Garbage(Use, rounds: 200), 2048, "bytes");
-            EngineObject.DestroyNow(GameLogic.ms_player.Object);
-        }
+        for (var i = 0; i < Crowd; i++) AddFish(i);
+        GameLogic.ms_player = template.Instantiate(position: place).Get<Player>()!;
+        Swim();
     }
 
+    static IEnumerable<(string Kind, Action Use)> Uses()
+    {
+        if (Shark.Powers.m_ultimateAbility) yield return ("button", static () => { Shark.Powers.m_ultimateAbility!.OnActivateAbility(); Swim(); });   // nothing happens while it is at work
+        if (Shark.Powers.m_ability) yield return ("boost", static () => { Shark.Powers.m_ability!.SetAbility(true); Swim(); });
+        if (Shark.Powers.m_goldRushAbility || Shark.Object.GetInChildren<IRushPower>(inactiveToo: true) is not null) yield return ("rush", Rush);
+    }
+
+    static void Rush()
+    {
+        Shark.GoldRush.GoldRushDuration = float.MaxValue;
+        if (!Shark.GoldRush.IsGoldRush) GameLogic.playerScore += 10_000_000;
+        Swim();
+    }
+
+    /// <summary>It never gets away, tired or hungry.</summary>
     static void Swim()
     {
-        GameLogic.ms_player.healthPower = 100;
+        Shark.healthPower = 100;
+        Shark.Boost.boostPower = Boost.m_boostPowerMax;
+        Shark.Transform.Position = place;
+        Shark.cachedRigidbody.Velocity = new(4, 0, 0);
         Engine.Step();
-    }
-
-    static void Use()
-    {
-        GameLogic.ms_player.Powers.m_ultimateAbility!.OnActivateAbility();   // nothing happens while it is at work
-        Swim();
     }
 
     /// <summary>Too tough to be eaten, shot or stunned: what is measured is the search.</summary>
