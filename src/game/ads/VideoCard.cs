@@ -11,7 +11,13 @@ public sealed class VideoCard : Component
 
     public Action<AdResultType>? Answer { get; set; }
 
-    protected override void OnStart() => GUIRoot.Instance.SetSpinner(false);
+    protected override void OnStart()
+    {
+        GUIRoot.Instance.SetSpinner(false);
+        ShowPopups(false);   // they would answer to the same keys
+    }
+
+    static void ShowPopups(bool value) => GUIRoot.Instance.m_popupsLayer.SetActive(value);
 
     protected override void OnUpdate()
     {
@@ -27,6 +33,7 @@ public sealed class VideoCard : Component
     {
         Enabled = false;
         Destroy(Object);
+        ShowPopups(true);
         Answer?.Invoke(result);
     }
 }

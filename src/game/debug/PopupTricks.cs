@@ -31,7 +31,7 @@ public static class PopupTricks
         ["show BuyShark"] = static () => ShowShark(SharkType.ice, isBuying: true),
         ["show Evolve"] = static () => Show<Popup_SharkEvolve>(EPopupType.SharkEvolve, static popup => popup.Setup(SharkType.hammerhead, Discount)),
         ["show BuyItem"] = static () => Show<Popup_BuyItem>(EPopupType.BuyItem, static popup => popup.Setup(King._Instance._ShopManager.GetItemFromName("Antidote")!)),
-        ["show Results"] = static () => ShowResults(cleanUp: false),
+        ["show Results"] = static () => ShowResults(),
         ["show CleanUpResults"] = static () => ShowResults(cleanUp: true),
         ["show Recovery"] = static () => Show<Popup_GameRunRecovery>(EPopupType.GameRunRecovery, static popup => popup.Setup(12345, 754, 2, 678, 3, tokens: -1, multiplier: 1)),
         ["show Missions"] = static () => Show<Popup_MissionsView>(EPopupType.MissionsView, static popup => popup.Setup(SharkType.reef)),
@@ -48,6 +48,9 @@ public static class PopupTricks
         ["show LegalText"] = static () => Show<Popup_LegalText>(EPopupType.LegalText, static popup => popup.SetScrollText(Localization.Get("OPTIONS_CREDITS_TEXT"))),
         ["show AdsTargeted"] = static () => Popups.OpenPopup(EPopupType.AdsTargeted),
         ["show Discount"] = static () => Show<Popup_SharkDiscountInfo>(EPopupType.SharkDiscountInfo, static popup => popup.Setup(discountForGems: true, Discount)),
+        ["show VideoResults"] = static () => ShowResults(offersVideo: true),
+        ["show VideoReward"] = static () => Show<Popup_DailyReward>(EPopupType.DailyReward, static popup => popup.Setup(offersVideo: true)),
+        ["show VideoUpgrades"] = static () => Show<Popup_BuySharkUpgrades>(EPopupType.BuySharkUpgrades, static popup => popup.Setup(SharkType.reef, byVideo: true)),
         ["show TopUp"] = static () => Show<Popup_IAP_TopUp>(EPopupType.IAP_TopUp, static popup => popup.Setup(isGem: true, 100)),
         ["show StoreWindow"] = static () => Show<Popup_IAP_Store_Window>(EPopupType.IAP_Store_Window, static popup => popup.Setup(EIAPTab.Coins)),
         ["show StoreScreen"] = static () => Show<Popup_IAP_Store_Screen>(EPopupType.IAP_Store_Screen, static popup => popup.Setup(EIAPTab.Gems)),
@@ -94,7 +97,7 @@ public static class PopupTricks
     };
 
     /// <summary>Of a sample run with tokens and invaders, or with good actions.</summary>
-    static void ShowResults(bool cleanUp)
+    static void ShowResults(bool cleanUp = false, bool offersVideo = false)
     {
         (GameLogic.playerScore, GameLogic.GameTime, GameLogic.m_sessionStandardCurrency) = (123_456, 754, 2345);
         GameLogic.m_sessionStartScore = 1000;
@@ -105,7 +108,7 @@ public static class PopupTricks
         if (!cleanUp) invaders.mSuperSharks.AddRange(((string[])["Fang", "Storm", "Shade"]).Select(static (name, i) => new SharkInvadersManager.Invader(new(name, 3 * i)) { mLastRunKills = 3 - i }));
         var season = Season();
         for (season.m_tokensCollectedInCurrentGameRun = 0; season.m_tokensCollectedInCurrentGameRun < 11;) season.CollectableCollected();
-        Show<Popup_ResultsScreen>(EPopupType.ResultsScreen, static popup => popup.Setup(new GameLogic().End));
+        Show<Popup_ResultsScreen>(EPopupType.ResultsScreen, popup => popup.Setup(new GameLogic().End, offersVideo));
         cleaning.mIsGGJRun = false;
     }
 

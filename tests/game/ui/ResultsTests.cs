@@ -3,10 +3,10 @@ namespace Brinefang.Tests;
 /// <summary>The screen at the end of a run.</summary>
 public sealed class ResultsTests : FlowTest
 {
-    static Popup_ResultsScreen Open()
+    static Popup_ResultsScreen Open(bool offersVideo = false)
     {
         var popup = PopupManager.Instance.GetPopup<Popup_ResultsScreen>(PopupManager.EPopupType.ResultsScreen)!;
-        popup.Setup();
+        popup.Setup(App.ms_gameLogic.End, offersVideo);
         popup.ShowPopup(null);
         return popup;
     }
@@ -70,5 +70,36 @@ public sealed class ResultsTests : FlowTest
         PopupManager.Instance.RewardInterstitialOpened = false;
         popup.OnButtonClicked_Close();
         Assert.True(popup.IsPopupOver());
+    }
+
+    [Fact]
+    public void A_video_doubles_the_coins_once_for_who_sees_its_end()
+    {
+        StartRun();
+        GameLogic.m_sessionStandardCurrency = 500;
+        var popup = Open(offersVideo: true);
+        popup.OnTab_Exit();
+        StepUntil(() => popup.m_nextButton.Interactable);
+        var before = Currency.coins;
+
+        Watch(popup);
+        Scenes.FindAllByType<VideoCard>()[0].OnButton_Cancel();
+        Step(2);
+        Assert.Equal((before, 500, true), (Currency.coins, popup.m_totalCoinsCollected, popup.m_adButton.ActiveSelf));
+
+        Watch(popup);
+        DeviceEvents.Tap(Key.Enter);   // nothing below the video answers
+        Step(60);
+        Assert.Single(Scenes.FindAllByType<VideoCard>());
+        StepUntil(() => popup.Running && popup.m_nextButton.Interactable);
+        Assert.Equal((before + 500, 1000, false), (Currency.coins, popup.m_totalCoinsCollected, popup.m_adButton.ActiveSelf));
+        Assert.Equal("1,000", popup.m_totalCoins.Text);
+    }
+
+    void Watch(Popup_ResultsScreen popup)
+    {
+        Step(20);   // clicks are heard one by one
+        popup.OnButton_PlayAd();
+        Step(5);
     }
 }

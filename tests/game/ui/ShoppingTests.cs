@@ -169,7 +169,7 @@ public sealed class ShoppingTests : FlowTest
         for (var i = 0; i < 7; i++)
         {
             Step(15);
-            popup.OnBuyUpgrade(1);
+            popup.m_attributes[1].OnBuyUpgrade();
         }
         var progress = Sharks.GetStats(SharkType.reef).m_progress;
         Assert.Equal((0, 5, 0), (progress.biteLevel, progress.speedLevel, progress.boostLevel));

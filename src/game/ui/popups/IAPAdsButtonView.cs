@@ -10,16 +10,12 @@ public sealed class IAPAdsButtonView : Component
 
     public void OnButton_WatchVideo()
     {
-        if (King.ShouldIgnoreButtonClick()) return;
-        GUIRoot.Instance.SetSpinner(true);
-        VideoAdsManager.Instance.ShowAd(m_location, OnAnswered);
+        if (!King.ShouldIgnoreButtonClick()) VideoAdsManager.Instance.Watch(m_location, OnAnswered);
     }
 
-    void OnAnswered(AdResult answer)
+    void OnAnswered(AdResultType result)
     {
-        GUIRoot.Instance.SetSpinner(false);
-        if (answer.type == AdResultType.Success) Pay(VideoAdsManager.Instance.GetReward(m_location));
-        else if (answer.type != AdResultType.Cancelled) PopupManager.Instance.Messages.OpenShowMessage_PlayVideoAdFailed(null);
+        if (result == AdResultType.Success) Pay(VideoAdsManager.Instance.GetReward(m_location));
     }
 
     void Pay(int amount)

@@ -10,8 +10,8 @@ public class Popup_DailyReward : UIPopup
     public Tiles m_gridLayout = null!;
     public SceneObject m_claimButton = null!, m_goItButton = null!;
 
-    /// <summary>Owners of the ads-free pack get twice as much.</summary>
-    public SceneObject m_x2Label = null!;
+    /// <summary>Owners of the ads-free pack get twice as much; others could by a video, which this edition doesn't offer.</summary>
+    public SceneObject m_x2Label = null!, m_adButton = null!;
 
     /// <summary>For a reward just taken.</summary>
     public SceneObject m_bubbles = null!;
@@ -22,13 +22,13 @@ public class Popup_DailyReward : UIPopup
 
     static DailyRewardManager Rewards => DailyRewardManager.Instance;
 
-    public void Setup()
+    public void Setup(bool offersVideo = false)
     {
         Rewards.mRewardedShark = SharkType.none;
         m_dayToReward = Rewards.CalcDayToReward();
         MakeViews(Rewards.GetTotalDays());
         for (var i = 0; i < m_dayToReward - 1; i++) m_rewardViews[i].SetupGiven();
-        if (Rewards.IsDue) OfferToday();
+        if (Rewards.IsDue) OfferToday(offersVideo);
         else
         {
             m_tomorrowRewardView = m_rewardViews[m_dayToReward - 1];
@@ -46,22 +46,37 @@ public class Popup_DailyReward : UIPopup
         for (var (i, chests) = (0, new Dictionary<string, int>()); i < days; i++) m_rewardViews[i].Setup(i + 1, chests);
     }
 
-    void OfferToday()
+    void OfferToday(bool offersVideo)
     {
         m_currentRewardView = m_rewardViews[m_dayToReward - 1];
         if (m_dayToReward < m_rewardViews.Length) m_tomorrowRewardView = m_rewardViews[m_dayToReward];
         m_currentRewardView.SetupCurrent();
-        m_x2Label.SetActive(GameProgress.BizLogic.IsAdsFree && Rewards.GetReward(m_dayToReward).x2Available);
+        var canDouble = Rewards.GetReward(m_dayToReward).x2Available;
+        m_x2Label.SetActive(canDouble && GameProgress.BizLogic.IsAdsFree);
+        m_adButton.SetActive(canDouble && !GameProgress.BizLogic.IsAdsFree && offersVideo && Device.Reachable);
         m_goItButton.SetActive(false);
         ShowClosePopupButton = false;
         ButtonSelectedForJoystick = m_claimButton;
     }
 
-    public void OnButton_Claim()
+    public void OnButton_Claim() => GetReward(GameProgress.BizLogic.IsAdsFree);
+
+    public void OnButton_AdClaim()
+    {
+        if (!King.ShouldIgnoreButtonClick()) VideoAdsManager.Instance.Watch(AdLocationName.DailyReward, OnVideoEnded);
+    }
+
+    void OnVideoEnded(AdResultType result)
+    {
+        if (result == AdResultType.Success && this) GetReward(isX2: true);
+    }
+
+    void GetReward(bool isX2)
     {
         if (!m_claimButton.ActiveSelf) return;
         m_claimButton.SetActive(false);
-        Rewards.GiveRewardAndIncreaseCycle(m_dayToReward, DailyRewardManager.EDailyRewardOrigin.PopupDailyReward, m_currentRewardView!.Transform, GameProgress.BizLogic.IsAdsFree);
+        m_adButton.SetActive(false);
+        Rewards.GiveRewardAndIncreaseCycle(m_dayToReward, DailyRewardManager.EDailyRewardOrigin.PopupDailyReward, m_currentRewardView!.Transform, isX2);
         King.SaveGame(uploadToCloudNOW: false);
         m_currentRewardView.PlayTick();
         m_bubbles.SetActive(true);
@@ -79,6 +94,7 @@ public class Popup_DailyReward : UIPopup
         if (m_currentRewardView) m_currentRewardView.SetupGiven();
         m_claimButton.SetActive(false);
         m_x2Label.SetActive(false);
+        m_adButton.SetActive(false);
         m_goItButton.SetActive(true);
         ShowClosePopupButton = true;
         ButtonSelectedForJoystick = m_goItButton;

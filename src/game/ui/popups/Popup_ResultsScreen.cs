@@ -18,8 +18,9 @@ public class Popup_ResultsScreen : UIPopup
     /// <summary>Of the fifteen sunken things, and how much the worn ones add.</summary>
     public RichLabel m_collectablesGot = null!, m_equipmentPercent = null!;
 
-    /// <summary>By how much the owner of the ads-free pack multiplies the total.</summary>
+    /// <summary>By how much the owner of the ads-free pack multiplies the total. Others could by a video, which this edition doesn't offer.</summary>
     public RichLabel m_textX2 = null!;
+    public SceneObject m_adButton = null!;
 
     /// <summary>In the order in which they appear: run, survival, sunken things, what the shark wears.</summary>
     public SceneObject[] m_lines = [];
@@ -43,7 +44,7 @@ public class Popup_ResultsScreen : UIPopup
     public SceneObject m_empty = null!;
     public float m_tweenTime = 0.5f, m_tweenTimeBest = 0.2f;   // seconds of a long and a short step
 
-    readonly Reveal reveal = new();
+    Reveal reveal = new();
     bool m_buttonsActivated, m_exit;
 
     /// <summary>With everything that multiplies them.</summary>
@@ -58,17 +59,23 @@ public class Popup_ResultsScreen : UIPopup
     protected override void OnCreate()
     {
         base.OnCreate();
-        m_nextButton.Interactable = m_leaderboardButton.Interactable = false;
+        HoldButtons();
+    }
+
+    void HoldButtons()
+    {
+        m_exit = m_buttonsActivated = m_nextButton.Interactable = m_leaderboardButton.Interactable = false;
+        m_empty.SetActive(true);
     }
 
     public void Setup() => Setup(App.ms_gameLogic.End);
 
-    internal void Setup(EndOfRun end)
+    internal void Setup(EndOfRun end, bool offersVideo = false)
     {
         var coins = GameLogic.m_sessionStandardCurrency + end.survivalBonus + end.bonusObjBonus + end.accessoryBonus;
         var times = GameProgress.BizLogic.IsAdsFree ? GameProgress.BizLogic.mResultsAdsFreeMultiplier : 1;
         m_totalCoinsCollected = coins * times;
-        mMultiplyEarnedCoinsResult = FindOffer();
+        mMultiplyEarnedCoinsResult = FindOffer(offersVideo);
         Bar.SetCurrency(Currency.coins - m_totalCoinsCollected, CurrencyManager.ECurrencyType.Coins);
         Bar.SetCurrency(Currency.gems, CurrencyManager.ECurrencyType.Gems);
 
@@ -79,7 +86,7 @@ public class Popup_ResultsScreen : UIPopup
         m_collectablesGot.Text = $"{BonusMultiplier.Instance.AmountCollected}/15";
         m_equipmentCoins.Text = "+" + Texts.Number(end.accessoryBonus);
         m_equipmentPercent.Text = $"+{Texts.Number((int)MathF.Round((GameLogic.m_accessoryEffects.m_gold - 1) * 100))}%";
-        m_textX2.Text = $"X{times}";
+        m_textX2.Text = $"X{(times > 1 ? times : GameProgress.BizLogic.mResultsVideoAdMultiplier)}";
         var season = BattlePassManager.Instance.IsActive() ? BattlePassManager.Instance.m_currentEvent : null;
         if (IsCleanUpRun) m_battlePassPanel.ShowSeeds(GGJManager.Instance.CurrentTokensAmount);
         else if (season is not null) m_battlePassPanel.Setup(season);
@@ -92,11 +99,11 @@ public class Popup_ResultsScreen : UIPopup
         TellDailyTasks();
     }
 
-    /// <summary>There are no videos that would double the coins.</summary>
-    VelkAnalytics.EMultiplyEarnedCoinsResult FindOffer() =>
+    VelkAnalytics.EMultiplyEarnedCoinsResult FindOffer(bool offersVideo) =>
         GameProgress.BizLogic.IsAdsFree ? VelkAnalytics.EMultiplyEarnedCoinsResult.UserOwnsAdsFree
         : m_totalCoinsCollected == 0 ? VelkAnalytics.EMultiplyEarnedCoinsResult.NoCoinsCollected
         : !Device.Reachable ? VelkAnalytics.EMultiplyEarnedCoinsResult.NoInternetReady
+        : offersVideo ? VelkAnalytics.EMultiplyEarnedCoinsResult.VideoAdIgnored
         : VelkAnalytics.EMultiplyEarnedCoinsResult.NoVideoAdToShow;
 
     void Plan(int coins, int times, bool hasTokens)
@@ -115,7 +122,9 @@ public class Popup_ResultsScreen : UIPopup
         reveal.Add(0, way => m_total.SetActive(way == 1));
         CountTotal(0, coins);
         reveal.Pause(m_tweenTimeBest);
-        reveal.Add(0, way => m_textX2.Object.SetActive(times > 1 && way == 1));
+        var hasVideo = mMultiplyEarnedCoinsResult == VelkAnalytics.EMultiplyEarnedCoinsResult.VideoAdIgnored;
+        reveal.Add(0, way => m_adButton.SetActive(hasVideo && way == 1));
+        reveal.Add(0, way => m_textX2.Object.SetActive((hasVideo || times > 1) && way == 1));
         if (times > 1)
         {
             reveal.Pause(m_tweenTimeBest);
@@ -174,6 +183,40 @@ public class Popup_ResultsScreen : UIPopup
         m_buttonsActivated = m_nextButton.Interactable = m_leaderboardButton.Interactable = true;
         m_empty.SetActive(false);
         ButtonSelectedForJoystick = m_nextButton.Object;
+    }
+
+    /// <summary>Should the program end during the video, the next start multiplies the coins.</summary>
+    public void OnButton_PlayAd()
+    {
+        if (King.ShouldIgnoreButtonClick()) return;
+        RunRecovery.BackupGameCoinsMultiply(m_totalCoinsCollected, GameProgress.BizLogic.mResultsVideoAdMultiplier);
+        VideoAdsManager.Instance.Watch(AdLocationName.RunReward, OnVideoEnded);
+    }
+
+    void OnVideoEnded(AdResultType result)
+    {
+        RunRecovery.BackupGameCoinsMultiply(0, 0);
+        mMultiplyEarnedCoinsResult = result switch
+        {
+            AdResultType.Success => VelkAnalytics.EMultiplyEarnedCoinsResult.VideoAdShown,
+            AdResultType.Cancelled => VelkAnalytics.EMultiplyEarnedCoinsResult.VideoAdIgnored,
+            _ => VelkAnalytics.EMultiplyEarnedCoinsResult.VideoAdFailedToPlay,
+        };
+        if (result == AdResultType.Success) MultiplyCoins(GameProgress.BizLogic.mResultsVideoAdMultiplier);
+    }
+
+    void MultiplyCoins(int times)
+    {
+        var before = m_totalCoinsCollected;
+        m_totalCoinsCollected *= times;
+        King._Instance._SharkStats.AddCurrency(m_totalCoinsCollected - before, SharkStats.EAddCurrencyMode.None);
+        King._Instance._GameStats.AddToStat(GameStats.StatsType.totalCoins, m_totalCoinsCollected - before);
+        King.SaveGame(uploadToCloudNOW: false);
+        m_adButton.SetActive(false);
+        m_textX2.Object.SetActive(false);
+        HoldButtons();
+        reveal = new();
+        reveal.Add(1, way => Count(m_totalCoins, before, m_totalCoinsCollected, way));
     }
 
     public void OnButton_Leaderboard() => LiveEventsManager.Instance.OpenLeaderboardsPopup(showLiveEventInfoButton: true);

@@ -19,22 +19,17 @@ public class Popup_SharkInfo_Screen : UIPopup
     public EvolveAttribute[] m_attributes = [];
     public MissionInfoView m_missionInfoPrefab = null!;
 
-    SharkStats.Stats stats = null!;
     SceneObject? view;
 
     public void Setup(SharkType shark, EInfoTab tab)
     {
-        stats = King._Instance._SharkStats.GetStats(shark);
+        var stats = King._Instance._SharkStats.GetStats(shark);
         m_sharkName.Text = stats.LocalisedName;
         m_health.Text = $"{stats.healthMax}";
         m_size.Text = $"{stats.sizeMetresMax}m";
         m_abilities.Text = stats.LocalisedDescription;
         m_tabs[(int)EInfoTab.Upgrades].SetActive(!stats.m_progress.playLocked && !SharkStats.IsNoveltyShark(shark));
-        for (var kind = 0; kind < m_attributes.Length; kind++)
-        {
-            m_attributes[kind].Setup(stats);
-            m_attributes[kind].SetProgress(BuyingProgress.LevelOf(stats.m_progress, kind));
-        }
+        for (var kind = 0; kind < m_attributes.Length; kind++) m_attributes[kind].Setup(stats, kind);
         m_missionInfoPrefab.List(King._Instance._MissionAchievementsManager.MissionsOf(shark));
         view = Keel.Content.Load<SceneObject>(ViewPath)!.Instantiate();
         view.Get<SharkStage>()!.Show(shark, m_sharksRect);
@@ -53,19 +48,6 @@ public class Popup_SharkInfo_Screen : UIPopup
             m_tabs[i].GetInChildren<RichLabel>()!.Color = i == (int)tab ? Current : Color.White;
         }
         ButtonSelectedForJoystick = m_tabs[(int)tab];
-    }
-
-    public void OnButton_Bite() => BuyUpgrade(0);
-    public void OnButton_Speed() => BuyUpgrade(1);
-    public void OnButton_Boost() => BuyUpgrade(2);
-
-    void BuyUpgrade(int type)
-    {
-        if (King.ShouldIgnoreButtonClick()) return;
-        BuyingProgress.Instance.BuySharkUpgrade(stats.sharkType, type, bought =>
-        {
-            if (bought && this) m_attributes[type].SetNextUpgrade(BuyingProgress.LevelOf(stats.m_progress, type));
-        });
     }
 
     protected override void OnDestroy()
