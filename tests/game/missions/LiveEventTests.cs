@@ -136,6 +136,19 @@ public sealed class LiveEventTests : FlowTest
     }
 
     [Theory]
+    [InlineData("requiredShark", null)]
+    [InlineData("requiredShark", "nobody")]
+    [InlineData("requiredAccessory", "Nothing")]
+    [InlineData("requiredArea", "Moon")]
+    [InlineData("type", "7")]
+    public void So_is_one_whose_rules_nobody_could_play_by(string key, string? value)
+    {
+        Boot();
+        ExpectError("[LiveEvents]");
+        Assert.Null(LiveEvent.Parse(With(document => document[key] = value)));
+    }
+
+    [Theory]
     [InlineData("hiddenFor", "Children,Nobody", true)]
     [InlineData("HiddenFor", "children", true)]
     [InlineData("hiddenFor", "Adults", false)]
@@ -175,6 +188,28 @@ public sealed class LiveEventTests : FlowTest
         Assert.Equal(("baby", 1), (asked, started));
         King._Instance._InventoryManager.AddItemToInventory("Baby Reef", 1, autoEquip: true, SharkType.reef);
         Assert.False(Events.checkBeforeGameStart(_ => { }, () => { }));
+    }
+
+    /// <summary>A level of the pass may give a shark, or nothing.</summary>
+    [Fact]
+    public void The_menu_shows_a_shark_that_the_pass_gave()
+    {
+        Start();
+        Step(100);
+        GUIRoot.Instance.CleanPopupLayer();   // what the running event tells
+        Step(20);
+        var passes = BattlePassManager.Instance;
+        passes.Load([]);
+        passes.AddBattlePassEvent(SaveJson.TryRead("""{"Priority":9,"TokensPerLevel":3,"Rewards":["Coins:50:mako","Empty","Gems:2"]}""")!, "a", now, now.AddDays(24));
+        passes.TryEnableBattlePass();
+        passes.OpenPopupBattlePass();
+        Step(5);
+        var popup = Scenes.FindByType<Popup_BattlePassRewards>()!;
+        Assert.Equal([true, false, true], popup.GetAllInChildren<BattlePassLevelView>().ConvertAll(static level => level.m_free.Object.ActiveSelf));
+        passes.GiveReward(passes.m_currentEvent!.m_rewards[0], popup.Transform);
+        popup.OnButtonClose();
+        Step(20);
+        Assert.Equal(SharkType.mako, ((UIMenu_Main)MenuManager.Instance.GetCurrentMenu!).CurrentShark);
     }
 
     [Fact]

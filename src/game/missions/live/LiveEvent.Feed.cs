@@ -40,7 +40,6 @@ public partial class LiveEvent
     static LiveEvent Read(string id, Record data, Record document)
     {
         if (id == "") throw new Unusable("Failed to parse 'eventID'");
-        var shark = document.TryGetValue<string>("requiredShark", out var name) ? name : "";
         var found = new LiveEvent
         {
             m_jsonData = data,
@@ -56,7 +55,6 @@ public partial class LiveEvent
             MinimumBundleVersion = Need<string>(document, "minBundleVersion"),
             DisableClientUpdateButton = Need<bool>(document, "disableClientUpdateButton"),
             IsHiddenForX = IsHidden(document),
-            RequiredShark = shark == "" ? SharkType.none : Choice<SharkType>(document, "requiredShark"),
         };
         if (!found.MeetsMinimumBundleVersionRequirement) return found;   // it is known only so that the player can be told to update
         found.Config = new NestedDictionary(document.GetValueOrDefault("remoteConfig") as Record ?? throw new Unusable("Could not parse 'remoteConfig'"));
@@ -67,6 +65,7 @@ public partial class LiveEvent
     void ReadCompetition(Record data, Record document)
     {
         NameKey = Need<string>(document, "nameKey");
+        if (Need<string>(document, "requiredShark") != "") RequiredShark = Choice<SharkType>(document, "requiredShark");
         RequiredAccessory = Need<string>(document, "requiredAccessory");
         if (RequiredAccessory is not ("" or AnyBaby) && King._Instance._ShopManager.GetItemFromName(RequiredAccessory) is null)
             throw new Unusable($"Failed to validate 'requiredAccessory': {RequiredAccessory}");

@@ -26,7 +26,7 @@ public partial class LiveEvent
 
     public string MinimumBundleVersion { get; private set; } = "";
     public PlatformUtils.DeviceType MinDeviceType { get; private set; }
-    public SharkType RequiredShark { get; init; } = SharkType.none;
+    public SharkType RequiredShark { get; set; } = SharkType.none;
 
     /// <summary>An item of the shop, or "baby" for any.</summary>
     public string RequiredAccessory { get; private set; } = "";

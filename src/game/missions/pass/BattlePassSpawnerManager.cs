@@ -24,7 +24,7 @@ public sealed class BattlePassSpawnerManager : Component
         m_battlePassTokensSpawner = GetAllInChildren<Spawner>();
         var passes = BattlePassManager.Instance;
         if (VelkAnalytics.m_GameLoopCount == 1 || !passes.IsActive() || passes.MaxLevelReached() ||
-            Content.Load<SceneObject>("Prefabs/LiveEventsCollectables/" + passes.m_currentEvent!.Rules.PrefabName) is not { } token)
+            FeedContent.Load<SceneObject>("Prefabs/LiveEventsCollectables", passes.m_currentEvent!.Rules.PrefabName) is not { } token)
         {
             Destroy(Object);
             return;

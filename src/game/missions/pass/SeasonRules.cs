@@ -19,7 +19,7 @@ public sealed class SeasonRules
     public string TidToken { get; private init; } = "";
     public string PrefabName { get; private init; } = "";
     public string IconName { get; private init; } = "";
-    public Sprite? Icon => Content.Load<Sprite>("Textures/CollectablesIcons/" + IconName);
+    public Sprite? Icon => FeedContent.Load<Sprite>("Textures/CollectablesIcons", IconName);
 
     public int TokensPerLevel { get; private init; }
     public int TokensPerInterval { get; private init; }

@@ -22,13 +22,16 @@ public sealed class Popup_BattlePassRewards : UIPopup
             levels.Add(i == 0 ? m_level : m_level.Object.Instantiate(m_scrollRect.Content!.Object).Get<BattlePassLevelView>()!);
         Refresh();
         SelectReward();
-        Run(ShowCurrentLevel());
+        Run(ShowReward());
     }
+
+    /// <summary>-1 for none.</summary>
+    int LastWaiting => levels.FindLastIndex(static level => level.Waiting);
 
     /// <summary>For those who play by keys: the last reward that waits.</summary>
     public void SelectReward()
     {
-        var reward = levels.Select(static level => level.Waiting).LastOrDefault(static one => one != null);
+        var reward = LastWaiting >= 0 ? levels[LastWaiting].Waiting : null;
         ButtonSelectedForJoystick = reward ? reward.Object : m_upgradeButton.ActiveSelf ? m_upgradeButton : m_infoButton;
     }
 
@@ -41,16 +44,18 @@ public sealed class Popup_BattlePassRewards : UIPopup
     public void Refresh()
     {
         m_upgradeButton.SetActive(!season.m_premiumBattlePassBought && season.m_premiumRewards.Length > 0);
-        m_txtTokenAmount.Text = season.MaxLevelReached ? Localization.Get("BATTLEPASS_FULL") : $"{season.m_totalTokensCollected}/{season.Rules.TokensPerLevel}";
+        m_txtTokenAmount.Text = season.MaxLevelReached ? Localization.Get("BATTLEPASS_FULL") : Texts.Number(season.CumulativeTokens);
         for (var i = 0; i < levels.Count; i++) levels[i].Show(season, i);
     }
 
-    /// <summary>The list knows its size a frame later.</summary>
-    System.Collections.IEnumerator ShowCurrentLevel()
+    /// <summary>The last one that waits, else how far the player is. The list knows its size a frame later.</summary>
+    System.Collections.IEnumerator ShowReward()
     {
         yield return null;
         yield return null;
-        m_scrollRect.Position = new Vector2(Math.Clamp((season.m_level - 3f) / Math.Max(season.m_maxLevel - 5, 1), 0, 1), 0);
+        var (view, all) = (m_scrollRect.Get<UiRect>()!.Width, m_scrollRect.Content!.Width);
+        var place = LastWaiting >= 0 ? LastWaiting : season.m_level - 1;
+        if (all > view) m_scrollRect.Position = new Vector2(Math.Clamp((all * (place + 0.5f) / levels.Count - view / 2) / (all - view), 0, 1), 0);
     }
 
     public void OnButton_Upgrade()
@@ -78,6 +83,9 @@ public sealed class BattlePassLevelView : Component
 {
     public RichLabel m_number = null!;
     public Image m_mark = null!;
+
+    /// <summary>To the next level.</summary>
+    public Slider m_way = null!;
     public BattlePassRewardView m_free = null!, m_premium = null!;
     public Color m_reached, m_ahead;
 
@@ -86,7 +94,9 @@ public sealed class BattlePassLevelView : Component
 
     public void Show(BattlePassManager.BattlePassEvent season, int position)
     {
-        m_number.Text = $"{position + 1}";
+        m_number.Text = $"{season.Rules.TokensPerLevel * position}";
+        m_way.Object.SetActive(position + 1 < season.m_maxLevel);
+        m_way.Value = Math.Clamp((float)season.CumulativeTokens / season.Rules.TokensPerLevel - position, 0, 1);
         m_mark.Color = position < season.m_level ? m_reached : m_ahead;
         m_free.Show(season, season.m_rewards[position]);
         m_premium.Object.SetActive(season.m_premiumRewards.Length > 0);
@@ -99,7 +109,7 @@ public sealed class BattlePassRewardView : Component
 {
     public Image m_rewardIcon = null!;
     public RichLabel m_rewarName = null!;
-    public SceneObject m_tick = null!, m_stars = null!;
+    public SceneObject m_tick = null!, m_lock = null!, m_stars = null!;
     public Button m_button = null!;
     public Color m_colorCollected;
 
@@ -112,15 +122,17 @@ public sealed class BattlePassRewardView : Component
     public void Show(BattlePassManager.BattlePassEvent season, BattlePassManager.Reward reward)
     {
         (this.season, this.reward) = (season, reward);
+        Object.SetActive(!reward.IsEmpty);
+        if (reward.IsEmpty) return;
         var given = reward.mState == BattlePassManager.Reward.EState.Given;
         m_tick.SetActive(given);
         m_stars.SetActive(IsWaiting);
+        m_lock.SetActive(!given && !IsWaiting);
         m_rewardIcon.Color = given ? m_colorCollected : Color.White;
-        m_rewardIcon.Object.SetActive(!reward.IsEmpty);
         var (sku, amount) = reward.Shown;
         m_shopItem = King._Instance._ShopManager.GetItemFromName(sku);
         m_button.Interactable = IsWaiting || (m_shopItem is not null && !given);
-        (m_rewardIcon.Sprite, m_rewarName.Text) = reward.IsEmpty ? (null, "") : Atlas.Reward(sku, amount);
+        (m_rewardIcon.Sprite, m_rewarName.Text) = Atlas.Reward(sku, amount);
     }
 
     /// <summary>Shows it large, and a tap takes it. One that is still ahead tells what it is good for.</summary>
