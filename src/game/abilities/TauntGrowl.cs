@@ -36,13 +36,19 @@ public sealed class TauntGrowl : SharkPart, IAnimEventReceiver
         Physics.OverlapSphere(Shark.position, m_tauntRadius * Shark.Transform.LocalScale.X, found, GameLogic.layerBitFish);
         foreach (var collider in found)
         {
-            if (collider.Object.Get<AIGenericFish>() is not { } enemy || !enemy.IsEnemyAttacker() || m_enemies.Contains(enemy)) continue;
-            enemy.Senses.SaveEnemyData();
-            m_enemies.Add(enemy);
-            enemy.m_playerReaction = AIGenericFish.PlayerReaction.attack;
-            enemy.m_seeVictimDistance = Sight;
-            enemy.SetStateChase(Shark.Transform, true);
+            if (collider.Object.Get<AIGenericFish>() is not { } enemy || !enemy.IsEnemyAttacker() || enemy.state == AI.State.die || enemy.Afflictions.Any) continue;
+            if (!m_enemies.Contains(enemy)) Provoke(enemy);
+            else if (enemy.state is AI.State.wander or AI.State.evade) enemy.SetStateChase(Shark.Transform, true);   // it had enough
         }
+    }
+
+    void Provoke(AIGenericFish enemy)
+    {
+        enemy.Senses.SaveEnemyData();
+        m_enemies.Add(enemy);
+        enemy.m_playerReaction = AIGenericFish.PlayerReaction.attack;
+        enemy.m_seeVictimDistance = Sight;
+        enemy.SetStateChase(Shark.Transform, true);
     }
 
     void Release()
@@ -51,7 +57,7 @@ public sealed class TauntGrowl : SharkPart, IAnimEventReceiver
         {
             if (!enemy || enemy.state == AI.State.die) continue;
             enemy.Senses.ResetEnemyData();
-            enemy.SetStateEvade(Shark.Transform, true);
+            if (!enemy.Afflictions.Any) enemy.SetStateEvade(Shark.Transform, true);
         }
         m_enemies.Clear();
     }

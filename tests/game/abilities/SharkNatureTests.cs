@@ -44,4 +44,32 @@ public sealed class SharkNatureTests : SharkTest
         StepWhile(() => Shark.position.Y > -1);
         Assert.Equal(stuns, prey.Status.IsHelpless);
     }
+
+    [Fact]
+    public void Attackers_come_to_the_evolved_tiger_as_long_as_its_rush_lasts_and_flee_then()
+    {
+        PlayAs(SharkType.tigerEvolved, new(0, -50, 0));
+        AIGenericFish Meet(float y) => Content.Load<SceneObject>("Prefabs/Fish/PF_Barracuda")!.Instantiate(position: new(18, y, 0), before: static one =>
+        {
+            var fish = one.Get<AIGenericFish>()!;
+            (fish.m_playerReaction, fish.m_seeVictimDistance, fish.m_evadeTimeout) = (AIGenericFish.PlayerReaction.attackFromBehind, 1, 0.5f);
+        }).Get<AIGenericFish>()!;
+        var (attacker, stunned) = (Meet(-45), Meet(-60));
+        Step();
+        stunned.Get<Edible>()!.Status.OnLaserStun(20, electricShark: false);
+        Shark.GoldRush.GoldRushDuration = 5;
+        Shark.GoldRush.IsGoldRush = true;
+        StepSeconds(2);
+        var chases = 0;
+        for (var frame = 0; frame < 60; frame++)
+        {
+            Step();
+            if (attacker.state == AI.State.chase) chases++;
+        }
+        Assert.True(chases > 50, "It gave up");
+        StepWhile(() => Shark.GoldRush.IsGoldRush);
+        Step();
+        Assert.Equal((AI.State.evade, AIGenericFish.PlayerReaction.attackFromBehind, 1f), (attacker.state, attacker.m_playerReaction, attacker.m_seeVictimDistance));
+        Assert.Equal(AI.State.laserStunned, stunned.state);
+    }
 }

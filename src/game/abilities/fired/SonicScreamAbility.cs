@@ -32,10 +32,13 @@ public sealed class SonicScreamAbility : FiredPower
         OpenMouth();
     }
 
+    /// <summary>On land it goes on crawling.</summary>
     void OpenMouth()
     {
         m_wasBeached = Shark.Shore.isBeached;
-        Shark.animControl.PlaySimpleLoop(AnimControl.State.shoot, AnimControl.AnimID.shoot);
+        var clips = Shark.animControl;
+        clips.PlaySimpleLoop(AnimControl.State.shoot, m_wasBeached ? AnimControl.AnimID.custom1 : AnimControl.AnimID.shoot);
+        if (m_wasBeached) clips.SetLocalRateScale(clips.m_beachedAnimationSpeed * Shark.MovementControl.m_walkSpeedMultiplier);
     }
 
     protected override void GoOn()

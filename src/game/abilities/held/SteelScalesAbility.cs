@@ -12,6 +12,7 @@ public sealed class SteelScalesAbility : HeldPower
         Shark.Wounds.NeverFlinches.Take(this);
         PowerTexts.Shout("IG_TEXTPULSE_SHARKNAME_STEELSCALES", 0.5f);
         if (m_twirlVFX) m_twirlVFX.Play();
+        if (m_changeSkin) m_changeSkin.StartBlendTextures(inverse: false);
         Signals.PlayAt(Transform.Position, SoundPlayer.SoundEffect.sfx_steel_scale);
         Shark.animControl.PlaySimpleLoop(AnimControl.State.swim, AnimControl.AnimID.custom0);
     }
@@ -24,6 +25,7 @@ public sealed class SteelScalesAbility : HeldPower
         Shark.Bite.NeverShakes.Release(this);
         Shark.Wounds.NeverFlinches.Release(this);
         if (m_twirlVFX) m_twirlVFX.Stop();
+        if (m_changeSkin) m_changeSkin.StartBlendTextures(inverse: true);
         if (!Shark.isDead) Shark.animControl.PlaySwim(0);
     }
 }

@@ -54,7 +54,8 @@ public sealed class Afflictions(AI creature)
             var one = running[i];
             if (!one.Manner.MovesOn && creature.state != one.Effect)
             {
-                running.RemoveAt(i);   // something else came over it
+                running.RemoveAt(i);
+                if (creature.Get<Edible>() is { } marked) marked.Status.OnReplaced(one.Effect);
                 continue;
             }
             held |= !one.Manner.MovesOn;

@@ -131,6 +131,16 @@ public sealed class EdibleStatus(Edible edible)
         }
     }
 
+    /// <summary>Something else came over it before the time of an effect was up: only what is newer shows.</summary>
+    internal void OnReplaced(AI.State effect)
+    {
+        if (effect == AI.State.frozen) OnFrozenTimeOut();
+        if (edible.isDying || effect is not (AI.State.laserStunned or AI.State.medusaStunned)) return;
+        if (effect == AI.State.laserStunned) m_laserStunned = false;
+        else m_medusaStunned = false;
+        if (!m_laserStunned && !m_medusaStunned && !m_ignited) edible.Look.ClearCustomMaterial();
+    }
+
     /// <summary>The end of laser and hit stuns.</summary>
     public void OnLaserStunTimeOut()
     {

@@ -31,6 +31,23 @@ public sealed class FishEffectTests : CreatureTest
         Assert.Equal(1, fish.Get<AnimControl>()!.Anim!["swim"]!.Speed, 0.01f);
     }
 
+    [Fact]
+    public void Of_two_effects_the_later_one_shows_and_both_end()
+    {
+        var edible = Quiet().Get<Edible>()!;
+        edible.Status.OnMedusaStun(5, killOnMedusaStun: false);
+        edible.Status.OnLaserStun(0.5f, electricShark: true);
+        StepSeconds(1);
+        Assert.False(edible.Status.IsStone() || edible.Status.IsLaserStunned() || edible.Look.m_usingCustomMaterial);
+
+        edible.Status.OnLaserStun(5, electricShark: true);
+        edible.Status.OnMedusaStun(1, killOnMedusaStun: false);
+        StepSeconds(0.5f);
+        Assert.True(edible.Status.IsStone() && edible.Look.m_usingCustomMaterial);
+        StepSeconds(1);
+        Assert.False(edible.Status.IsStone() || edible.Status.IsLaserStunned() || edible.Look.m_usingCustomMaterial);
+    }
+
     [Theory]
     [InlineData(10, -1)]
     [InlineData(1, 0)]
