@@ -83,7 +83,7 @@ public sealed class BurningBeam : Component
             if (collider && Hit(collider.Object)) Boast(collider.Transform.Position);
     }
 
-    /// <summary>False for what it only collects, and for what burns already.</summary>
+    /// <summary>False for what it only collects.</summary>
     bool Hit(SceneObject hit)
     {
         if (hit.GetInParents<SharkCage>() is { } cage) cage.RequestExplode(dueToEating: false);
@@ -91,9 +91,16 @@ public sealed class BurningBeam : Component
         else if (hit.GetInParents<AICollisionBasedEntity>() is { } entity) entity.Destroy(Shark.eater);
         else if (hit.GetInParents<AIGiantCrab>() is { } crab) return Hit(crab);
         else if (hit.GetInParents<Edible>() is { } edible) return Ignite(edible);
-        else if (hit.Get<AISub>() is { } submarine) submarine.OnSelfDestruct(new KillAccumulator(Shark.position, 0, isBite: false));
+        else if (hit.Get<AISub>() is { } submarine) BlowUp(submarine);
         else return false;
         return true;
+    }
+
+    /// <summary>For twice the points.</summary>
+    static void BlowUp(AISub submarine)
+    {
+        submarine.m_pointsForKilling *= 2;
+        submarine.OnSelfDestruct(new KillAccumulator(Shark.position, 0, isBite: false));
     }
 
     /// <summary>Once each time.</summary>
@@ -107,7 +114,8 @@ public sealed class BurningBeam : Component
 
     bool Ignite(Edible edible)
     {
-        if (edible.isDying || edible.Status.IsBurning) return false;
+        if (edible.isDying) return false;
+        if (edible.Status.IsBurning) return true;
         var kills = new KillAccumulator(Shark.position, 0, isBite: false);
         edible.CauseOfDeath = m_deathCause;
         if (edible.TypeID is >= TypeAttributes.TypeID.collectableItem1 and <= TypeAttributes.TypeID.collectableItem15

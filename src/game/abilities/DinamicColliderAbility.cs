@@ -1,48 +1,73 @@
 namespace Brinefang;
 
-/// <summary>A power whose box reaches forward from the shark until something of a given name stops it.</summary>
-public abstract class DinamicColliderAbility : AbilityControl
+/// <summary>Something that is blown out of a mouth as far as the next wall, and touches what is on its way.</summary>
+public abstract class DinamicColliderAbility : HeldPower
 {
-    const float Beyond = 0.5f;   // units that the look ahead is longer than the box
+    const float ShortestLife = 0.1f;   // seconds of its particles, right at a wall
 
-    public BoxCollider m_collider = null!;
+    /// <summary>Fly along the x axis; they die at a wall.</summary>
+    public ParticleSystem m_vfx = null!;
+    public SceneObject? m_sound;
 
-    /// <summary>Names of what stops it, or of the objects that those belong to.</summary>
-    public List<string> m_collidableObjects = [];
+    /// <summary>For a shark of the size of its model.</summary>
+    public float m_MaxFlameDistance = 5, m_MaxRadius = 1;
 
-    readonly List<RayHit> hits = [];
-    float m_colliderXLength, m_colliderXCenter, m_targetSizeNormalized;
-    bool m_isBaby;
+    readonly List<Collider> found = [];
+    ParticleSystem[] streams = [];
+    Vector2[] lives = [];
 
-    protected override void OnCreate()
+    public float Reach { get; private set; }
+
+    protected abstract int PreyLayers { get; }
+    protected override bool EndsWithPause => true;
+
+    protected override void OnStart()
     {
-        (m_colliderXLength, m_colliderXCenter) = (m_collider.Size.X, m_collider.Centre.X);
-        m_isBaby = GetInParents<BabyShark>(inactiveToo: true) is not null;
+        streams = [.. Object.GetAllInChildren<ParticleSystem>(inactiveToo: true)];
+        lives = [.. streams.Select(static stream => stream.Lifetime)];
+        if (!IsOn) End();
     }
 
-    /// <summary>Babies don't give a hidden shark away.</summary>
-    public bool AllowedToUseAbility() => !(m_isBaby && GameLogic.ms_player && GameLogic.ms_player.Wounds.IsCloaking);
-
-    /// <summary>To be called every frame while it is on.</summary>
-    protected void BoundariesCollisionCheck()
+    protected override void Begin()
     {
-        Physics.RayAll(Transform.Position, Transform.Right, hits, m_collider.Size.X + Beyond, GameLogic.layerBitDefault);
-        var reach = 1f;
-        foreach (var hit in hits)
-            if (Stops(hit.Collider.Object))
-                reach = MathF.Min(reach, Math.Clamp(Vector3.Distance(m_collider.Transform.Position, hit.Point) / m_colliderXLength, 0, 1));
-        SetTargetSizeNormalized(reach);
+        m_vfx.Play();
+        if (m_sound) m_sound.SetActive(true);
     }
 
-    bool Stops(SceneObject hit) => m_collidableObjects.Contains(hit.Name) || m_collidableObjects.Contains(hit.Root.Name);
-
-    /// <summary>The near end stays where it is.</summary>
-    public virtual void SetTargetSizeNormalized(float t)
+    protected override void End()
     {
-        if (t == m_targetSizeNormalized) return;
-        m_targetSizeNormalized = t;
-        var length = m_colliderXLength * t / Transform.LocalScale.X;
-        m_collider.Size = m_collider.Size with { X = length };
-        m_collider.Centre = m_collider.Centre with { X = m_colliderXCenter - (m_colliderXLength - length) / 2 };
+        m_vfx.Stop();
+        if (m_sound) m_sound.SetActive(false);
     }
+
+    protected override void GoOn()
+    {
+        BoundariesCollisionCheck();
+        var from = Transform.Position with { Z = 0 };
+        Physics.OverlapCapsule(from, from + Transform.Right * Reach, m_MaxRadius * Transform.Scale.X, found, m_attacksPlayer ? GameLogic.layerBitPlayer : PreyLayers);
+        foreach (var collider in found)
+        {
+            if (!collider) continue;
+            if (m_attacksPlayer)
+            {
+                if (collider.Object.GetInParents<Player>()) TouchPlayer();
+            }
+            else if (collider.Object.GetInParents<Edible>() is { isDying: false } prey) Touch(prey);
+        }
+    }
+
+    void BoundariesCollisionCheck()
+    {
+        var longest = m_MaxFlameDistance * Transform.Scale.X;
+        Reach = Physics.Ray(Transform.Position, Transform.Right, out var wall, longest, GameLogic.layerBitDefault, triggers: false) ? wall.Distance : longest;
+        SetTargetSizeNormalized(Reach / longest);
+    }
+
+    void SetTargetSizeNormalized(float t)
+    {
+        for (var i = 0; i < streams.Length; i++) streams[i].Lifetime = Vector2.Lerp(new(ShortestLife), lives[i], t);
+    }
+
+    protected abstract void Touch(Edible prey);
+    protected virtual void TouchPlayer() { }
 }

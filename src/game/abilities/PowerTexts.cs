@@ -12,6 +12,12 @@ public static class PowerTexts
     /// <summary>Rises from the shark.</summary>
     public static void Shout(string key, float chance) => Shout(key, chance, GameLogic.ms_player.position);
 
+    /// <summary>Nothing to be afraid of.</summary>
+    public static void Quip(string key, float chance, Vector3 place)
+    {
+        if (Rng.Chance(chance)) FloatingText.Shout(Localization.Get(key), place);
+    }
+
     public static void Shout(string key, float chance, Vector3 place)
     {
         if (Rng.Chance(chance)) FloatingText.Danger(Localization.Get(key), place);

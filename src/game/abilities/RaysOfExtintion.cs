@@ -10,6 +10,8 @@ public sealed class RaysOfExtintion : SharkPart, IRushPower
     public float m_minAngle = 8.2f, m_maxAngle = -8.2f;
     public ParticleSystem? m_hornShine;
 
+    const float Glow = 1.5f;
+
     /// <summary>Sweeps that each ray is ahead of the first.</summary>
     static readonly float[] Phases = [0, 0.5f, 1];
 
@@ -40,6 +42,7 @@ public sealed class RaysOfExtintion : SharkPart, IRushPower
     {
         IsActive = on;
         Show(on);
+        Shark.Skin.Glow(on ? Glow : 0);
         if (on)
         {
             Shark.Bite.Cause.Set(this, Edible.DeathCause.RaysOfExtintion);
@@ -47,7 +50,9 @@ public sealed class RaysOfExtintion : SharkPart, IRushPower
             return;
         }
         Shark.Bite.Cause.TakeBack(this);
-        if (!Shark.isDead) Shark.animControl.PlaySwim(0);
+        if (Shark.isDead) return;
+        if (Shark.Shore.isBeached) Shark.animControl.PlayBeached(1);
+        else Shark.animControl.PlaySwim(0);
     }
 
     void Show(bool on)
@@ -62,7 +67,12 @@ public sealed class RaysOfExtintion : SharkPart, IRushPower
 
     protected override void OnUpdate()
     {
-        if (!IsActive || App.paused) return;
+        if (!IsActive) return;
+        if (App.paused)
+        {
+            ActivateRaysOfExtintion(false);   // for the rest of this gold rush
+            return;
+        }
         m_currentTime += Clock.Delta;
         for (var i = 0; i < m_raysVfx.Length; i++)
         {

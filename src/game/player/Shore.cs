@@ -90,7 +90,8 @@ public sealed class Shore : SharkPart
         m_nonBeachedFrames = 0;
         m_beachedFrames++;
         beachNormal = Util.NormalizedXY(beachNormal);
-        var mayStand = state == AnimControl.State.swim || (state == AnimControl.State.attack && Shark.MovementControl.m_walkStandUp);
+        var landsBiting = state == AnimControl.State.attack && Shark.MovementControl.m_walkStandUp && m_beachedFrames == 1;
+        var mayStand = state == AnimControl.State.swim || landsBiting;
         if (mayStand && !Shark.Gear.hasSkateBoard) GetUp();
         m_beachFixRot = Maths.FromTo(Vector3.UnitY, beachNormal);
         if (Shark.velocity.X < 0) m_beachFixRot *= Maths.AngleAxis(180, Vector3.UnitY);

@@ -19,6 +19,12 @@ public sealed class Skin : SharkPart
         foreach (var model in m_modelRenderers) model.Material.Values.Set("_TintIntensity", 0);
     }
 
+    /// <summary>By a light of its own.</summary>
+    public void Glow(float intensity)
+    {
+        foreach (var model in m_modelRenderers) model.Material.Values.Set("_EmissionIntensity", intensity);
+    }
+
     public void Tint(Color colour, float strength) => (m_damageTint, m_damageTintBlend) = (colour, strength);
 
     /// <summary>Unless another tint still shows.</summary>

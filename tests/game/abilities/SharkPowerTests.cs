@@ -58,6 +58,26 @@ public sealed class SharkPowerTests : SharkTest
     }
 
     [Theory, MemberData(nameof(SharksWithAButton))]
+    public void A_power_works_on_land_too(SharkType shark)
+    {
+        var pier = new SceneObject("Pier") { Layer = GameLogic.layerIndexDefault };
+        pier.Transform.Position = new(0, 2, 0);
+        pier.Add<BoxCollider>().Size = new(200, 1, 4);
+        Play(shark, new(0, 4, 0), template: TemplateOf(shark));
+        StepSeconds(4);
+        Assert.True(Shark.Shore.isBeached);
+        Hold(Key.D);
+        StepSeconds(0.5f);
+        Shark.Powers.OnAcivateUltimateAbility();
+        StepSeconds(0.5f);
+        Assert.False(Power.CanBeFired, "It isn't at work");
+        Release(Key.D);
+        StepSeconds(12);
+        Assert.True(Shark.Shore.isBeached);
+        AssertFree();
+    }
+
+    [Theory, MemberData(nameof(SharksWithAButton))]
     public void A_pause_holds_a_power_and_lets_it_go_on(SharkType shark)
     {
         Fire(shark);

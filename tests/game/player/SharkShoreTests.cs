@@ -81,7 +81,12 @@ public sealed class SharkShoreTests : SharkTest
         StepSeconds(1);
         Assert.True(Shark.Shore.isBeached && Shark.position.X > from + 4, $"{Shark.Shore.isBeached} {Shark.position.X - from}");
 
+        Clips.PlayAttack();
+        Step(3);
+        Assert.Equal(AnimControl.State.attack, Clips.state);   // it needn't get up again to bite
+
         Release(Key.RightArrow);
+        StepWhile(() => Clips.state != AnimControl.State.beached);
         Shark.Transform.Position = new(0, -50, 0);
         StepWhile(() => Clips.state != AnimControl.State.lay);
         StepWhile(() => Clips.state != AnimControl.State.swim);

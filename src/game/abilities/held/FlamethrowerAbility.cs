@@ -1,13 +1,15 @@
 namespace Brinefang;
 
 /// <summary>Breathes fire, or poison that burns.</summary>
-public sealed class FlamethrowerAbility : MouthJet
+public sealed class FlamethrowerAbility : DinamicColliderAbility
 {
     public float m_igniteTimeMin = 0.2f, m_igniteTimeMax = 3;   // seconds
     public float m_playerDamageRate = 8;                        // a second
     public bool m_isPoisonFlame;
 
     protected override int PreyLayers => GameLogic.layerBitFish | GameLogic.layerBitSolidEnemy;
+
+    protected override bool EndsWithPause => !m_isPoisonFlame;
 
     protected override void Begin()
     {
@@ -19,7 +21,7 @@ public sealed class FlamethrowerAbility : MouthJet
     {
         if (m_isPoisonFlame)
         {
-            if (prey.Poison.OnPoisonEnemy()) PowerTexts.Shout("IG_TEXTPULSE_DIREV_POISONSKIN", 0.2f, Transform.Position);
+            if (prey.Poison.OnPoisonEnemy()) PowerTexts.Quip("IG_TEXTPULSE_DIREV_POISONSKIN", 0.2f, Transform.Position);
             return;
         }
         if (prey.Status.IsBurning) return;

@@ -32,9 +32,12 @@ public abstract class HeldPower : AbilityControl
     protected override void OnUpdate()
     {
         if (!IsOn) return;
-        if (!AllowedToUseAbility()) SetAbility(false);
+        if (!AllowedToUseAbility() || (App.paused && EndsWithPause)) SetAbility(false);
         else if (!App.paused) GoOn();
     }
+
+    /// <summary>Else it goes on as if nothing had been.</summary>
+    protected virtual bool EndsWithPause => false;
 
     protected virtual bool CanBegin() => true;
     protected abstract void Begin();
