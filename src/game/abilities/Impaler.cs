@@ -225,6 +225,7 @@ public sealed class Impaler : Component
             Mine = edible.Get<AIMine>(),
         });
         PushOn(ratio);
+        MissionEventManager.FireKillEvent(edible);
     }
 
     /// <summary>Makes room at the tip.</summary>

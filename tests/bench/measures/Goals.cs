@@ -27,6 +27,7 @@ public sealed class Goals : Measure
         Rng.Seed(seed);
         Scenes.Load("Splash");
         QuickStart.Play(shark);
+        foreach (var own in King._Instance._MissionAchievementsManager.MissionsOf(shark)) own.rewardAmount = 0;   // only the first lives are paid for them
         Hunter.Start();
         var probes = Content.List("missions/goals").ToDictionary(static path => path.Split('/')[^1], Probe);
         var best = probes.ToDictionary(probe => probe.Key, _ => 0);

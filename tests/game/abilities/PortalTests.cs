@@ -31,6 +31,7 @@ public sealed class PortalTests : SharkTest
         StepSeconds(2.2f);
         AssertFree();
         Assert.InRange(Vector3.Distance(Shark.position, Exit), 0, 6);
+        Assert.InRange(GameLogic.distTravelledThisTime, 0, 40);   // it was carried most of the way
     }
 
     [Theory]

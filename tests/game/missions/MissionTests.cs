@@ -176,4 +176,25 @@ public sealed class MissionTests : FlowTest
         Assert.Equal(9, rows.Count);
         Assert.True(App.paused);
     }
+
+    /// <summary>Nine missions in three pages, each with a dot.</summary>
+    [Fact]
+    public void The_missions_on_the_card_of_a_shark_turn_by_pages()
+    {
+        Boot();
+        var card = PopupManager.Instance.GetPopup<Popup_SharkInfo_Screen>(PopupManager.EPopupType.SharkInfo_Screen)!;
+        card.Setup(SharkType.reef, Popup_SharkInfo_Screen.EInfoTab.Goal);
+        card.ShowPopup(null);
+        Step(30);
+        var scroll = card.GetInChildren<MissionScroll>()!;
+        Clock.Scale = 0;
+        DeviceEvents.Key(Key.DownArrow, true);
+        Step(30);
+        DeviceEvents.Key(Key.DownArrow, false);
+        Step(30);
+        Assert.Equal((2, 3), (scroll.selectedIdx, scroll.items.Count));
+        Assert.Equal(Height(0) - Height(6), scroll.m_scrollContent.AnchoredPosition.Y, 1f);
+
+        float Height(int row) => scroll.m_scrollContent.Object.Children[row].Get<UiRect>()!.AnchoredPosition.Y;
+    }
 }

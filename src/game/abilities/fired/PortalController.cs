@@ -152,6 +152,7 @@ public sealed partial class PortalController : SharkPart
     {
         Shark.Transform.Position = place;
         Shark.Transform.Right = ahead;
+        Shark.Steering.ResetVelocity();
     }
 
     void MoveCamera()
