@@ -35,9 +35,9 @@ public sealed class SharkNatureTests : SharkTest
     }
 
     [Theory]
-    [InlineData(19, false)]
-    [InlineData(24, true)]
-    public void Moby_stuns_all_around_when_it_falls_from_high_up(float height, bool stuns)
+    [InlineData(3, false)]
+    [InlineData(6, true)]
+    public void Moby_stuns_all_around_when_it_comes_down_from_a_high_leap(float height, bool stuns)
     {
         PlayAs(SharkType.moby, new(0, height, 0));
         var prey = Prey(new(3, -2, 0), static one => one.Add<Drifter>());
