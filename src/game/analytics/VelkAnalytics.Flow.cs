@@ -11,7 +11,7 @@ public partial class VelkAnalytics
     public enum ELoadingTimesAction { SessionStart, GameStart, GameEnd }
     public enum EMiscInfoKey { InstallerPackageName = 1, CloudStateResultAtBoot = 3, AndroidType = 9 }
     public enum EOfferOrigin { AppBootInterstitial, EndGameInterstitial }
-    public enum ESharkDiscountPopupPlacement { None, AppBootInterstitial, EndGameInterstitial }
+    public enum ESharkDiscountPopupPlacement { None, AppBootInterstitial, EndGameInterstitial, GifBox }
     public enum ESharkDiscountRedirection { SharkDiscountPopup, ShopButton, AllSharksSelectionBar }
 
     public enum EMultiplyEarnedCoinsResult

@@ -57,10 +57,20 @@ public static class PopupTricks
         ["show Offers"] = static () =>
         {
             if (NewsOfferManager.Instance.Offers.Count == 0) NewsOfferManager.Instance.Offers.Add(Offer);
-            Popups.Store.OpenIAPStore(EIAPTab.Offers, VelkAnalytics.EIAPStoreOrigin.OffersButton);
+            Show<Popup_IAP_Store_Screen>(EPopupType.IAP_Store_Screen, static popup =>
+            {
+                AddCards(popup);
+                popup.Setup(EIAPTab.Offers);
+            });
         },
-        ["show VideoStore"] = static () => Popups.Store.OpenIAPStore(EIAPTab.Ads, VelkAnalytics.EIAPStoreOrigin.MenuButton),
+        ["show GiftBox"] = static () => MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!.GetInChildren<GiftBoxView>()!.Advertise(Discount),
+        ["show VideoStore"] = static () =>
+        {
+            VideoAdsManager.Instance.m_adLimitEnabled = true;
+            Popups.Store.OpenIAPStore(EIAPTab.Ads, VelkAnalytics.EIAPStoreOrigin.MenuButton);
+        },
         ["show AdsFree"] = static () => Popups.Store.OpenIAPStore(EIAPTab.AdsFree, VelkAnalytics.EIAPStoreOrigin.MenuButton),
+        ["show AdsFreeOffer"] = static () => Show<Popup_AdsFreeOffer>(EPopupType.AdsFreeOffer, static popup => popup.Setup(AdsFreeOfferPackManager.Instance.mIAP!, VelkAnalytics.EIAPOrigin.IAP_ShopPopup, showBuyButton: true)),
         ["show RewardScreen"] = static () => Show<Popup_DailyReward_Screen>(EPopupType.DailyReward_Screen, static popup => popup.Setup()),
         ["show SharkScreen"] = static () => Show<Popup_SharkInfo_Screen>(EPopupType.SharkInfo_Screen, static popup => popup.Setup(SharkType.reef, Popup_SharkInfo_Screen.EInfoTab.Upgrades)),
         ["show DiscoveryPack"] = static () => Show<Popup_DiscoveryPack>(EPopupType.DiscoveryPack, static popup =>
@@ -136,6 +146,20 @@ public static class PopupTricks
         {"TidTitle":"COLLECTABLES_SAMPLE_TITLE","TidDescription":"COLLECTABLES_SAMPLE_DESC","CollectablesCount":25,"CollectablesPerInterval":5,"PrefabName":"PF_TokenStar","IconName":"Star Glasses",
         "Rewards":{"a":{"Sku":"Coins","Amount":100},"b":{"Sku":"Sunglasses","AltSku":"Coins","AltAmount":50},"c":{"Sku":"Gems","Amount":5},"d":{"Sku":"Coins","Amount":500},"e":{"Sku":"Gems","Amount":20}}}
         """;
+
+    /// <summary>Sharks on discount, which take turns beside the offers.</summary>
+    static void AddCards(Popup_IAP_Store_Screen store)
+    {
+        var carousel = store.GetInChildren<OffersPanelIAPShop>(inactiveToo: true)!;
+        carousel.Object.SetActive(true);
+        foreach (var shark in (ReadOnlySpan<SharkType>)[SharkType.hammerhead, SharkType.greatWhite, SharkType.megalodon])
+        {
+            var card = Content.Load<SceneObject>("UIPrefabs/Popups/DiscountCard")!.Instantiate(carousel.m_content.Object);
+            card.Get<SharkDiscountIAPShop>()!.Setup(new() { sharkType = shark, gemsDiscount = 0.3f, coinsDiscount = 0.3f, localEndDate = Clock.Now.AddHours(30) }, store);
+            carousel.AddPanel(card);
+        }
+        carousel.InitPanels();
+    }
 
     static void ShowShark(SharkType shark, bool isBuying) =>
         Show<Popup_SharkInfo>(EPopupType.SharkInfo, popup => popup.SetShark(shark, null, isBuying, useGems: false, fromOffers: false));

@@ -54,8 +54,8 @@ public class PersistencePopulation
         KeptBool("AndroidGOcloudCloned", () => ref Provenance.mAndroidGOcloudCloned),
         Text("AndroidGOcloudClonedDate", () => ref Provenance.mAndroidGOcloudClonedDate),
         Bool("IsAdsFree", () => ref Biz.IsAdsFree),
-        CarriedDate("AdsFree_TimeLastRewardClaimed_rev2", () => Clock.Now),
-        Carried("AdsFree_TimeLastRewardClaimed_rev2cnt", 0),
+        new(keys => keys.AddValue("AdsFree_TimeLastRewardClaimed_rev2", AdsFreeOfferPackManager.Instance.m_timeLastRewardClaimed), ApplyLastRewardOfPack),
+        Int("AdsFree_TimeLastRewardClaimed_rev2cnt", () => ref AdsFreeOfferPackManager.Instance.mRewardsClaimAchieved),
         Bool("DontAskConfirmBuy", () => BuyingProgress.m_dontAskConfirmBuy, dontAsk => BuyingProgress.m_dontAskConfirmBuy = dontAsk),
         new(SavedMissions.Write, SavedMissions.Apply),
         new(SavedSharks.Write, SavedSharks.Apply),
@@ -121,6 +121,13 @@ public class PersistencePopulation
     static void ApplyLanguage(SavedValues keys)
     {
         if (keys.GetString("CurrentLanguage", "") is { Length: > 0 } language) King._FlowManager.ChangeLanguage(language);
+    }
+
+    /// <summary>Nobody waits longer because the clock was set back.</summary>
+    static void ApplyLastRewardOfPack(SavedValues keys)
+    {
+        var last = keys.GetDateTime("AdsFree_TimeLastRewardClaimed_rev2", Clock.Now);
+        AdsFreeOfferPackManager.Instance.m_timeLastRewardClaimed = last > Clock.Now ? Clock.Now : last;
     }
 
     /// <summary>A run that has begun doesn't count: if the program ends before it does, the next start can still recover it.</summary>

@@ -17,6 +17,9 @@ public static partial class GameProgress
         /// <summary>Sees no tests and no offers, for comparison.</summary>
         [PerSession] public static partial ref bool m_userInCleanGroup { get; }
 
+        /// <summary>What leads to the offers looks like a "Pig", "Fish", "Shark" or "ShopCar".</summary>
+        [PerSession("Pig")] public static partial ref string m_offersIcon { get; }
+
         // Pictures a second: the player's choice, once `m_frameRateChanged` is set
         [PerSession] public static partial ref bool m_frameRateAt60fps { get; }
         [PerSession] public static partial ref bool m_frameRateChanged { get; }

@@ -37,6 +37,31 @@ public sealed class StoreTests : RestartTest
         Assert.Equal(before + 60, Sharks.PremiumCurrency);
     }
 
+    [Fact]
+    public void The_owner_of_the_ads_free_pack_gets_coins_and_gems_in_turn()
+    {
+        var now = new DateTime(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc);
+        Clock.DeviceUtc = () => now;
+        Boot();
+        VelkAnalytics.m_GameLoopCount = VelkAnalytics.m_GameLoopDone = 1;
+        Assert.Equal(BuyingProgress.Result.Purchased, Buy("adsFreeOffer2", StandInMood.Well, take: true));
+        var (coins, gems) = (Sharks.Currency, Sharks.PremiumCurrency);
+        foreach (var expected in ((int, int)[])[(120, 0), (120, 2), (240, 2)])
+        {
+            now = now.AddSeconds(8639);
+            Assert.Equal((false, 1), (AdsFreeOfferPackManager.Instance.IsRewardClaimable(), AdsFreeOfferPackManager.Instance.GetClaimTimer()));
+            now = now.AddSeconds(1);
+            Assert.True(AdsFreeOfferPackManager.Instance.IsRewardClaimable());
+            AdsFreeOfferPackManager.Instance.ClaimReward();
+            Engine.Reset();
+            Clock.DeviceUtc = () => now;
+            SwitchOn();
+            Boot();
+            Assert.Equal(expected, (Sharks.Currency - coins, Sharks.PremiumCurrency - gems));
+        }
+        Assert.True(GameProgress.BizLogic.IsAdsFree);
+    }
+
     /// <summary>Of the four groups, one pays more to those with better sharks.</summary>
     [Theory]
     [InlineData(-1, -1, -1), InlineData(0, 20, 1800), InlineData(1, 20, 2700), InlineData(2, 16, 1800)]

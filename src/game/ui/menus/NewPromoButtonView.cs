@@ -3,12 +3,28 @@ namespace Brinefang;
 /// <summary>The way from the main menu to the offers of the news, with the time that the first of them still lasts. Gone without any.</summary>
 public sealed class NewPromoButtonView : Component
 {
+    public enum EIconTypes { Pig, Fish, Shark, ShopCar }
+
+    static readonly string[] Pictures = ["piggyBank", "clownfish", "shark", "cart"];
+
     public SceneObject m_button = null!, mNotification = null!;
     public RichLabel mTimerLabel = null!, mNotificationText = null!;
+    public Image m_icon = null!, mCircle = null!;
 
     (int, int) shown = (-1, -1);   // texts are written only when they change
 
-    protected override void OnCreate() => UpdateTimeLeft();
+    static EIconTypes Kind => MyUtils.ParseEnum(GameProgress.BizLogic.m_offersIcon, EIconTypes.Pig);
+
+    /// <summary>Stands for offers here and in the store.</summary>
+    public static Sprite Icon => Atlas.Picture("ui/icons/" + Pictures[(int)Kind]);
+
+    protected override void OnCreate()
+    {
+        m_icon.Sprite = Icon;
+        mCircle.Enabled = Kind != EIconTypes.Fish;
+        UpdateTimeLeft();
+    }
+
     protected override void OnUpdate() => UpdateTimeLeft();
 
     /// <summary>Offers that the player hasn't seen don't become fewer while a popup is open.</summary>

@@ -1,16 +1,39 @@
 namespace Brinefang;
 
-/// <summary>A video that is watched for coins or gems.</summary>
+/// <summary>A video that is watched for coins or gems. Where the store plays only some a day, it tells how many are left, and then how long to wait.</summary>
 public sealed class IAPAdsButtonView : Component
 {
     public AdLocationName m_location;
 
     /// <summary>They fly from here.</summary>
     public Image m_currencyRect = null!;
+    public RichLabel m_textLabel = null!, m_timeLeftLabel = null!, m_adsLeftLabel = null!;
+    public SceneObject m_adsLeftIcon = null!;
+
+    (int, int) shown = (-1, -1);
+
+    bool IsForGems => m_location == AdLocationName.v4vcGems;
+    CurrencyManager.ECurrencyType Currency => IsForGems ? CurrencyManager.ECurrencyType.Gems : CurrencyManager.ECurrencyType.Coins;
+    VideoLimit Limit => IsForGems ? VideoAdsManager.Instance.Gems : VideoAdsManager.Instance.Coins;
+
+    protected override void OnUpdate()
+    {
+        var (left, seconds) = VideoAdsManager.Instance.m_adLimitEnabled ? (Limit.Left, Limit.SecondsToNext) : (VideoLimit.m_maxAdsByInterval, 0);
+        if ((left, left > 0 ? 0 : seconds) is var now && now == shown) return;
+        shown = now;
+        m_textLabel.Object.SetActive(left > 0);
+        m_timeLeftLabel.Object.SetActive(left == 0);
+        m_timeLeftLabel.Text = TimeTexts.TimeLeftToString2Units(seconds);
+        m_adsLeftIcon.SetActive(VideoAdsManager.Instance.m_adLimitEnabled && left > 0);
+        m_adsLeftLabel.Text = $"{left}";
+        if (left > 0) Get<ButtonAddOns>()!.RenderAs_Normal();
+        else Get<ButtonAddOns>()!.RenderAs_Disabled();
+    }
 
     public void OnButton_WatchVideo()
     {
-        if (!King.ShouldIgnoreButtonClick()) VideoAdsManager.Instance.Watch(m_location, OnAnswered);
+        if (King.ShouldIgnoreButtonClick() || (VideoAdsManager.Instance.m_adLimitEnabled && Limit.Left == 0)) return;
+        VideoAdsManager.Instance.Watch(m_location, OnAnswered);
     }
 
     void OnAnswered(AdResultType result)
@@ -21,11 +44,10 @@ public sealed class IAPAdsButtonView : Component
     void Pay(int amount)
     {
         var sharks = King._Instance._SharkStats;
-        var isGems = m_location == AdLocationName.v4vcGems;
-        if (isGems) sharks.AddPremiumCurrency(amount, SharkStats.EAddCurrencyMode.None);
+        if (IsForGems) sharks.AddPremiumCurrency(amount, SharkStats.EAddCurrencyMode.None);
         else sharks.AddCurrency(amount, SharkStats.EAddCurrencyMode.None);
-        if (this && amount > 0)
-            CurrencyManager.Instance.PlayCurrencies(m_currencyRect.Transform.Position, amount, isGems ? CurrencyManager.ECurrencyType.Gems : CurrencyManager.ECurrencyType.Coins, null);
+        if (this && amount > 0) CurrencyManager.Instance.PlayCurrencies(m_currencyRect.Transform.Position, amount, Currency, null);
+        Limit.CountOne();
         King.SaveGame(uploadToCloudNOW: false);
     }
 }

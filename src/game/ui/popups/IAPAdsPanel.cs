@@ -1,30 +1,39 @@
 namespace Brinefang;
 
-/// <summary>Sells the pack that multiplies rewards without any video.</summary>
+/// <summary>Sells the pack that ends all videos, or shows what its owner gets for it.</summary>
 public sealed class IAPAdsPanel : Component
 {
     /// <summary>For those who don't have it yet, and for those who do.</summary>
     public SceneObject m_noAdsOffer = null!, m_claimRewardsNoAds = null!;
     public RichLabel m_adsFreeOfferPrice = null!;
 
+    static AdsFreeOfferPackManager Pack => AdsFreeOfferPackManager.Instance;
+
     protected override void OnEnable() => CheckPanels();
 
     void CheckPanels()
     {
         var isOwned = GameProgress.BizLogic.IsAdsFree;
-        m_noAdsOffer.SetActive(!isOwned && AdsFreeOfferPackManager.Instance.mIAP is not null);
+        m_noAdsOffer.SetActive(!isOwned && Pack.mIAP is not null);
         m_claimRewardsNoAds.SetActive(isOwned);
-        m_adsFreeOfferPrice.Text = AdsFreeOfferPackManager.Instance.GetPrice();
+        m_adsFreeOfferPrice.Text = Pack.GetPrice();
     }
 
     public void OnButton_AdsFreeOfferBuy()
     {
-        if (King.ShouldIgnoreButtonClick() || AdsFreeOfferPackManager.Instance.mIAP is not { } pack) return;
-        BuyingProgress.Instance.BuyIAP(pack, VelkAnalytics.EIAPOrigin.IAP_ShopPopup, result =>
+        if (King.ShouldIgnoreButtonClick() || Pack.mIAP is not { } product) return;
+        BuyingProgress.Instance.BuyIAP(product, VelkAnalytics.EIAPOrigin.IAP_ShopPopup, result =>
         {
-            if (result != BuyingProgress.Result.Purchased) return;
-            King.SaveGame(uploadToCloudNOW: false);
-            if (this) CheckPanels();
+            if (this && result == BuyingProgress.Result.Purchased) CheckPanels();
         });
+    }
+
+    public void OnButton_InfoAdsFree()
+    {
+        if (King.ShouldIgnoreButtonClick() || Pack.mIAP is not { } product) return;
+        var info = PopupManager.Instance.GetPopup<Popup_AdsFreeOffer>(PopupManager.EPopupType.AdsFreeOffer);
+        if (!info) return;
+        info.Setup(product, VelkAnalytics.EIAPOrigin.IAP_ShopPopup, showBuyButton: false);
+        info.ShowPopup(null);
     }
 }

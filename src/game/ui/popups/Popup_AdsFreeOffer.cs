@@ -1,0 +1,32 @@
+namespace Brinefang;
+
+/// <summary>Explains the pack that ends all videos, and sells it.</summary>
+public class Popup_AdsFreeOffer : UIPopup
+{
+    public SceneObject m_buyButton = null!, m_purchasedLabel = null!;
+    public RichLabel m_valueLabel = null!;
+
+    ILocalStoreProduct m_adsFreeOfferProduct = null!;
+    VelkAnalytics.EIAPOrigin mOrigin;
+
+    public void Setup(ILocalStoreProduct product, VelkAnalytics.EIAPOrigin origin, bool showBuyButton)
+    {
+        (m_adsFreeOfferProduct, mOrigin) = (product, origin);
+        m_valueLabel.Text = product.RemoteProductInfo?.FormattedPrice ?? "";
+        m_buyButton.SetActive(showBuyButton);
+    }
+
+    public void OnButton_Buy()
+    {
+        if (!King.ShouldIgnoreButtonClick()) BuyingProgress.Instance.BuyIAP(m_adsFreeOfferProduct, mOrigin, OnBought);
+    }
+
+    void OnBought(BuyingProgress.Result result)
+    {
+        if (!this) return;
+        if (result == BuyingProgress.Result.PendingPurchase) Close(ECloseAction.PopupXButton);
+        if (result != BuyingProgress.Result.Purchased) return;
+        m_buyButton.SetActive(false);
+        m_purchasedLabel.SetActive(true);
+    }
+}

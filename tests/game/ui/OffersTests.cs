@@ -1,0 +1,66 @@
+namespace Brinefang.Tests;
+
+/// <summary>What advertises packs, sharks and videos.</summary>
+public sealed class OffersTests : FlowTest
+{
+    static readonly DateTime Noon = new(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc);
+
+    static void SetClock(DateTime now) => Clock.DeviceUtc = () => now;
+
+    /// <summary>Forwards and back, around both ends, and with a step before the last one has ended.</summary>
+    [Theory]
+    [InlineData(3, "nnnnpppp", "12010210")]
+    [InlineData(3, "NNn", "120")]
+    [InlineData(2, "nnpn", "1010")]
+    [InlineData(1, "n", "0")]
+    public void The_chosen_page_comes_into_sight(int pages, string steps, string expected)
+    {
+        Boot();
+        PopupTricks.All["show Offers"]();
+        Step(2);
+        var carousel = PopupManager.Instance.GetCurrentPopup<Popup_IAP_Store_Screen>()!.GetInChildren<OffersPanelIAPShop>()!;
+        carousel.m_waitDuration = 0;
+        while (carousel.items.Count > pages) carousel.RemovePanel(carousel.items[^1].m_panel);
+        var all = carousel.items.Select(static page => page.m_panel).ToList();
+        foreach (var (step, place) in steps.Zip(expected))
+        {
+            if (char.ToLowerInvariant(step) == 'n') carousel.SelectNextItem();
+            else carousel.SelectPreviousItem();
+            Step(char.IsUpper(step) ? 3 : 20);
+            if (char.IsUpper(step)) continue;
+            Assert.Equal(all[place - '0'], carousel.m_content.Object.Children[0]);
+            Assert.Equal(0, carousel.m_content.AnchoredPosition.X, 0.01);
+        }
+        var dots = carousel.m_dotsContainer.Children.Where(static dot => dot.Find("Dot_active")!.ActiveSelf);
+        Assert.Equal(pages > 1 ? 1 : 0, dots.Count());
+    }
+
+    [Fact]
+    public void A_gift_box_leads_to_the_shark_until_it_is_bought()
+    {
+        Boot();
+        PopupTricks.All["show GiftBox"]();
+        Step(5);
+        var box = MenuManager.Instance.GetCurrentMenu!.GetInChildren<GiftBoxView>()!;
+        Assert.Equal((true, true, false), (box.mRoot.ActiveSelf, box.mSharkSprite.ActiveSelf, box.mPresentSprite.ActiveSelf));
+        King._Instance._SharkStats.GetStats(SharkType.hammerheadEvolved).m_progress.playLocked = false;
+        Step();
+        Assert.False(box.mRoot.ActiveSelf);
+    }
+
+    [Theory]
+    [InlineData(false, 12 * 3600)]
+    [InlineData(true, 24 * 3600)]
+    public void Five_videos_a_day_are_enough(bool byHours, int wait)
+    {
+        Clock.Zone = TimeZoneInfo.Utc;
+        SetClock(Noon);
+        Preferences.Set("CoinsAdsShownAt", "nonsense;");
+        var limit = new VideoLimit("Coins") { ByHours = byHours };
+        for (var i = 0; i < 5; i++) limit.CountOne();
+        limit = new VideoLimit("Coins") { ByHours = byHours };   // the next start
+        Assert.Equal((0, wait), (limit.Left, limit.SecondsToNext));
+        SetClock(Noon.AddSeconds(wait));
+        Assert.Equal(5, limit.Left);
+    }
+}
