@@ -134,7 +134,7 @@ public partial class King : Component
     /// <summary>True for the first screen that asks after a press.</summary>
     public static bool IsBackButtonPressed()
     {
-        if (backButtonFrames != 0 || !InputManager.Instance.IsCancelDown()) return false;
+        if (backButtonFrames != 0 || !InputManager.Instance.IsCancelDown() || (GUIRoot.Instance && GUIRoot.Instance.IsSpinnerEnabled())) return false;
         backButtonFrames = BlockedFrames;
         return true;
     }

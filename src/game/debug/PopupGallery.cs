@@ -12,7 +12,7 @@ public sealed class PopupGallery : Component
         if (!King._Instance || King._FlowManager.State != FlowManager.EState.InFrontEnd) return;
         var buttons = GUIRoot.Instance.instantiateOnMenuLayer(Content.Load<SceneObject>(ListPath)!).GetInChildren<Tiles>()!;
         var first = buttons.Object.Children[0];
-        foreach (var (name, open) in PopupTricks.All)
+        foreach (var (name, open) in PopupTricks.All.Concat(PopupTricks.OfMenu))
         {
             var button = first.Instantiate(buttons.Object);
             button.SetActive(true);

@@ -63,7 +63,6 @@ public static class PopupTricks
                 popup.Setup(EIAPTab.Offers);
             });
         },
-        ["show GiftBox"] = static () => MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!.GetInChildren<GiftBoxView>()!.Advertise(Discount),
         ["show VideoStore"] = static () =>
         {
             VideoAdsManager.Instance.m_adLimitEnabled = true;
@@ -104,6 +103,12 @@ public static class PopupTricks
         },
         ["show EventPrize"] = static () => Show<Popup_LiveEventReward>(EPopupType.LiveEventReward, static popup =>
             popup.Setup(Competition(), Competition().PrizeTiers[0], new OwedReward(Competition().EventId, [], 12345, 3, 201, 0))),
+    };
+
+    /// <summary>What the main menu shows only while something is advertised.</summary>
+    public static IReadOnlyDictionary<string, Action> OfMenu { get; } = new Dictionary<string, Action>
+    {
+        ["show GiftBox"] = static () => MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!.GetInChildren<GiftBoxView>()!.Advertise(Discount),
     };
 
     /// <summary>Of a sample run with tokens and invaders, or with good actions.</summary>

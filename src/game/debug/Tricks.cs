@@ -55,7 +55,7 @@ public static class Tricks
         .Append(new("petrify", static () => Afflict(static one => one.OnMedusaStun(EffectTime, killOnMedusaStun: false))))
         .Append(new("burn", static () => Afflict(static one => one.OnIgnite(EffectTime, null))))
         .Concat(Enemies.Select(static enemy => new KeyValuePair<string, Action>($"meet {enemy.Name}", () => Meet(enemy.Template, enemy.Way))))
-        .Concat(PopupTricks.All)
+        .Concat(PopupTricks.All).Concat(PopupTricks.OfMenu)
         .ToDictionary();
 
     /// <summary>All plain sharks; the evolved ones can be paid.</summary>

@@ -39,7 +39,7 @@ public sealed class OffersTests : FlowTest
     public void A_gift_box_leads_to_the_shark_until_it_is_bought()
     {
         Boot();
-        PopupTricks.All["show GiftBox"]();
+        PopupTricks.OfMenu["show GiftBox"]();
         Step(5);
         var box = MenuManager.Instance.GetCurrentMenu!.GetInChildren<GiftBoxView>()!;
         Assert.Equal((true, true, false), (box.mRoot.ActiveSelf, box.mSharkSprite.ActiveSelf, box.mPresentSprite.ActiveSelf));

@@ -110,6 +110,21 @@ public sealed class PopupTests : FlowTest
         Assert.False(GUIRoot.Instance.IsSpinnerEnabled());
     }
 
+    [Fact]
+    public void While_the_store_gets_ready_no_key_reaches_the_menu()
+    {
+        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        Step(20);
+        Popups.Store.OpenIAPStore(PopupManager.EIAPTab.Gems, VelkAnalytics.EIAPStoreOrigin.MenuButton);
+        DeviceEvents.Tap(Key.Enter);
+        Step(4);
+        DeviceEvents.Tap(Key.Escape);
+        Step(60);
+        Assert.Equal(FlowManager.EState.InFrontEnd, King._FlowManager.State);
+        Assert.Equal(1, Popups.GetPopupsCount());
+        Assert.True(Popups.GetCurrentPopup<Popup_IAP_Store>());
+    }
+
     /// <summary>An error line fails the test.</summary>
     [Fact]
     public void Every_popup_opens_and_closes_by_its_close_button_and_by_the_back_button()

@@ -62,11 +62,12 @@ public partial class GUIRoot : Component
 
     public void EnableEventSystem(bool value) => m_eventSystem.Enabled = value;
 
-    /// <summary>Tells whether it was shown before.</summary>
+    /// <summary>Nothing can be pressed below it, by keys neither. Tells whether it was shown before.</summary>
     public bool SetSpinner(bool enable)
     {
         var before = IsSpinnerEnabled();
         m_spinnerLayer.SetActive(enable);
+        EnableEventSystem(!enable);
         return before;
     }
 
