@@ -98,7 +98,7 @@ public partial class ParticleManager : Component
             return null;
         }
         if (preset.freeList is not { } free) return null;
-        if (free.Count == 0) preset.Fill(id);   // replaces those that were destroyed in use
+        if (free.Count == 0) preset.ReplaceOne(id);
         if (free.Count == 0) return null;
         var emitter = free[^1];
         free.RemoveAt(free.Count - 1);

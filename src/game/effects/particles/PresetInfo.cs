@@ -15,6 +15,12 @@ sealed class PresetInfo(SceneObject? template, int count, bool underWaterOnly)
         while (existing < count) freeList!.Add(Make(id));
     }
 
+    /// <summary>One of those that were destroyed in use: all at once would be felt.</summary>
+    public void ReplaceOne(ParticleManager.ID id)
+    {
+        if (existing < count) freeList!.Add(Make(id));
+    }
+
     Emitter Make(ParticleManager.ID id)
     {
         var emitter = App.ms_spawnerManager.Spawn(template!, null, Vector3.Zero, Maths.FromEuler(180, 0, 0)).Add<Emitter>();
