@@ -164,6 +164,7 @@ public partial class GameLogic : Component
             var session = new LiveEventSession(liveEvent);
             session.BeginSession();
             if (liveEvent.MeetsParticipationRequirements) m_liveEventSession = session;
+            else session.EndSession();
         }
         LiveEventsManager.Instance.RefreshConfigEvents();
     }

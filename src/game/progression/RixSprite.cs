@@ -23,5 +23,5 @@ public class RixSprite : RixMonoSingleton<RixSprite>
     }
 
     public static Sprite? liveEventTitleBG(string key) => Content.Load<Sprite>("Textures/" + key);
-    public static Sprite? liveEventIcon(string key) => FeedContent.Load<Sprite>("liveEventIcon", key);
+    public static Sprite? liveEventIcon(string key) => FeedContent.Load<Sprite>("liveEventIcon", key, "default");
 }

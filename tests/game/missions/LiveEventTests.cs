@@ -71,6 +71,17 @@ public sealed class LiveEventTests : FlowTest
         Assert.Null(Scenes.FindByType<Popup_LiveEventReward>());
     }
 
+    /// <summary>Whatever it says is text, and whatever it names and nobody has drawn looks like another thing.</summary>
+    [Fact]
+    public void A_feed_can_not_spoil_the_looks()
+    {
+        Boot();
+        Assert.Equal("［FF0000]‹b>", LiveEvent.Parse(With(static document => document["nameKey"] = "[FF0000]<b>"))!.GetLocalisedEventName());
+        var rules = SeasonRules.Parse(SaveJson.TryRead("""{"TokensPerLevel":3,"Rewards":["Gems:2"],"PrefabName":"../PF_Tuna"}""")!, "a")!;
+        Assert.Equal("PF_TokenTicket", rules.Token!.Name);
+        Assert.NotNull(rules.Icon);
+    }
+
     static void AfterRestart(Record save)
     {
         var clock = Clock.DeviceUtc;

@@ -19,8 +19,8 @@ public partial class LiveEventCollectablesManager
         public int m_totalItemsCollected { get; private set; }
 
         public bool IsActive => m_startDate <= Clock.UtcNow && Clock.UtcNow <= m_endDate;
-        public SceneObject? Template => FeedContent.Load<SceneObject>("Prefabs/LiveEventsCollectables", m_collectablePrefabName);
-        public Sprite? Icon => FeedContent.Load<Sprite>("Textures/ShopIcons", m_iconName);
+        public SceneObject? Template => FeedContent.Load<SceneObject>("Prefabs/LiveEventsCollectables", m_collectablePrefabName, "PF_TokenStar");
+        public Sprite? Icon => FeedContent.Load<Sprite>("Textures/ShopIcons", m_iconName, "Star Glasses");
 
         public LiveEventCollectables(Record data, LiveEvent liveEvent)
         {

@@ -21,7 +21,7 @@ public sealed class LiveEventIconView : Component
         var liveEvent = Events.State == LiveEventsManager.EState.EventReady ? Events.CurrentLiveEvent : null;
         m_liveEventButtonGO.SetActive(liveEvent is not null);
         if (liveEvent is null) return;
-        if (liveEvent != shown) m_icon.Sprite = RixSprite.liveEventIcon(liveEvent.GetVariableString("RIX.tip", "default")) ?? RixSprite.liveEventIcon("default");
+        if (liveEvent != shown) m_icon.Sprite = RixSprite.liveEventIcon(liveEvent.GetVariableString("RIX.tip", ""));
         shown = liveEvent;
         m_timeLeftLabel.Text = TimeTexts.TimeLeftToString2Units((long)liveEvent.TimeLeft.TotalSeconds);
     }

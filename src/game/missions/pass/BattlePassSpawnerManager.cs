@@ -24,7 +24,7 @@ public sealed class BattlePassSpawnerManager : Component
         m_battlePassTokensSpawner = GetAllInChildren<Spawner>();
         var passes = BattlePassManager.Instance;
         if (VelkAnalytics.m_GameLoopCount == 1 || !passes.IsActive() || passes.MaxLevelReached() ||
-            FeedContent.Load<SceneObject>("Prefabs/LiveEventsCollectables", passes.m_currentEvent!.Rules.PrefabName) is not { } token)
+            passes.m_currentEvent!.Rules.Token is not { } token)
         {
             Destroy(Object);
             return;

@@ -15,11 +15,14 @@ public sealed class SeasonRules
     public SharkType ActivateAtSharkAcquired { get; private init; }
     public SharkType ActivateAtMinSharkAcquired { get; private init; }
 
+    const string PlainToken = "TokenTicket";
+
     public string TidTitle { get; private init; } = "";
     public string TidToken { get; private init; } = "";
     public string PrefabName { get; private init; } = "";
     public string IconName { get; private init; } = "";
-    public Sprite? Icon => FeedContent.Load<Sprite>("Textures/CollectablesIcons", IconName);
+    [Living] public SceneObject? Token => FeedContent.Load<SceneObject>("Prefabs/LiveEventsCollectables", PrefabName, "PF_" + PlainToken);
+    public Sprite? Icon => FeedContent.Load<Sprite>("Textures/CollectablesIcons", IconName, "IC_" + PlainToken);
 
     public int TokensPerLevel { get; private init; }
     public int TokensPerInterval { get; private init; }
@@ -45,8 +48,8 @@ public sealed class SeasonRules
                 ActivateAtGameRunDone = Number("ActivateAtGameRunDone"),
                 ActivateAtSharkAcquired = GameProgress.SharkNamed(Text("ActivateAtSharkAcquired")),
                 ActivateAtMinSharkAcquired = GameProgress.SharkNamed(Text("ActivateAtMinSharkAcquired")),
-                TidTitle = Text("TidTitle"),
-                TidToken = Text("TidToken"),
+                TidTitle = FeedContent.Plain(Text("TidTitle")),
+                TidToken = FeedContent.Plain(Text("TidToken")),
                 PrefabName = Text("PrefabName"),
                 IconName = Text("IconName"),
                 TokensPerLevel = perLevel,

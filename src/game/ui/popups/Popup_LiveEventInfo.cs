@@ -16,12 +16,16 @@ public sealed class Popup_LiveEventInfo : UIPopup
         m_LeaderboardButtonGO.SetActive(showLeaderboardButton);
         m_shopItem = liveEvent.PrizeTiers is [{ ItemRewardId: var item }, ..] ? King._Instance._ShopManager.GetItemFromName(item) : null;
         m_infoButton.SetActive(m_shopItem is not null);
+        if (!showLeaderboardButton && m_shopItem is null) Shorten();
         for (var i = 0; i < m_Prizes.Length; i++)
         {
             m_Prizes[i].Object.SetActive(i < liveEvent.PrizeTiers.Count);
             if (i < liveEvent.PrizeTiers.Count) m_Prizes[i].Setup(liveEvent.PrizeTiers[i], i);
         }
     }
+
+    /// <summary>By the row of its buttons.</summary>
+    void Shorten() => Object.Find("Holder")!.Get<UiRect>()!.SizeDelta -= m_LeaderboardButtonGO.Get<UiRect>()!.SizeDelta with { X = 0 };
 
     /// <summary>What the item of the best prize is good for.</summary>
     public void OnButtonClick_Info()

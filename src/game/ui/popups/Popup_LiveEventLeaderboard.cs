@@ -26,6 +26,7 @@ public sealed class Popup_LiveEventLeaderboard : UIPopup
         SetPopupSpinner(false);
         m_ShowPrizesButtonGO.SetActive(showPrizesButton);
         m_noEntriesLabel.SetActive(entries.Count == 0);
+        if (!showPrizesButton && !liveEvent.Ended) m_scrollView.Get<UiRect>()!.OffsetMin = Vector2.Zero;   // nothing stands below the list
         var mine = 0;
         for (var i = 0; i < entries.Count; i++)
         {
@@ -65,7 +66,7 @@ public sealed class LiveEventLeaderboardEntry : Component
         m_positionLabel.Text = mine && tier is { Percentile: < 100 }
             ? Localization.Format("FE_EVENT_LEADERBOARD_RANK_AND_PERCENTILE", Texts.Number(entry.Rank), tier.Percentile)
             : Localization.Format("FE_EVENT_LEADERBOARD_RANK", Texts.Number(entry.Rank));
-        m_nameLabel.Text = mine ? MyName : entry.Name.Replace('<', '‹').Replace('[', '［');   // others' names are no mark-up
+        m_nameLabel.Text = mine ? MyName : FeedContent.Plain(entry.Name);
         m_scoreLabel.Text = liveEvent.GetLocalisedBoardScore(entry.Score);
         m_bgImage.Color = mine ? m_myPlayerColor : m_nonPlayerColor;
         return mine;

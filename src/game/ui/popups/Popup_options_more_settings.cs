@@ -3,8 +3,6 @@ namespace Brinefang;
 /// <summary>Three pages behind three buttons: statistics, tips and credits.</summary>
 public class Popup_options_more_settings : UIPopup
 {
-    const float KeyStep = 30;   // units a frame
-
     static readonly Color Current = new(1, 0.87f, 0.3f);
     static readonly string[] Pages = ["stats", "tips", "credits"];
 
@@ -36,15 +34,5 @@ public class Popup_options_more_settings : UIPopup
         m_content = page.Instantiate(m_scrollRect.Content!.Object);
         m_scrollRect.Velocity = default;
         m_scrollRect.Position = new(0, 1);
-    }
-
-    /// <summary>Up and down move the page, since there is nothing on it to select.</summary>
-    protected override void OnUpdate()
-    {
-        base.OnUpdate();
-        if (IsPopupOver() || PopupManager.Instance.GetPopupsCount() == 0) return;
-        var way = Input.Held(Key.DownArrow) ? 1 : Input.Held(Key.UpArrow) ? -1 : 0;
-        if (Input.Gamepad is { } pad && way == 0) way = -Math.Sign(pad.Cross.Y);
-        if (way != 0) m_scrollRect.Scroll(KeyStep * way);
     }
 }
