@@ -1,10 +1,11 @@
 namespace Brinefang;
 
-public enum ChannelFeature { noTelCS = 0, noAd = 6 }
+public enum ChannelFeature { noTelCS = 0, noPayCallback = 3, noAd = 6 }
 
 /// <summary>What a store wants to be switched off.</summary>
-[Pending("no store is known")]
+[Pending("only the test store is known")]
 public static class ChannelFeatureManager
 {
-    public static bool isActive(ChannelFeature feature) => false;
+    /// <summary>The test store can be told to leave a purchase without an answer.</summary>
+    public static bool isActive(ChannelFeature feature) => feature == ChannelFeature.noPayCallback;
 }

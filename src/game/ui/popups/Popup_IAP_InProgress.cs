@@ -1,6 +1,6 @@
 namespace Brinefang;
 
-/// <summary>Stands in front while the store works. When that takes long, the player may go.</summary>
+/// <summary>Stands in front while the store works. Where the store may never answer, the player can go after a while.</summary>
 public class Popup_IAP_InProgress : UIPopup
 {
     const float m_durationTime = 15;   // seconds
@@ -15,12 +15,13 @@ public class Popup_IAP_InProgress : UIPopup
     {
         base.OnCreate();
         SetPopupSpinner(true);
+        SetIAPActionLabel("IAP_IN_PROGRESS");
     }
 
     protected override void OnStart()
     {
         base.OnStart();
-        Delay(m_durationTime, () => ShowClosePopupButton = true, realTime: true);
+        if (ChannelFeatureManager.isActive(ChannelFeature.noPayCallback)) Delay(m_durationTime, () => ShowClosePopupButton = true, realTime: true);
     }
 
     public void ShowFailure()
