@@ -10,7 +10,7 @@ public sealed class BasicAbilitySwitch : FiredPower
     public float m_quipChance = 60;
     public string m_quipTid = "";
 
-    bool roars, shown;
+    bool shown;
 
     protected override void OnCreate() => Show(false);
 
@@ -23,28 +23,14 @@ public sealed class BasicAbilitySwitch : FiredPower
         if (!other || !other.EyesEnabled) EnableEyesEffects(on);
     }
 
-    protected override void Begin()
-    {
-        roars = true;
-        Shark.animControl.PlaySimpleOneShot(AnimControl.State.roar, AnimControl.AnimID.transform);
-    }
+    protected override void Begin() => Roar();
 
     protected override void GoOn()
     {
-        if (!shown && Age >= TIME_RUNAS)
-        {
-            Show(true);
-            if (m_quipTid.Length > 0) PowerTexts.Show(m_quipTid, m_quipChance / 100, ScreenMessage.EPresetStyle.InfoMiddle);
-        }
-        if (!roars || (Shark.animControl.state == AnimControl.State.roar && !Shark.animControl.isFinished)) return;
-        roars = false;
-        if (Shark.animControl.state == AnimControl.State.roar) SwimOn();
+        if (shown || Age < TIME_RUNAS) return;
+        Show(true);
+        if (m_quipTid.Length > 0) PowerTexts.Show(m_quipTid, m_quipChance / 100, ScreenMessage.EPresetStyle.InfoMiddle);
     }
 
-    protected override void End()
-    {
-        Show(false);
-        if (roars) SwimOn();
-        roars = false;
-    }
+    protected override void End() => Show(false);
 }

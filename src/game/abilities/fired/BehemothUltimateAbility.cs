@@ -6,6 +6,8 @@ namespace Brinefang;
 /// </summary>
 public sealed class BehemothUltimateAbility : FiredPower
 {
+    const float CalmsDown = 0.3f;   // seconds after it began to change back
+
     public FiredPower m_portalAbility = null!, m_meteorAbility = null!;
 
     /// <summary>Height from which the meteors are chosen.</summary>
@@ -17,13 +19,22 @@ public sealed class BehemothUltimateAbility : FiredPower
     /// <summary>Seconds after its change began.</summary>
     public float m_timeToOpenPortal = 0.4f;
 
-    bool isFired, isChanging, isWrathful;
+    bool isFired, isChanging, rages, isWrathful;
+    float changesBackAt;
 
     protected override void OnCreate() => m_wrath.SetActive(false);
 
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (App.paused) return;
+        ShowWrath();
+        LookAngry(isWrathful);
+    }
+
     protected override void Begin()
     {
-        isFired = false;
+        (isFired, changesBackAt) = (false, float.MaxValue);
         if (Shark.GoldRush.IsGoldRush)
         {
             DoAbility();
@@ -42,24 +53,35 @@ public sealed class BehemothUltimateAbility : FiredPower
 
     protected override void GoOn()
     {
-        if (isChanging && Shark.animControl.isFinished) EndChange();
+        if (isChanging && (Shark.animControl.state != AnimControl.State.transform || Shark.animControl.isFinished)) EndChange();
         if (!isFired && Age >= m_timeToOpenPortal)
         {
-            ShowWrath(true);
+            rages = true;
             DoAbility();
         }
-        if (isFired && !isChanging && !m_portalAbility.IsAbilityActive() && !m_meteorAbility.IsAbilityActive()) Finish();
+        rages &= Age < changesBackAt + CalmsDown;
+        if (!isFired || isChanging || Roars || m_portalAbility.IsAbilityActive() || m_meteorAbility.IsAbilityActive()) return;
+        if (rages && Age < changesBackAt && !Shark.Shore.isBeached && !Shark.GoldRush.IsGoldRush) ChangeBack();
+        else Finish();
     }
 
     void EndChange()
     {
         isChanging = false;
         Shark.Holds.Still.Release(this);
-        SwimOn();
+        if (Shark.animControl.state == AnimControl.State.transform) SwimOn();
     }
 
-    void ShowWrath(bool on)
+    void ChangeBack()
     {
+        changesBackAt = Age;
+        Roar(AnimControl.AnimID.custom5);
+    }
+
+    /// <summary>Also while the beam of its gold rush burns.</summary>
+    void ShowWrath()
+    {
+        var on = !Shark.isDead && (rages || RushPowerWorks);
         if (on == isWrathful) return;
         isWrathful = on;
         m_wrath.SetActive(on);
@@ -70,7 +92,8 @@ public sealed class BehemothUltimateAbility : FiredPower
     {
         m_portalAbility.CutShort();
         m_meteorAbility.CutShort();
-        ShowWrath(false);
+        rages = false;
+        ShowWrath();
         if (isChanging) EndChange();
     }
 }

@@ -9,6 +9,11 @@ public abstract class FiredPower : AbilityControl
 
     protected static Player Shark => GameLogic.ms_player;
 
+    /// <summary>It roars at the moment.</summary>
+    protected bool Roars { get; private set; }
+
+    protected static bool RushPowerWorks => Shark.Powers.m_goldRushAbility is var power && power && power.IsAbilityActive();
+
     /// <summary>Seconds since it was fired.</summary>
     protected float Age { get; private set; }
 
@@ -33,13 +38,37 @@ public abstract class FiredPower : AbilityControl
     {
         if (!runs || App.paused || Shark.isDead) return;
         Age += Clock.Delta;
+        if (Roars && (Shark.animControl.state != AnimControl.State.roar || Shark.animControl.isFinished)) EndRoar();
         GoOn();
     }
 
     protected void Finish()
     {
         runs = false;
+        if (Roars) EndRoar();
         End();
+    }
+
+    /// <summary>Once; then it swims on.</summary>
+    protected void Roar(AnimControl.AnimID clip = AnimControl.AnimID.transform)
+    {
+        Roars = true;
+        Shark.animControl.PlaySimpleOneShot(AnimControl.State.roar, clip);
+    }
+
+    void EndRoar()
+    {
+        Roars = false;
+        if (Shark.animControl.state == AnimControl.State.roar) SwimOn();
+    }
+
+    /// <summary>Its eyes glow, and its second skin shows, while its power works and while it boosts.</summary>
+    protected void LookAngry(bool works)
+    {
+        var isAngry = !Shark.isDead && (works || Shark.Boost.isBoosting);
+        if (isAngry == EyesEnabled) return;
+        EyesEnabled = isAngry;
+        EnableEyesEffects(isAngry);
     }
 
     protected abstract void Begin();

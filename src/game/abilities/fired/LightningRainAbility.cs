@@ -19,7 +19,7 @@ public sealed class LightningRainAbility : FiredPower
     readonly List<LightningController> m_lightningControllers = [];
     readonly List<Collider> found = [];
     Vector3 m_boxExtends;
-    bool storms, roars;
+    bool storms, isEnding;
 
     protected override void OnStart()
     {
@@ -32,38 +32,33 @@ public sealed class LightningRainAbility : FiredPower
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (!App.paused) LookAngry();
+        if (!App.paused) LookAngry(storms || (EyesEnabled && RushPowerWorks));
     }
 
-    /// <summary>Its eyes glow while it boosts or storms.</summary>
-    void LookAngry()
+    protected override void Begin()
     {
-        var rush = Shark.Powers.m_goldRushAbility;
-        var isAngry = !Shark.isDead && (storms || Shark.Boost.isBoosting || (EyesEnabled && rush && rush.IsAbilityActive()));
-        if (isAngry == EyesEnabled) return;
-        EyesEnabled = isAngry;
-        EnableEyesEffects(isAngry);
-    }
-
-    protected override void Begin() => Roar();
-
-    void Roar()
-    {
-        roars = true;
-        Shark.animControl.PlaySimpleOneShot(AnimControl.State.roar, AnimControl.AnimID.transform);
+        isEnding = false;
+        Roar();
     }
 
     protected override void GoOn()
     {
-        if (roars && Shark.animControl.state == AnimControl.State.roar && Shark.animControl.isFinished)
+        if (Age < TIME_RUNAS) return;
+        if (Age < TIME_RUNAS + m_duration)
         {
-            roars = false;
-            SwimOn();
+            if (!storms) StartStorm();
+            FindTarget();
         }
-        if (!storms && Age >= TIME_RUNAS) StartStorm();
-        if (Age < TIME_RUNAS + m_duration) { if (storms) FindTarget(); }
-        else if (!roars) Roar();
-        if (Age >= 2 * TIME_RUNAS + m_duration) Finish();
+        else if (!isEnding) CallBack();
+        else if (storms && (Age >= 2 * TIME_RUNAS + m_duration || !Roars)) EndStorm();
+        else if (!storms && !Roars) Finish();
+    }
+
+    /// <summary>With another roar; unless its axes fly, then it just stops.</summary>
+    void CallBack()
+    {
+        isEnding = true;
+        if (!RushPowerWorks) Roar();
     }
 
     void StartStorm()
@@ -103,13 +98,14 @@ public sealed class LightningRainAbility : FiredPower
         return null;
     }
 
-    /// <summary>What is still struck dies with the storm.</summary>
-    protected override void End()
+    /// <summary>What is still struck dies with it.</summary>
+    void EndStorm()
     {
-        storms = roars = false;
+        storms = false;
         foreach (var bolt in m_lightningControllers)
             if (bolt) bolt.Stop();
         EnableVisualEffect(false);
-        SwimOn();
     }
+
+    protected override void End() => EndStorm();
 }
