@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Brinefang;
 
 /// <summary>
@@ -113,12 +115,19 @@ public sealed class MissionAchievementsManager : Component
             if (mission.Status == MissionStatus.eActive) currentSharkActiveMissionsList.Add(mission);
     }
 
-    static void UnlockSuperMission(NewMission mission)
+    void UnlockSuperMission(NewMission mission)
     {
         mission.SetAvailable();
         if (UIHudManager.Instance) UIHudManager.Instance.Buttons.SetMissionButtonPulse(true);
-        Signals.Show(Localization.Get("IG_TEXTPULSE_SUPERMISSION"), Signals.Tone.multiplier, ScreenMessage.EPresetStyle.InfoBlink);
+        Run(AnnounceSuperMission());
         if (GameLogic.ms_player is { } shark) Signals.PlayAt(shark.position, SoundPlayer.SoundEffect.sfx_MissionShell);
         if (mission is EventSumMission { m_hasToCheckSuperMissionWhenUnlocked: true, HasToSetCompleted: true }) mission.SetComplete();
+    }
+
+    /// <summary>After the text that counts the missions, which takes the same place.</summary>
+    static IEnumerator AnnounceSuperMission()
+    {
+        while (UIHudManager.ScreenMessage is var messages && messages && !messages.GetPreset(ScreenMessage.EPresetStyle.InfoBlink)) yield return null;
+        Signals.Show(Localization.Get("IG_TEXTPULSE_SUPERMISSION"), Signals.Tone.multiplier, ScreenMessage.EPresetStyle.InfoBlink);
     }
 }

@@ -7,7 +7,7 @@ namespace Brinefang.Bench;
 public sealed class Goals : Measure
 {
     const int Lives = 10, Minutes = 10;
-    const int OutOfReach = 1_000_000;
+    const int OutOfReach = 1_000_000_000, OutOfReachWithinSeconds = 1_000_000;   // the latter remembers each
 
     public override string Name => "goals";
 
@@ -46,7 +46,7 @@ public sealed class Goals : Measure
     static EventSumMission Probe(string path)
     {
         var mission = Content.Load<EventSumMission>(path)!;
-        mission.requiredEventQuantity = OutOfReach;
+        mission.requiredEventQuantity = mission is TimeLimitEventSumMission ? OutOfReachWithinSeconds : OutOfReach;
         mission.SetActive();
         return mission;
     }

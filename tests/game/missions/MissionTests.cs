@@ -101,6 +101,7 @@ public sealed class MissionTests : FlowTest
         foreach (var mission in Reef[4..8]) mission.SetComplete();
         Step();
         Assert.Equal((MissionStatus.eActive, 8), (Reef[8].Status, Manager.GetTotalNumCompleteMissions()));
+        StepUntil(() => UIHudManager.ScreenMessage!.m_presetInfoBlink.Get<Label>()!.Text == Localization.Get("IG_TEXTPULSE_SUPERMISSION"));
     }
 
     static MissionShell? Shell => Scenes.FindByType<MissionShell>();

@@ -3,6 +3,9 @@ namespace Brinefang;
 /// <summary>Markers on the map for the shells that the missions of the current shark hide in the sea.</summary>
 public sealed class MissionShellMarkers
 {
+    /// <summary>Of its look in the sea, which would be a dot among the other signs.</summary>
+    const float SignSize = 2.5f;
+
     readonly Dictionary<SharkType, List<MissionShellSpawner>> m_missionShells = [];
     readonly List<SceneObject> m_missionShellsSpawned = [];
 
@@ -27,6 +30,7 @@ public sealed class MissionShellMarkers
             var marker = App.ms_spawnerManager.Spawn(shell.m_spawnObject, shell, shell.Transform.Position, Quaternion.Identity);
             var resizer = marker.Add<MapObjectResizer>();
             (resizer.m_scaleMaxOrtho, resizer.m_scaleMinOrtho) = (new Vector3(5), new Vector3(2));
+            foreach (var look in marker.Children) look.Transform.LocalScale *= SignSize;
             Util.SetLayerRecursively(marker, "MapObject");
             m_missionShellsSpawned.Add(marker);
         }
