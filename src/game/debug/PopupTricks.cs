@@ -15,7 +15,7 @@ public static class PopupTricks
         sku = "Sample",
         title = Localization.Get("DISCOUNT_TITLE"),
         iapProductID = InAppPurchase.Instance.gemProductLis[2].ProductIdentifier,
-        iapProductAmount = 300,
+        iapProductAmount = InAppPurchase.Instance.gemProductLis[2].NumGems,
         mainRewardType = NewsOffer.MainReward.GemsPack,
         discount = 40,
         endDateTime = Clock.Now.AddHours(5),
@@ -73,7 +73,7 @@ public static class PopupTricks
         ["show RewardScreen"] = static () => Show<Popup_DailyReward_Screen>(EPopupType.DailyReward_Screen, static popup => popup.Setup()),
         ["show SharkScreen"] = static () => Show<Popup_SharkInfo_Screen>(EPopupType.SharkInfo_Screen, static popup => popup.Setup(SharkType.reef, Popup_SharkInfo_Screen.EInfoTab.Upgrades)),
         ["show DiscoveryPack"] = static () => Show<Popup_DiscoveryPack>(EPopupType.DiscoveryPack, static popup =>
-            popup.Setup(new("Sample", AnItem, InAppPurchase.Instance.packProductLis[0]), VelkAnalytics.EIAPOrigin.ShopItemsPanel)),
+            popup.Setup(new("Sample", AnItem, new PackLocalStoreProduct(SamplePack) { RemoteProductInfo = InAppPurchase.Instance.packProductLis[0].RemoteProductInfo }), VelkAnalytics.EIAPOrigin.ShopItemsPanel)),
         ["show IncomingReward"] = static () => Show<Popup_IncomingReward>(EPopupType.IncomingReward, static popup => popup.Setup(new("SAMPLE", GameProgress.Gems, 60), alreadyGiven: false)),
         ["show GrowthWeekend"] = static () =>
         {
@@ -141,6 +141,13 @@ public static class PopupTricks
         }
         return passes.m_currentEvent!;
     }
+
+    static ClientExcelData.IAPAndroid SamplePack => new()
+    {
+        ProductIdentifier = InAppPurchase.Instance.packProductLis[0].ProductIdentifier,
+        UsdPriceEstimation = "6",
+        GoodsShopItems = $"{AnItem}:1,Jet Pack:1,Antidote:5",
+    };
 
     const string SampleSeason = """
         {"TidTitle":"BATTLEPASS_TITLE_STAR","TidToken":"BATTLEPASS_TOKEN_STAR","IconName":"IC_TokenStar","TokensPerLevel":8,"UseGems":true,

@@ -11,6 +11,12 @@ public class Popup_IAP_Store_Window : StorePopup
         ButtonSelectedForJoystick = m_packs.First;
     }
 
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!IsPopupOver()) m_packs.FollowSelection();
+    }
+
     protected override void OnPurchased(UIIAPInfoView tile)
     {
         CurrencyManager.Instance.ShowBalance(tile.Currency);
