@@ -41,7 +41,7 @@ sealed unsafe class GameWindow : IScriptedWindow, IDisposable
         Device.OpenAddress = Browser.Open;
         Device.Clipboard = static () => SDL_GetClipboardText() ?? "";
         ReadSize();
-        var start = DateTime.UtcNow;
+        var start = Clock.UtcNow;
         if (Hurries) Clock.DeviceUtc = () => start.AddSeconds(Clock.ExactRealTime);   // the day hurries, too
     }
 

@@ -11,12 +11,20 @@ public sealed class ChangeAbility : SharkPart
 
         /// <summary>In the order of the skin's own.</summary>
         public Color[] m_colors = [];
+
+        /// <summary>Of the light about its outline.</summary>
+        public Color m_fresnelColor = Color.White;
+
+        /// <summary>Shown while it has this power.</summary>
+        public SceneObject m_particleSkill = null!;
+
+        /// <summary>Some powers come with jets.</summary>
+        public JetPack? m_jetPack;
     }
 
     public AbilityData[] m_abilities = [];
     public float m_abilityDuration = 5;   // seconds
     public float m_quipProbability = 0.33f;
-    public ParticleSystem? m_particle;
 
     AbilityData? m_currentAbilityData;
     ChangeSkin m_changeSkin = null!;
@@ -42,14 +50,18 @@ public sealed class ChangeAbility : SharkPart
 
     void Take(AbilityData taken)
     {
+        var isFirst = m_currentAbilityData is null;
         Drop();
         m_currentAbilityData = taken;
         (Shark.Powers.m_ability, Shark.Powers.m_specialAbility) = (taken.m_ability, taken.m_abilityType);
         Shark.Ailments.FireImmunitySpecial = taken.m_abilityType == Player.SpecialAbility.flamethrowerMouth;
         if (Shark.GetInChildren<CloakingAbility>() is { } cloak) cloak.ClearCloaking();
-        m_changeSkin.StartMaterialInterpolation(taken.m_colors);
+        if (taken.m_jetPack) Shark.Jets.Borrow(taken.m_jetPack);
+        if (isFirst) m_changeSkin.ShowAtOnce(taken.m_colors);
+        else m_changeSkin.StartMaterialInterpolation(taken.m_colors);
+        m_glow.m_color = taken.m_fresnelColor;
         m_glow.Enabled = true;
-        if (m_particle) m_particle.Play();
+        taken.m_particleSkill.SetActive(true);
         Signals.PlayAt(Shark.position, SoundPlayer.SoundEffect.sfx_AntidotePowerUp);
         MissionEventManager.FireMetamorfingEvent();
         Edible.LiveEvent?.AddGenericEvent("CountMetamorfing", 1);
@@ -62,8 +74,11 @@ public sealed class ChangeAbility : SharkPart
         held.m_ability.SetAbility(false);
         (m_currentAbilityData, Shark.Powers.m_ability, Shark.Powers.m_specialAbility) = (null, null, Player.SpecialAbility.none);
         Shark.Ailments.FireImmunitySpecial = false;
+        if (Shark.animControl.state == AnimControl.State.shoot) Shark.animControl.PlaySwim(0);   // nobody else ends that clip
+        if (held.m_jetPack) Shark.Jets.GiveBack(held.m_jetPack);
         m_changeSkin.StartBlendTextures(inverse: true);
         m_glow.Enabled = false;
+        held.m_particleSkill.SetActive(false);
     }
 
     protected override void OnUpdate()

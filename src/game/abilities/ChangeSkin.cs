@@ -3,7 +3,7 @@ namespace Brinefang;
 /// <summary>Repaints the body of its shark, little by little: in the colours of its second skin, or any others.</summary>
 public sealed class ChangeSkin : SharkPart
 {
-    static readonly string[] Painted = ["_PaintR", "_PaintG", "_PaintB"], Shown = ["_ColorR", "_ColorG", "_ColorB"];
+    static readonly string[] Painted = ["_PaintR", "_PaintG", "_PaintB"], Now = ["_ColorR", "_ColorG", "_ColorB"];
 
     /// <summary>Up to three that it is painted in, and what they turn into. Eyes and teeth keep theirs.</summary>
     public Color[] m_ownColors = [], m_secondColors = [];
@@ -11,7 +11,7 @@ public sealed class ChangeSkin : SharkPart
     /// <summary>Seconds.</summary>
     public float m_materialInterpolationDuration = 2;
 
-    MaterialValues skin = null!;
+    MaterialValues? skin;
     Color[] from = [], to = [];
     float m_currentMaterialInterpolationTime, m_blendTextureFactor;
     bool runs;
@@ -24,6 +24,9 @@ public sealed class ChangeSkin : SharkPart
         Show(m_ownColors, 1);
     }
 
+    /// <summary>What one of its own colours looks like now.</summary>
+    public Color Shown(int color) => skin is null ? m_ownColors[color] : skin.Color(Now[color]);
+
     /// <summary>Into the second skin, or back into its own.</summary>
     public void StartBlendTextures(bool inverse)
     {
@@ -34,8 +37,14 @@ public sealed class ChangeSkin : SharkPart
     /// <summary>From what it shows now.</summary>
     public void StartMaterialInterpolation(Color[] colors)
     {
-        for (var i = 0; i < from.Length; i++) from[i] = skin.Color(Shown[i]);
+        for (var i = 0; i < from.Length; i++) from[i] = Shown(i);
         (to, m_currentMaterialInterpolationTime, runs) = (colors, 0, true);
+    }
+
+    public void ShowAtOnce(Color[] colors)
+    {
+        runs = false;
+        Show(colors, 1);
     }
 
     public bool BlendTextureFinished() => !runs;
@@ -54,6 +63,6 @@ public sealed class ChangeSkin : SharkPart
 
     void Show(Color[] colors, float share)
     {
-        for (var i = 0; i < colors.Length; i++) skin.Set(Shown[i], Color.Lerp(from[i], colors[i], share));
+        for (var i = 0; i < colors.Length; i++) skin!.Set(Now[i], Color.Lerp(from[i], colors[i], share));
     }
 }

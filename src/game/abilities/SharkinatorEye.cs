@@ -10,6 +10,8 @@ public sealed class SharkinatorEye : Component
 
     float timeLeft;
 
+    protected override void OnStart() => timeLeft = Rng.Range(m_minRandTime, m_maxRandTime);
+
     protected override void OnUpdate()
     {
         if (App.paused) return;

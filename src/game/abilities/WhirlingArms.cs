@@ -1,12 +1,11 @@
 namespace Brinefang;
 
 /// <summary>Arms that whirl about: wound to a drill ahead or, without a length, spread to a saw.</summary>
-public sealed class WhirlingArms : Component
+public sealed class WhirlingArms : KrakenArms
 {
     const int Joints = 12;
     const float ChangeSeconds = 0.2f;
 
-    public LineRenderer[] m_arms = [];
     public float m_length = 4, m_radius = 2;
 
     /// <summary>Degrees from an arm's root to its tip.</summary>
@@ -31,6 +30,7 @@ public sealed class WhirlingArms : Component
         time += Clock.Delta;
         size = Maths.MoveTowards(size, isOut ? 1 : 0, Clock.Delta / ChangeSeconds);
         if (size == 0) Object.SetActive(false);
+        TakeColors();
         for (var i = 0; i < m_arms.Length; i++)
             for (var joint = 0; joint <= Joints; joint++)
                 m_arms[i].Set(joint, Place(joint / (float)Joints, i / (float)m_arms.Length) * size);

@@ -47,6 +47,22 @@ public sealed class Jets : SharkPart
         m_boostingJetPackConsumptionModifier = 0.5f;
     }
 
+    /// <summary>For a while; a pack of its own it keeps instead.</summary>
+    public void Borrow(JetPack pack)
+    {
+        if (m_jetPack) return;
+        m_jetPack = pack;
+        pack.Object.SetActive(true);
+    }
+
+    public void GiveBack(JetPack pack)
+    {
+        if (m_jetPack != pack) return;
+        StopJets();
+        m_jetPack = null;
+        pack.Object.SetActive(false);
+    }
+
     internal void StopJets()
     {
         if (isJetPackBoosting) m_jetPack!.EnableJets(false, true);

@@ -1,14 +1,12 @@
 namespace Brinefang;
 
 /// <summary>Arms that shoot out to all sides and beat like whips, each time that they are shown.</summary>
-public sealed class LashingArms : Component
+public sealed class LashingArms : KrakenArms
 {
     const int Joints = 14;
     const float Lag = 2.6f;          // radians that the tip is behind the root
     const float Beat = 21;           // radians a second
 
-    /// <summary>One for each arm.</summary>
-    public LineRenderer[] m_arms = [];
     public float m_length = 6;
 
     /// <summary>Seconds until they are stretched out.</summary>
@@ -34,6 +32,7 @@ public sealed class LashingArms : Component
 
     void Draw()
     {
+        TakeColors();
         var length = m_length * MathF.Min(time / m_stretchTime, 1);
         for (var i = 0; i < m_arms.Length; i++)
         {

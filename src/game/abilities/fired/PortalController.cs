@@ -11,10 +11,14 @@ public sealed partial class PortalController : SharkPart
     public enum EState { None, OpenPortal, EnterPortal, MoveCamera, ExitHyperspace, OpenExitPortal, ExitPortal, ClosePortal }
 
     const float OPEN_PORTAL_MAX_TIME = 0.5f, ENTER_PORTAL_MAX_TIME = 0.5f, CameraTime = 0.05f;   // seconds
+    const float Tilt = 66;   // degrees between the way through the gate and the view on it
     const int Exits = 1 << GameLogic.layerIndexEnvironmentCollider;
 
     /// <summary>Its x axis is the way through it.</summary>
     public SceneObject m_portal = null!;
+
+    /// <summary>Its face.</summary>
+    public SceneObject m_whirl = null!;
     public float m_openPortalDistance = 5;
 
     /// <summary>Seconds of a gold rush that are worth the trip.</summary>
@@ -110,8 +114,10 @@ public sealed partial class PortalController : SharkPart
 
     void Stop() => Shark.velocity = way = Vector3.Zero;
 
-    void ShowGate(Vector3 place, Vector3 ahead)
+    /// <summary>Whoever comes out has it behind him: it shows the camera its other half.</summary>
+    void ShowGate(Vector3 place, Vector3 ahead, bool isExit = false)
     {
+        m_whirl.Transform.LocalRotation = Maths.AngleAxis(isExit ? -Tilt : Tilt, Vector3.UnitY);
         Gate.SetPose(place, Maths.AngleAxis(Util.ToAngleDegreesXY(ahead), Vector3.UnitZ));
         m_portal.SetActive(false);   // it opens anew
         m_portal.SetActive(true);
@@ -183,14 +189,14 @@ public sealed partial class PortalController : SharkPart
         SetCamera(GameCamera.State.cinematic);
         if (!m_isGoldRush)
         {
-            ShowGate(m_exitPortalPos, Shark.Transform.Right);
+            ShowGate(m_exitPortalPos, Shark.Transform.Right, isExit: true);
             Shark.Transform.Position = m_exitPortalPos - Shark.Transform.Right * Size;
             Signals.PlayAt(Shark.position, SoundPlayer.SoundEffect.sfx_portal_out);
             Cut(-Gate.Right);
             Enter(EState.OpenExitPortal);
             return;
         }
-        ShowGate(Shark.position with { X = CameraView.screenWorldBoundsFast.x0 }, Vector3.UnitX);
+        ShowGate(Shark.position with { X = CameraView.screenWorldBoundsFast.x0 }, Vector3.UnitX, isExit: true);
         Shark.Transform.Position = Gate.Position - Vector3.UnitX * Size;
         way = 2 * (Scenes.Find("HyperSpace")!.Transform.Position - Vector3.UnitX * (Size / 2) - Shark.position);
         Cut(-Gate.Right);

@@ -35,7 +35,7 @@ public class JetPack : Component
             VelkLogger.LogError($"ERROR: JetPack 'attachPoint' {place} not found in {Name}");
             return null;
         }
-        var fire = Shark.SharkType == SharkType.pyro ? ParticleManager.ID.rocketJetPyro
+        var fire = Shark.SharkType is SharkType.pyro or SharkType.sharkeleon ? ParticleManager.ID.rocketJetPyro
             : Shark.SharkType < SharkType.greatWhite ? ParticleManager.ID.rocketJet : ParticleManager.ID.rocketJetLarge;
         var jet = ParticleManager.SpawnAttached(fire, point, Emitter.InfiniteLife);
         if (jet) jet.Transform.Forward = point.Right;

@@ -10,6 +10,8 @@ public sealed class CrossWallsAbility : HeldPower
     const float Skin = 0.2f;
     const float QuipPause = 5;          // seconds
     const float Towards = -7;           // it comes so far out of the play plane, before the rock
+    const float SeeThrough = 0.35f;     // while it is on its way
+    const float BlinkTime = 0.1f;       // seconds
 
     /// <summary>For a way of the length `m_maxDistanceJump`, in seconds.</summary>
     public float m_maxTeleportingTimeAtMaxDistance = 1;
@@ -38,9 +40,17 @@ public sealed class CrossWallsAbility : HeldPower
     {
         if (App.paused || !Shark) return;
         m_showQuipCoolDown -= Clock.Delta;
-        if (safeFor > 0 && (safeFor -= Clock.Delta) <= 0) Shark.Holds.Invulnerable.Release(this);
+        if (safeFor > 0) BeSafe();
         if (IsCrossing) Cross();
         else base.OnUpdate();
+    }
+
+    void BeSafe()
+    {
+        safeFor -= Clock.Delta;
+        if (safeFor % (2 * BlinkTime) > BlinkTime) Shark.Holds.Hidden.Take(this);
+        else Shark.Holds.Hidden.Release(this);
+        if (safeFor <= 0) Shark.Holds.Invulnerable.Release(this);
     }
 
     protected override void GoOn()
@@ -85,9 +95,13 @@ public sealed class CrossWallsAbility : HeldPower
         Shark.Holds.Carried.Take(this);
         Shark.Holds.OutOfPhysics.Take(this);
         Shark.Holds.Invulnerable.Take(this);
+        Shark.Holds.Hidden.Release(this);
         safeFor = 0;
+        Show(SeeThrough);
         if (m_trail) m_trail.Play();
     }
+
+    static void Show(float seeThrough) => Shark.GetInChildren<Model>()!.Material.Values.Set("_CloakingIntensity", seeThrough);
 
     /// <summary>In a bow before the rock, so that the player sees it.</summary>
     void Cross()
@@ -112,6 +126,7 @@ public sealed class CrossWallsAbility : HeldPower
         Shark.Holds.Carried.Release(this);
         Shark.Holds.OutOfPhysics.Release(this);
         Shark.Holds.Invulnerable.Release(this);
+        Show(0);
         if (m_trail) m_trail.Stop();
     }
 
