@@ -25,7 +25,9 @@ public sealed class CheckCrushBoat : SharkPart
 
     protected override void OnStart() => Shark.Holds.AllReleased += () =>
     {
-        if (m_state != EState.Searching) LetGo();
+        if (m_state == EState.Searching) return;
+        LetGo();
+        Shark.animControl.PlaySwim(0);
     };
 
     protected override void OnUpdate()
@@ -56,6 +58,7 @@ public sealed class CheckCrushBoat : SharkPart
         }
         if (!m_target) return;
         m_state = EState.Positioning;
+        Shark.Holds.Still.Take(this);   // nor does it bite
         Shark.Holds.Carried.Take(this);
         Shark.Holds.OutOfPhysics.Take(this);
     }
@@ -92,6 +95,7 @@ public sealed class CheckCrushBoat : SharkPart
     {
         m_state = EState.Searching;
         Shark.Transform.Position = Shark.position with { Z = 0 };
+        Shark.Holds.Still.Release(this);
         Shark.Holds.Carried.Release(this);
         Shark.Holds.OutOfPhysics.Release(this);
     }

@@ -14,6 +14,18 @@ public sealed class KrakenVFXController : SharkPart
     protected override void OnStart()
     {
         foreach (var one in (SceneObject[])[m_drillVfx.Object, m_sawVfx.Object, m_drillCollision, m_sawCollision]) one.SetActive(false);
+        Shark.Holds.AllReleased += DrawIn;
+    }
+
+    /// <summary>Whoever still drills or saws lets them out again.</summary>
+    void DrawIn()
+    {
+        m_isDrilling = m_isSawing = false;
+        m_drillVfx.Stretch(false);
+        m_sawVfx.Stretch(false);
+        m_drillCollision.SetActive(false);
+        m_sawCollision.SetActive(false);
+        Signals.Silence(m_voice);
     }
 
     protected override void OnLateUpdate()

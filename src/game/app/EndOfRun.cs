@@ -37,7 +37,12 @@ public sealed class EndOfRun(GameLogic run)
         if (IsGameOver) return;
         IsGameOver = true;
         run.SlowMotion.StopSlowMotion();
-        if (ms_player) ms_player.Holds.ReleaseAll();
+        if (ms_player)
+        {
+            ms_player.Holds.ReleaseAll();
+            ms_player.Boost.StopBoost();
+            ms_player.GoldRush.Stop();
+        }
         if (UIHudManager.Instance) UIHudManager.Instance.ActivateMoonRushEffect(false);
 
         var coins = CountCoins();

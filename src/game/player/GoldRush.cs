@@ -89,6 +89,12 @@ public sealed class GoldRush : SharkPart
             Signals.Tone.multiplier, ScreenMessage.EPresetStyle.Multiplier);
     }
 
+    /// <summary>The run is over before it is.</summary>
+    internal void Stop()
+    {
+        if (IsGoldRush) End();
+    }
+
     /// <summary>The next meter starts a little fuller than the last one.</summary>
     void End()
     {
