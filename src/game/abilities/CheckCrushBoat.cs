@@ -16,6 +16,7 @@ public sealed class CheckCrushBoat : SharkPart
     /// <summary>How far ahead of its mouth it looks for boats, and how wide.</summary>
     public float m_detectionDistance = 5, m_detectionRadius = 5;
     public float m_movementSpeed = 30;
+    public GrippingArms m_arms = null!;
 
     readonly List<Collider> found = [];
     EState m_state;
@@ -23,12 +24,16 @@ public sealed class CheckCrushBoat : SharkPart
 
     Vector3 Place => m_target!.Transform.Position + m_fishingBoatPosition.position;
 
-    protected override void OnStart() => Shark.Holds.AllReleased += () =>
+    protected override void OnStart()
     {
-        if (m_state == EState.Searching) return;
-        LetGo();
-        Shark.animControl.PlaySwim(0);
-    };
+        m_arms.Object.SetActive(false);
+        Shark.Holds.AllReleased += () =>
+        {
+            if (m_state == EState.Searching) return;
+            LetGo();
+            Shark.animControl.PlaySwim(0);
+        };
+    }
 
     protected override void OnUpdate()
     {
@@ -82,6 +87,7 @@ public sealed class CheckCrushBoat : SharkPart
         Shark.velocity = Vector3.Zero;
         Shark.Transform.Position = Place;
         Shark.Transform.Rotation = Maths.FromEuler(m_fishingBoatPosition.rotation);
+        m_arms.Hold(m_target!.Transform.Position);
         if (!Shark.animControl.isFinished) return;
         var kills = new KillAccumulator(Shark.position, 0, isBite: false);
         Shark.Bite.RemoteKillGameObject(m_target!, kills, doublePoints: false, Edible.DeathCause.BlownUp);
@@ -94,6 +100,7 @@ public sealed class CheckCrushBoat : SharkPart
     void LetGo()
     {
         m_state = EState.Searching;
+        m_arms.Object.SetActive(false);
         Shark.Transform.Position = Shark.position with { Z = 0 };
         Shark.Holds.Still.Release(this);
         Shark.Holds.Carried.Release(this);

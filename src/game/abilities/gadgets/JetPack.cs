@@ -39,7 +39,7 @@ public class JetPack : Component
             : Shark.SharkType < SharkType.greatWhite ? ParticleManager.ID.rocketJet : ParticleManager.ID.rocketJetLarge;
         var jet = ParticleManager.SpawnAttached(fire, point, Emitter.InfiniteLife);
         if (jet) jet.Transform.Forward = point.Right;
-        else VelkLogger.LogError($"ERROR: JetPack 'Emitter' {place} not found in {Name} in shark: {Shark.SharkType}");
+        else if (ParticleManager.Present) VelkLogger.LogError($"ERROR: JetPack 'Emitter' {place} not found in {Name} in shark: {Shark.SharkType}");
         return jet;
     }
 

@@ -14,7 +14,7 @@ public partial class ParticleManager : Component
     /// <summary>Of the current run. Without one, nothing is shown.</summary>
     [PerSession] public static partial ParticleManager Instance { get; private set; }
 
-    static bool Present => Alive(Instance);
+    public static bool Present => Alive(Instance);
 
     protected override void OnCreate()
     {
