@@ -20,7 +20,7 @@ public sealed class KrakenVFXController : SharkPart
     /// <summary>Whoever still drills or saws lets them out again.</summary>
     void DrawIn()
     {
-        m_isDrilling = m_isSawing = false;
+        Shark.Boost.IsDrilling = m_isDrilling = m_isSawing = false;
         m_drillVfx.Stretch(false);
         m_sawVfx.Stretch(false);
         m_drillCollision.SetActive(false);

@@ -40,7 +40,6 @@ public sealed class EndOfRun(GameLogic run)
         if (ms_player)
         {
             ms_player.Holds.ReleaseAll();
-            ms_player.Boost.StopBoost();
             ms_player.GoldRush.Stop();
         }
         if (UIHudManager.Instance) UIHudManager.Instance.ActivateMoonRushEffect(false);
