@@ -13,7 +13,7 @@ public sealed class LandingStunAbility : SharkPart
 
     readonly List<Collider> found = [];
     readonly HashSet<Edible> stunned = [];
-    bool m_minHeightReached;
+    bool m_minHeightReached, m_sharkWasUnderwoter;
     float m_sharkPreviousPositionY;
 
     protected override void OnStart()
@@ -27,7 +27,8 @@ public sealed class LandingStunAbility : SharkPart
     {
         if (App.paused) return;
         var height = Shark.position.Y;
-        m_minHeightReached |= height >= m_minHeightToArrive;
+        m_sharkWasUnderwoter |= height < 0;
+        m_minHeightReached |= m_sharkWasUnderwoter && height >= m_minHeightToArrive;
         if (m_minHeightReached && m_sharkPreviousPositionY >= 0 && height < 0)
         {
             Stun(m_landingWaterSfx);
@@ -45,7 +46,7 @@ public sealed class LandingStunAbility : SharkPart
 
     void Stun(SoundPlayer.SoundEffect sound)
     {
-        m_minHeightReached = false;
+        m_minHeightReached = m_sharkWasUnderwoter = false;
         Signals.PlayAt(Shark.position, sound);
         Physics.OverlapSphere(Shark.position, m_stunRadius, found, GameLogic.layerBitsEdible);
         stunned.Clear();

@@ -70,6 +70,9 @@ public sealed class Lure : Component
     {
         if (m_stun) prey.Status.OnStunHitStars(StunTime);
         else prey.Status.OnLured(Transform, true);
-        return m_effectPrefab ? m_effectPrefab.Instantiate(prey.Object) : null;
+        if (!m_effectPrefab) return null;
+        var effect = m_effectPrefab.Instantiate(prey.Object);
+        if (effect.Get<StunStars>() is { } stars) stars.Init(m_stun ? StunTime : float.PositiveInfinity, prey.Transform);
+        return effect;
     }
 }

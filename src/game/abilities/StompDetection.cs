@@ -8,19 +8,14 @@ public sealed class StompDetection : SharkPart
     public float m_stompRadius = 2;
 
     readonly List<Collider> found = [];
-    readonly HashSet<Edible> trodden = [];
 
     protected override void OnUpdate()
     {
-        if (App.paused || Shark.isDead || !Shark.Shore.isBeached)
-        {
-            trodden.Clear();
-            return;
-        }
+        if (App.paused || Shark.isDead || !Shark.Shore.isBeached) return;
         var place = Transform.Position with { Z = 0 };
         Physics.OverlapSphere(place, m_stompRadius * Shark.Transform.LocalScale.X, found, layerBitStomp);
         foreach (var collider in found)
-            if (collider.Object.GetInParents<Edible>() is { isDying: false } edible && trodden.Add(edible)) Stomp(edible, place);
+            if (collider.Object.GetInParents<Edible>() is { isDying: false } edible) Stomp(edible, place);
     }
 
     /// <summary>Also of a burning footprint. Buildings stand, but feed its power.</summary>

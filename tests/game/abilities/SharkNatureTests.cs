@@ -39,7 +39,8 @@ public sealed class SharkNatureTests : SharkTest
     [InlineData(6, true)]
     public void Moby_stuns_all_around_when_it_comes_down_from_a_high_leap(float height, bool stuns)
     {
-        PlayAs(SharkType.moby, new(0, height, 0));
+        PlayAs(SharkType.moby, new(0, -5, 0));
+        Shark.Transform.Position = new(0, height, 0);
         var prey = Prey(new(3, -2, 0), static one => one.Add<Drifter>());
         StepWhile(() => Shark.position.Y > -1);
         Assert.Equal(stuns, prey.Status.IsHelpless);

@@ -73,6 +73,7 @@ public sealed class SonicScreamAbility : FiredPower
     {
         Signals.Silence(m_loopSound);
         m_effect.SetActive(false);
+        if (UIHudManager.Instance) UIHudManager.Instance.Abilities.AbilityAmount = 0;   // what it ate meanwhile doesn't count
         SwimOn();
     }
 }
