@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Repaints the body of its shark, little by little: in the colours of its second skin, or any others.</summary>
-public sealed class ChangeSkin : SharkPart
+public sealed class ChangeSkin : Component
 {
     static readonly string[] Painted = ["_PaintR", "_PaintG", "_PaintB"], Now = ["_ColorR", "_ColorG", "_ColorB"];
 
@@ -18,7 +18,7 @@ public sealed class ChangeSkin : SharkPart
 
     protected override void OnStart()
     {
-        skin = Shark.GetInChildren<Model>()!.Material.Values;
+        skin = GetInChildren<Model>()!.Material.Values;
         from = [.. m_ownColors];
         for (var i = 0; i < m_ownColors.Length; i++) skin.Set(Painted[i], m_ownColors[i]);
         Show(m_ownColors, 1);

@@ -9,6 +9,9 @@ public sealed class PowerDemonstration : Component
         public float m_seconds = 1;
         public List<SceneObject> m_shown = [];
         public SoundPlayer.SoundEffect m_sound = SoundPlayer.SoundEffect.sfx_Illegal;
+
+        /// <summary>As when it is angry in the sea.</summary>
+        public bool m_secondSkin;
     }
 
     const float Fade = 0.3f;   // seconds
@@ -17,6 +20,9 @@ public sealed class PowerDemonstration : Component
 
     /// <summary>Before the first step; after the last one comes the second.</summary>
     public Step[] m_steps = [];
+
+    /// <summary>Glow as long as it wears its second skin.</summary>
+    public List<SceneObject> m_eyes = [];
 
     /// <summary>Who takes part beside the shark itself.</summary>
     public Animation[] m_others = [];
@@ -50,6 +56,7 @@ public sealed class PowerDemonstration : Component
         timeLeft = step.m_seconds;
         AbilityControl.Enable(step.m_shown, true);
         Play(step.m_clip, step.m_clipOfOthers);
+        WearSecondSkin(step.m_secondSkin);
         Signals.PlayAt(Transform.Position, step.m_sound);
     }
 
@@ -58,6 +65,13 @@ public sealed class PowerDemonstration : Component
         AbilityControl.Enable(m_steps[current].m_shown, false);
         (current, timeLeft) = (-1, 0);
         Play("swim", "swim");
+        WearSecondSkin(false);
+    }
+
+    void WearSecondSkin(bool on)
+    {
+        AbilityControl.Enable(m_eyes, on);
+        if (GetInParents<ChangeSkin>() is { } skin && !skin.BlendTextureFinished(on ? 1 : 0)) skin.StartBlendTextures(inverse: !on);
     }
 
     void Play(string clip, string clipOfOthers)

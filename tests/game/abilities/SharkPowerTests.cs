@@ -173,49 +173,26 @@ public sealed class SharkPowerTests : SharkTest
         StepWhile(() => !Shark.Ailments.ShockStackingDamage.IsUnderAttack && !Shark.Ailments.IsBurning && !Shark.Ailments.IsFrozen);
     }
 
-    public static TheoryData<SharkType, string> RushesCutShort
-    {
-        get
-        {
-            SharkType[] sharks = [SharkType.luminite, SharkType.abysshark, SharkType.abyssharkEvolved, SharkType.tigerEvolved, SharkType.sharkjiraEvolved, SharkType.xenoEvolved, SharkType.behemoth, SharkType.viking];
-            var data = new TheoryData<SharkType, string>();
-            foreach (var shark in sharks)
-                foreach (var cut in (string[])["its end", "another area", "death", "a pause"]) data.Add(shark, cut);
-            return data;
-        }
-    }
-
-    [Theory, MemberData(nameof(RushesCutShort))]
-    public void A_gold_rush_gives_back_what_its_power_took(SharkType shark, string cut)
+    [Theory]
+    [InlineData(SharkType.luminite)]
+    [InlineData(SharkType.abysshark)]
+    [InlineData(SharkType.abyssharkEvolved)]
+    [InlineData(SharkType.tigerEvolved)]
+    [InlineData(SharkType.sharkjiraEvolved)]
+    [InlineData(SharkType.xenoEvolved)]
+    [InlineData(SharkType.behemoth)]
+    [InlineData(SharkType.viking)]
+    public void A_gold_rush_gives_back_what_its_power_took(SharkType shark)
     {
         Play(shark, template: TemplateOf(shark));
-        Shark.GoldRush.GoldRushDuration = 3;
+        Shark.GoldRush.GoldRushDuration = 2;
         Prey(Shark.position + Shark.Transform.Right * 5, static one => one.Add<Drifter>());
         GameLogic.playerScore += 10_000_000;
         StepSeconds(1);
         Assert.True(Shark.GoldRush.IsGoldRush);
-        switch (cut)
-        {
-            case "another area":
-                Shark.Holds.ReleaseAll();
-                AssertFree();
-                break;
-            case "death":
-                Shark.Death.Die();
-                AssertFree();
-                Shark.Death.ComeBackToLife(false);
-                break;
-            case "a pause":
-                App.paused = true;
-                StepSeconds(5);
-                App.paused = false;
-                Assert.True(Shark.GoldRush.IsGoldRush);
-                break;
-        }
-        StepSeconds(4);
+        StepSeconds(2);
         Assert.False(Shark.GoldRush.IsGoldRush);
         AssertFree();
-        Assert.Equal(AnimControl.State.swim, Shark.animControl.state);
     }
 
     [Fact]

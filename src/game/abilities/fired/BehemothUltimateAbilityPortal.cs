@@ -7,6 +7,7 @@ public sealed class BehemothUltimateAbilityPortal : FiredPower
 
     const int Caught = 0x4D200;
     const float SwallowDepth = 0.25f;
+    const int MostAtOnce = 12;   // in one frame: a whole shoal would make it a slow one
 
     /// <summary>The portal itself; it stays where it opened.</summary>
     public SceneObject m_portal = null!;
@@ -68,8 +69,10 @@ public sealed class BehemothUltimateAbilityPortal : FiredPower
     {
         var centre = m_portal.Transform.Position;
         Physics.OverlapSphere(centre, m_vortexDistance, found, Caught);
+        var most = m_fishes.Count + MostAtOnce;
         foreach (var collider in found)
         {
+            if (m_fishes.Count >= most) return;
             var prey = Util.GetRootPrefab(collider.Transform).Object;
             if (prey.Tag == "Fisherman" || m_fishes.Contains(prey) || prey.Get<Body>() is not { } body) continue;
             if (!Physics.Sees(centre, prey.Transform.Position, GameLogic.layerBitDefault)) continue;
