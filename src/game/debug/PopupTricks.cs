@@ -122,7 +122,8 @@ public static class PopupTricks
         invaders.mInvadersKilledInCurrentRun = cleanUp ? 0 : 6;
         if (!cleanUp) invaders.mSuperSharks.AddRange(((string[])["Fang", "Storm", "Shade"]).Select(static (name, i) => new SharkInvadersManager.Invader(new(name, 3 * i)) { mLastRunKills = 3 - i }));
         var season = Season();
-        for (season.m_tokensCollectedInCurrentGameRun = 0; season.m_tokensCollectedInCurrentGameRun < 11;) season.CollectableCollected();
+        season.m_tokensCollectedInCurrentGameRun = 0;
+        for (var i = 0; i < 11; i++) season.CollectableCollected();
         Show<Popup_ResultsScreen>(EPopupType.ResultsScreen, popup => popup.Setup(new GameLogic().End, offersVideo));
         cleaning.mIsGGJRun = false;
     }

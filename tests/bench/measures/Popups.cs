@@ -3,7 +3,7 @@ namespace Brinefang.Bench;
 /// <summary>What a popup costs over the first menu: when it opens for the first time and later, and while it is open.</summary>
 public sealed class Popups : Measure
 {
-    static readonly string[] Kinds = ["DailyReward", "Upgrades", "SharkInfo", "BuyItem", "Missions"];
+    static readonly string[] Kinds = ["DailyReward", "Upgrades", "SharkInfo", "BuyItem", "Missions", "Options", "Pages", "Keys", "Pause", "Recovery"];
 
     public override string Name => "popups";
 
