@@ -56,6 +56,47 @@ public sealed class ResultsTests : FlowTest
         return seen;
     }
 
+    /// <summary>After a run that ended by itself: one press skips, and the next one leaves.</summary>
+    [Theory]
+    [InlineData("click")]
+    [InlineData("boost")]
+    [InlineData("pad")]
+    [InlineData("Enter")]
+    [InlineData("Escape")]
+    public void Each_device_skips_and_leaves_also_with_a_gamepad_merely_plugged_in(string way)
+    {
+        var pad = new Gamepad("Pad");
+        StartRun();
+        DeviceEvents.Plug(pad);
+        Step(5);
+        GameLogic.m_sessionStandardCurrency = 50;
+        App.ms_gameLogic.End.OnPlayerDeath();
+        StepUntil(static () => Scenes.FindByType<Popup_ResultsScreen>() != null);
+        var popup = Scenes.FindByType<Popup_ResultsScreen>()!;
+        Step(30);
+        Assert.False(popup.m_nextButton.Interactable);
+
+        Press();
+        Step(3);
+        Assert.True(popup.m_nextButton.Interactable);
+        Assert.False(popup.IsPopupOver());
+        Step(20);
+        Press();
+        StepUntil(static () => Flow.State == FlowManager.EState.UnloadingGame);
+
+        void Press()
+        {
+            var next = popup.m_nextButton.Get<UiRect>()!;
+            if (way == "click") DeviceEvents.Click(next.GetInParents<UiCanvas>()!.ToScreen(next.Centre));
+            else if (way == "pad")
+            {
+                DeviceEvents.Pad(pad, PadButton.South, true);
+                DeviceEvents.Pad(pad, PadButton.South, false);
+            }
+            else DeviceEvents.Tap(way == "boost" && !popup.m_nextButton.Interactable ? Key.LeftShift : Enum.Parse<Key>(way == "boost" ? "Enter" : way));
+        }
+    }
+
     [Fact]
     public void Next_works_again_when_something_keeps_the_screen_open()
     {
