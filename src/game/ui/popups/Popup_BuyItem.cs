@@ -66,7 +66,13 @@ public class Popup_BuyItem : UIPopup
     {
         m_itemsAmountLabel.Object.SetActive(CanCarrySeveral && Quantity > 0);
         m_itemsAmountLabel.Text = $"X{Quantity}";
-        if (!CanCarrySeveral || !m_itemIsBought) return;
+        if (!CanCarrySeveral) return;
+        if (!m_itemIsBought)
+        {
+            m_itemsAmountLabel.Transform.LocalScale = Vector3.One;
+            m_itemsAmountLabel.Transform.ScaleTo(new Vector3(1.5f), 0.25f).Repeat(2, backAndForth: true).InRealTime();
+            return;
+        }
         m_buyButton.Interactable = false;
         m_description.Text = Localization.Get("FE_POPUP_STOREITEM_MAX");
         m_description.Color = m_maxCarriableColor;
@@ -109,11 +115,7 @@ public class Popup_BuyItem : UIPopup
 
     void OnUnitBought(bool bought)
     {
-        if (!bought || !this) return;
-        Setup(m_shopItem, setSku: mSetSku);
-        if (m_itemIsBought) return;
-        m_itemsAmountLabel.Transform.LocalScale = Vector3.One;
-        m_itemsAmountLabel.Transform.ScaleTo(new Vector3(1.5f), 0.25f).Repeat(2, backAndForth: true).InRealTime();
+        if (bought && this) Setup(m_shopItem, setSku: mSetSku);
     }
 
     public override void OnButtonClose()
