@@ -17,19 +17,18 @@ public sealed class MissionShell : Component
     protected override void OnTriggerEnter(Collider other)
     {
         if (taken || other.Object.Tag != "Player" || GameLogic.ms_player is not { isDead: false }) return;
-        if (Open() && UIHudManager.Instance && UIHudManager.Instance.m_missionVisualiser is var display && display) display.Capture(Object);
+        Open();
         App.ms_spawnerManager.KillObject(Object, onlyCulled: false);
     }
 
-    /// <summary>False when the mission has opened meanwhile.</summary>
-    bool Open()
+    void Open()
     {
-        if (taken) return false;
+        if (taken) return;
         taken = true;
         Signals.PlayAt(Transform.Position, SoundPlayer.SoundEffect.sfx_MissionShellTouch);
-        if (MissionToUnlock is not { Status: MissionStatus.eUnavailable }) return false;
+        if (MissionToUnlock is not { Status: MissionStatus.eUnavailable }) return;   // it has opened meanwhile
         MissionToUnlock.SetAvailable();
+        if (UIHudManager.Instance && UIHudManager.Instance.m_missionVisualiser is var display && display) display.Capture(Object);
         Signals.Show(Localization.Get("IG_TEXTPULSE_MISSION"), Signals.Tone.mission, ScreenMessage.EPresetStyle.InfoBlink);
-        return true;
     }
 }

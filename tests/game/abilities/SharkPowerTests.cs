@@ -143,11 +143,14 @@ public sealed class SharkPowerTests : SharkTest
     public void A_horn_skewers_what_is_ahead_and_flies_off_when_a_full_boost_begins()
     {
         Play(SharkType.narwhal, template: TemplateOf(SharkType.narwhal));
+        var mission = new EventSumMission { requiredEventQuantity = 9, m_eventCriteria = new MustKillWithCauseOfDeath { m_requiredCauses = [Edible.DeathCause.Skewered] } };
+        mission.SetActive();
         Shark.Boost.boostPower = Boost.m_boostPowerMax;
         Hold(Key.D);
         StepSeconds(0.3f);
         var near = Prey(Shark.position + Shark.Transform.Right * 6, static one => one.Add<Drifter>());
         StepWhile(() => near.CauseOfDeath != Edible.DeathCause.Skewered);
+        Assert.Equal(1, mission.currentEventQuantity);
 
         var far = Prey(Shark.position + Shark.Transform.Right * 12, static one => one.Add<Drifter>());
         Step();
