@@ -58,9 +58,11 @@ public sealed class StoreShelf : Component
         if (selected != followed)
         {
             followed = selected;
-            var place = tiles.FindIndex(tile => tile.Object == selected);
+            var place = PlaceOf(selected);
             if (place >= 0 && tiles.Count > 1) Scroll.Position = new Vector2(place / (tiles.Count - 1f), 0);
         }
         return (Scroll.Position.X > AtTheEdge, Scroll.Position.X < 1 - AtTheEdge);
     }
+
+    int PlaceOf(SceneObject? selected) => tiles.FindIndex(tile => tile.Object == selected);
 }
