@@ -26,6 +26,7 @@ public class Popup_IAP_Store : StorePopup
     protected override void OnCreate()
     {
         base.OnCreate();
+        if (King._FlowManager.State == FlowManager.EState.InGame) Object.Find("Holder")!.Get<TweenAnimation>()!.Enabled = false;   // a dying shark waits
         var hasBoughtBefore = GameProgress.IAP_IsPayer();
         m_coins.Fill(this, InAppPurchase.Instance.coinProductLis, largestFirst: hasBoughtBefore);
         m_gems.Fill(this, InAppPurchase.Instance.gemProductLis, largestFirst: hasBoughtBefore);

@@ -11,6 +11,9 @@ public sealed class UIIAPInfoView : Component
     /// <summary>Coins fly from here.</summary>
     public Image m_currencyIcon = null!;
     public SceneObject m_priceDiscount = null!, m_bestValue = null!;
+
+    /// <summary>Turns behind the chest of a pack with a badge, on the strongest devices.</summary>
+    public SceneObject m_shine = null!;
     public Color m_gemsColor = Color.White;
 
     StorePopup store = null!;
@@ -42,6 +45,7 @@ public sealed class UIIAPInfoView : Component
         m_discountLabel.Text = "+" + Localization.Format("FE_POPUP_IAP_BONUS_PERCENTAGE", bonus);
         var isPopular = index == PopularPlace;
         m_bestValue.SetActive(isPopular || product.IsBestValue);
+        m_shine.SetActive(m_bestValue.ActiveSelf && PlatformUtils.Instance.m_deviceType == PlatformUtils.DeviceType.ultra);
         m_bestValueLabel.Text = Localization.Get(isPopular ? "FE_POPUP_IAP_COINS_POPULAR" : "TID_BEST_VALUE_PACKS");
     }
 
