@@ -65,7 +65,7 @@ public static class PopupTricks
         },
         ["show VideoStore"] = static () =>
         {
-            VideoAdsManager.Instance.m_adLimitEnabled = true;
+            (VideoAdsManager.Instance.m_adLimitEnabled, VideoAdsManager.Instance.Rewards) = (true, (100, 1));
             Popups.Store.OpenIAPStore(EIAPTab.Ads, VelkAnalytics.EIAPStoreOrigin.MenuButton);
         },
         ["show AdsFree"] = static () => Popups.Store.OpenIAPStore(EIAPTab.AdsFree, VelkAnalytics.EIAPStoreOrigin.MenuButton),

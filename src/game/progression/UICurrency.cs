@@ -12,6 +12,9 @@ public class UICurrency : Component
     public ButtonAddOns m_goldAddOns = null!;
     public ButtonAddOns? m_gemsAddOns;
 
+    /// <summary>Say that there is more to buy.</summary>
+    public SceneObject[] m_plusSigns = [];
+
     /// <summary>Shown while the owner of the ads-free pack can claim a reward.</summary>
     public SceneObject? m_alertIcon;
 
@@ -97,10 +100,11 @@ public class UICurrency : Component
         }
     }
 
+    /// <summary>The counters stay.</summary>
     public void CurrencyButtonsActive(bool value)
     {
-        if (m_gemsAddOns) m_gemsAddOns.Object.SetActive(value);
-        m_goldAddOns.Object.SetActive(value);
+        foreach (var sign in m_plusSigns) sign.SetActive(value);
+        CurrencyInteractable(value);
     }
 
     public void CurrencyInteractable(bool value)

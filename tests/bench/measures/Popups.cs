@@ -3,7 +3,9 @@ namespace Brinefang.Bench;
 /// <summary>What a popup costs over the first menu: when it opens for the first time and later, and while it is open.</summary>
 public sealed class Popups : Measure
 {
-    static readonly string[] Kinds = ["DailyReward", "Upgrades", "SharkInfo", "BuyItem", "Missions", "Options", "Pages", "Keys", "Pause", "Recovery"];
+    const string Store = "Store";
+
+    static readonly string[] Kinds = ["DailyReward", "Upgrades", "SharkInfo", "BuyItem", "Missions", "Options", "Pages", "Keys", "Pause", "Recovery", Store, "TopUp", "StoreScreen"];
 
     public override string Name => "popups";
 
@@ -41,8 +43,17 @@ public sealed class Popups : Measure
 
     static void Open(string kind)
     {
-        PopupTricks.All["show " + kind]();
+        if (kind == Store) OpenStore();
+        else PopupTricks.All["show " + kind]();
         Frame();
+    }
+
+    /// <summary>At once: the way through the menu waits for prices first.</summary>
+    static void OpenStore()
+    {
+        var store = PopupManager.Instance.GetPopup<Popup_IAP_Store>(PopupManager.EPopupType.IAP)!;
+        store.Setup(PopupManager.EIAPTab.Gems, showThisTabOnly: false, VelkAnalytics.EIAPStoreOrigin.MenuButton);
+        store.ShowPopup(null);
     }
 
     static void Close()
