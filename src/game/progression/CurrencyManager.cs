@@ -156,6 +156,12 @@ public partial class CurrencyManager : Component
     public void ShowBalance(ECurrencyType currency) =>
         SetCurrency(currency == ECurrencyType.Gems ? King._Instance._SharkStats.PremiumCurrency : King._Instance._SharkStats.Currency, currency);
 
+    public void ShowBalances()
+    {
+        ShowBalance(ECurrencyType.Coins);
+        ShowBalance(ECurrencyType.Gems);
+    }
+
     public void PlayDelayedCurrencies(Vector3 origin, int amount, ECurrencyType type, float time, Action? callback)
     {
         if (Flies) Delay(time, () => PlayCurrencies(origin, amount, type, callback));

@@ -36,6 +36,22 @@ public sealed class OffersTests : FlowTest
     }
 
     [Fact]
+    public void An_offer_brings_its_pack_and_all_that_comes_on_top()
+    {
+        Boot();
+        var before = King._Instance._SharkStats.PremiumCurrency;
+        PopupTricks.All["show Offers"]();
+        Step(20);
+        PopupManager.Instance.GetCurrentPopup<Popup_IAP_Store_Screen>()!.GetInChildren<OffersPanelView>()!.OnButton_Purchase();
+        Step(25);
+        PopupManager.Instance.GetCurrentPopup<Popup_Message>()!.OnAcceptClicked();   // the test store's own
+        Step(20);
+        Assert.Equal(before + 340 + 30, King._Instance._SharkStats.PremiumCurrency);
+        Assert.Equal($"{before + 370}", CurrencyManager.Instance.GetUICurrencyScript()!.m_gemsLabel.Text);
+        Assert.Equal(1, King._Instance._InventoryManager.GetItemQuantity("Bicorne"));
+    }
+
+    [Fact]
     public void A_gift_box_leads_to_the_shark_until_it_is_bought()
     {
         Boot();

@@ -27,8 +27,7 @@ public class IAPCheckout
         {
             Deliver(transaction);
             if (!CurrencyManager.Instance) return;
-            CurrencyManager.Instance.ShowBalance(CurrencyManager.ECurrencyType.Coins);   // nobody waits for it with a popup
-            CurrencyManager.Instance.ShowBalance(CurrencyManager.ECurrencyType.Gems);
+            CurrencyManager.Instance.ShowBalances();   // nobody waits for it with a popup
         };
         King._PersistenceManager.OnAfterSave += CloseDelivered;
         AskPrices(static _ => { });

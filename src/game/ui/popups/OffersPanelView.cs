@@ -69,6 +69,7 @@ public sealed class OffersPanelView : Component
         foreach (var reward in mOffer.rewards) GameProgress.ApplyReward(reward.itemKey, reward.quantity, transform: null, autoequip: true);
         mOffer.availableState = NewsOfferManager.AvailabilityState.Purchased;
         King.SaveGame(uploadToCloudNOW: false);
+        CurrencyManager.Instance.ShowBalances();
         if (this) ShowState();
     }
 }

@@ -42,8 +42,7 @@ public class Popup_IAP_TopUp : UIPopup
         if (!this) return;
         if (result == BuyingProgress.Result.PendingPurchase) Close(ECloseAction.PopupXButton);
         if (result != BuyingProgress.Result.Purchased) return;
-        CurrencyManager.Instance.ShowBalance(CurrencyManager.ECurrencyType.Coins);
-        CurrencyManager.Instance.ShowBalance(CurrencyManager.ECurrencyType.Gems);
+        CurrencyManager.Instance.ShowBalances();
         Close(ECloseAction.AcceptButton);
     }
 
