@@ -2,18 +2,16 @@ using System.Globalization;
 
 namespace Brinefang;
 
-/// <summary>How many videos of one currency the store still plays: some a day, or some within 24 hours.</summary>
-public sealed class VideoLimit(string currency)
+/// <summary>
+/// How many videos of one currency the store still plays today. At midnight the player gets all of them back. `key` is the
+/// preference that remembers when they were watched.
+/// </summary>
+public sealed class VideoLimit(string key)
 {
     public const int m_maxAdsByInterval = 5;
 
-    string Key => currency + "AdsShownAt";
-
     /// <summary>By the device's clock, the oldest first.</summary>
-    readonly List<DateTime> shownAt = [.. Read(currency + "AdsShownAt")];
-
-    /// <summary>Otherwise the player gets all of them back at midnight.</summary>
-    public bool ByHours { get; set; }
+    readonly List<DateTime> shownAt = [.. Read(key)];
 
     public int Left
     {
@@ -26,13 +24,13 @@ public sealed class VideoLimit(string currency)
 
     public int SecondsToNext => shownAt.Count == 0 ? 0 : (int)(FreeAgainAt(shownAt[0]) - Clock.Now).TotalSeconds;
 
-    DateTime FreeAgainAt(DateTime shown) => ByHours ? shown.AddDays(1) : shown.Date.AddDays(1);
+    static DateTime FreeAgainAt(DateTime shown) => shown.Date.AddDays(1);
 
     public void CountOne()
     {
         shownAt.Add(Clock.Now);
         if (shownAt.Count > m_maxAdsByInterval) shownAt.RemoveAt(0);
-        Preferences.Set(Key, string.Join(';', shownAt.Select(static shown => (long)(shown - DateTime.UnixEpoch).TotalSeconds)));
+        Preferences.Set(key, string.Join(';', shownAt.Select(static shown => (long)(shown - DateTime.UnixEpoch).TotalSeconds)));
         Preferences.Save();
     }
 

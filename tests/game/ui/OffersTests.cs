@@ -64,19 +64,17 @@ public sealed class OffersTests : FlowTest
         Assert.False(box.mRoot.ActiveSelf);
     }
 
-    [Theory]
-    [InlineData(false, 12 * 3600)]
-    [InlineData(true, 24 * 3600)]
-    public void Five_videos_a_day_are_enough(bool byHours, int wait)
+    [Fact]
+    public void Five_videos_a_day_are_enough()
     {
         Clock.Zone = TimeZoneInfo.Utc;
         SetClock(Noon);
         Preferences.Set("CoinsAdsShownAt", "nonsense;");
-        var limit = new VideoLimit("Coins") { ByHours = byHours };
+        var limit = new VideoLimit("CoinsAdsShownAt");
         for (var i = 0; i < 5; i++) limit.CountOne();
-        limit = new VideoLimit("Coins") { ByHours = byHours };   // the next start
-        Assert.Equal((0, wait), (limit.Left, limit.SecondsToNext));
-        SetClock(Noon.AddSeconds(wait));
+        limit = new VideoLimit("CoinsAdsShownAt");   // the next start
+        Assert.Equal((0, 12 * 3600), (limit.Left, limit.SecondsToNext));
+        SetClock(Noon.AddHours(12));
         Assert.Equal(5, limit.Left);
     }
 }
