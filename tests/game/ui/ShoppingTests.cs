@@ -113,6 +113,23 @@ public sealed class ShoppingTests : FlowTest
     }
 
     [Fact]
+    public void A_pack_without_a_price_is_offered_once_the_store_tells_it()
+    {
+        Boot();
+        Step(5);   // the prices are there
+        InAppPurchase.Instance.gemProductLis[0].RemoteProductInfo = null;
+        foreach (var (mood, packs) in ((StandInMood, int)[])[(StandInMood.Refuses, 5), (StandInMood.Well, 6)])
+        {
+            TestStore.Mood = mood;
+            Popups.Store.OpenIAPStore(PopupManager.EIAPTab.Gems, VelkAnalytics.EIAPStoreOrigin.MenuButton);
+            Step(45);
+            Assert.Equal(packs, Current<Popup_IAP_Store>().m_gems.GetAllInChildren<UIIAPInfoView>().Count);
+            Current<Popup_IAP_Store>().OnButtonClose();
+            Step(2);
+        }
+    }
+
+    [Fact]
     public void A_missing_picture_costs_one_line_and_its_place()
     {
         Boot();

@@ -35,10 +35,10 @@ public class IAPCheckout
         foreach (var transaction in Store.Open.ToArray()) Deliver(transaction);
     }
 
-    /// <summary>Answers in any case, at the latest after some seconds.</summary>
+    /// <summary>Answers in any case, at the latest after some seconds. What the store has left out is asked for again the next time.</summary>
     public void AskPrices(Action<bool> answer)
     {
-        if (PricesKnown)
+        if (InAppPurchase.Instance.Products.All(static product => product.RemoteProductInfo is not null))
         {
             answer(true);
             return;
@@ -47,15 +47,15 @@ public class IAPCheckout
         Store.AskOffers([.. InAppPurchase.Instance.Products.Select(static product => product.ProductIdentifier)], offers =>
         {
             TakePrices(offers);
-            Answer(PricesKnown);
+            Answer();
         });
-        King.Wait(MostSecondsForPrices, () => Answer(false), ignoreTimescale: true);
+        King.Wait(MostSecondsForPrices, Answer, ignoreTimescale: true);
 
-        void Answer(bool known)
+        void Answer()
         {
             if (answered) return;
             answered = true;
-            answer(known);
+            answer(PricesKnown);
         }
     }
 

@@ -15,17 +15,18 @@ public sealed class StoreShelf : Component
     /// <summary>None where nothing is for sale.</summary>
     public SceneObject? First => tiles is [var first, ..] ? first.Object : null;
 
-    /// <summary>Each keeps the picture of its place in the catalogue, whatever the order.</summary>
+    /// <summary>What the store tells no price for isn't sold. Each pack keeps the picture of its place in the catalogue, whatever the order.</summary>
     public void Fill(StorePopup store, IReadOnlyList<ILocalStoreProduct> products, bool largestFirst)
     {
-        m_tile.Object.SetActive(products.Count > 0);
         for (var i = 0; i < products.Count; i++)
         {
-            var tile = i == 0 ? m_tile : m_tile.Instantiate(m_tile.Object.Parent);
             var place = largestFirst ? products.Count - 1 - i : i;
+            if (products[place].RemoteProductInfo is null) continue;
+            var tile = tiles.Count == 0 ? m_tile : m_tile.Instantiate(m_tile.Object.Parent);
             tile.Setup(products[place], store, place);
             tiles.Add(tile);
         }
+        m_tile.Object.SetActive(tiles.Count > 0);
     }
 
     /// <summary>By one pack.</summary>
