@@ -74,6 +74,15 @@ public sealed class StoreTests : RestartTest
         Assert.Equal((gems, coins), (GemsToCoinsManager.Instance.GetGemsCost(1), GemsToCoinsManager.Instance.GetCoinsValue(1)));
     }
 
+    [Fact]
+    public void A_battle_pass_can_cost_money()
+    {
+        Clock.DeviceUtc = () => new DateTime(2030, 1, 12, 0, 0, 0, DateTimeKind.Utc);   // a season runs
+        Boot();
+        Assert.Equal(BuyingProgress.Result.Purchased, Buy("battlepass_fast", StandInMood.Well, take: true));
+        Assert.True(BattlePassManager.Instance.m_currentEvent!.m_fastPassBought);
+    }
+
     static BuyingProgress.Result? Buy(string product, StandInMood mood, bool take)
     {
         BuyingProgress.Result? result = null;

@@ -8,6 +8,9 @@ public sealed class Popup_BattlePassRewards : UIPopup
     public ScrollArea m_scrollRect = null!;
     public RichLabel m_txtTokenAmount = null!, m_bpTimerLabel = null!;
     public Image m_tokenImage = null!;
+
+    /// <summary>The ticket of who has bought one.</summary>
+    public Image m_BPIcon = null!;
     public SceneObject m_upgradeButton = null!, m_infoButton = null!;
 
     readonly List<BattlePassLevelView> levels = [];
@@ -44,6 +47,8 @@ public sealed class Popup_BattlePassRewards : UIPopup
     public void Refresh()
     {
         m_upgradeButton.SetActive(!season.m_premiumBattlePassBought && season.m_premiumRewards.Length > 0);
+        m_BPIcon.Object.SetActive(season.m_premiumBattlePassBought);
+        m_BPIcon.Sprite = Atlas.GetBattlePassTicket(season.m_fastPassBought);
         m_txtTokenAmount.Text = season.MaxLevelReached ? Localization.Get("BATTLEPASS_FULL") : Texts.Number(season.CumulativeTokens);
         for (var i = 0; i < levels.Count; i++) levels[i].Show(season, i);
     }
@@ -61,6 +66,12 @@ public sealed class Popup_BattlePassRewards : UIPopup
     public void OnButton_Upgrade()
     {
         if (King.ShouldIgnoreButtonClick()) return;
+        if (season.Rules.UseGems) ShowOffers();
+        else PopupManager.Instance.Store.tryOpenIAP(ShowOffers);
+    }
+
+    void ShowOffers()
+    {
         var offers = PopupManager.Instance.GetPopup<Popup_BuyBattlepass>(PopupManager.EPopupType.BuyBattlePass);
         if (!offers) return;
         offers.Setup(this, season);
