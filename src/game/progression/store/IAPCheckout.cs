@@ -69,15 +69,15 @@ public class IAPCheckout
             }
     }
 
-    /// <summary>`Purchased` means that the player has the goods.</summary>
-    public void Buy(ILocalStoreProduct product, Action<StoreResult> answer) => Store.Buy(product.ProductIdentifier, (result, transaction) =>
+    /// <summary>`Purchased` means that the player has the goods, and what an offer gives on top of them.</summary>
+    public void Buy(ILocalStoreProduct product, Action<IAPDelivery>? onTop, Action<StoreResult> answer) => Store.Buy(product.ProductIdentifier, (result, transaction) =>
     {
-        if (result == StoreResult.Purchased && (transaction is null || !Deliver(transaction))) result = StoreResult.Failed;
+        if (result == StoreResult.Purchased && (transaction is null || !Deliver(transaction, onTop))) result = StoreResult.Failed;
         answer(result);
     });
 
     /// <summary>Gives what is still missing, and saves.</summary>
-    bool Deliver(StoreTransaction transaction)
+    bool Deliver(StoreTransaction transaction, Action<IAPDelivery>? onTop = null)
     {
         if (string.IsNullOrEmpty(transaction.ProductIdentifier) || InAppPurchase.Instance.GetByProductId(transaction.ProductIdentifier) is not { } product)
         {
@@ -87,6 +87,7 @@ public class IAPCheckout
         if (!journal.TryGetValue(transaction.TransactionId, out var given)) journal[transaction.TransactionId] = given = [];
         var delivery = new IAPDelivery(transaction, given);
         product.Finalise(delivery);
+        onTop?.Invoke(delivery);
         delivery.Give("report", () => VelkAnalytics.ReportIAPPurchased(product, transaction));
         if (delivery.Complete) delivered.Add(transaction.TransactionId);
         King.SaveGame(uploadToCloudNOW: false);

@@ -60,15 +60,18 @@ public sealed class OffersPanelView : Component
         BuyingProgress.Instance.BuyIAP(product, VelkAnalytics.EIAPOrigin.IAP_ShopPopup, result =>
         {
             if (result == BuyingProgress.Result.Purchased) PurchaseDone();
-        });
+        }, GiveRewards);
     }
 
-    /// <summary>The store has delivered the pack; the rest comes from here.</summary>
+    void GiveRewards(IAPDelivery delivery)
+    {
+        foreach (var reward in mOffer.rewards)
+            delivery.Give($"{mOffer.sku}:{reward.position}", () => GameProgress.ApplyReward(reward.itemKey, reward.quantity, transform: null, autoequip: true));
+    }
+
     void PurchaseDone()
     {
-        foreach (var reward in mOffer.rewards) GameProgress.ApplyReward(reward.itemKey, reward.quantity, transform: null, autoequip: true);
         mOffer.availableState = NewsOfferManager.AvailabilityState.Purchased;
-        King.SaveGame(uploadToCloudNOW: false);
         CurrencyManager.Instance.ShowBalances();
         if (this) ShowState();
     }
