@@ -52,7 +52,10 @@ public sealed class StoreShelf : Component
         }
     }
 
-    /// <summary>Keys and gamepads reach packs that are out of sight. Answers whether there are more before and after those in sight.</summary>
+    /// <summary>
+    /// Keys and gamepads reach packs that are out of sight; under a mouse nothing moves away. Answers whether there are more
+    /// before and after those in sight.
+    /// </summary>
     public (bool Before, bool After) FollowSelection()
     {
         var selected = GUIRoot.Instance.Selected;
@@ -60,7 +63,7 @@ public sealed class StoreShelf : Component
         {
             followed = selected;
             var place = PlaceOf(selected);
-            if (place >= 0 && tiles.Count > 1) Scroll.Position = new Vector2(place / (tiles.Count - 1f), 0);
+            if (place >= 0 && tiles.Count > 1 && UiInput.KeysInUse) Scroll.Position = new Vector2(place / (tiles.Count - 1f), 0);
         }
         return (Scroll.Position.X > AtTheEdge, Scroll.Position.X < 1 - AtTheEdge);
     }
