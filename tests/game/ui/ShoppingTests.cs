@@ -157,6 +157,22 @@ public sealed class ShoppingTests : FlowTest
         Assert.Equal(store.m_tabGemsButtonAddon.Object, GUIRoot.Instance.Selected);
     }
 
+    /// <summary>Only keys make the row move under the selection: with a mouse, the pack would slip away between press and release.</summary>
+    [Fact]
+    public void A_click_on_a_pack_further_right_buys_that_one()
+    {
+        Boot();
+        Popups.Store.OpenIAPStore(PopupManager.EIAPTab.Gems, VelkAnalytics.EIAPStoreOrigin.MenuButton);
+        Step(60);
+        var pack = Current<Popup_IAP_Store>().m_gems.GetAllInChildren<UIIAPInfoView>()[3].Get<UiRect>()!;
+        DeviceEvents.MouseMove(pack.GetInParents<UiCanvas>()!.ToScreen(pack.Centre));
+        DeviceEvents.MouseButton(MouseButton.Left, true);
+        Step(6);
+        DeviceEvents.MouseButton(MouseButton.Left, false);
+        Step(30);
+        Assert.Contains(Current<Popup_Message>().GetAllInChildren<RichLabel>(), text => text.PlainText.Contains(pack.Get<UIIAPInfoView>()!.Product.GetPackTitle()));
+    }
+
     [Fact]
     public void A_full_upgrade_fills_all_levels_and_makes_room_for_OK()
     {

@@ -8,6 +8,9 @@ public class Popup_BuyItem : UIPopup
 {
     public RichLabel m_itemName = null!, m_description = null!, m_priceLabel = null!, m_propertiesLabel = null!, m_itemsAmountLabel = null!;
     public SceneObject m_propertiesBox = null!, m_price = null!;
+
+    /// <summary>In place of the price, when no more can be carried.</summary>
+    public SceneObject m_full = null!;
     public Image m_icon = null!, m_currencyIcon = null!;
     public Button m_buyButton = null!;
 
@@ -74,6 +77,7 @@ public class Popup_BuyItem : UIPopup
             return;
         }
         m_buyButton.Interactable = false;
+        m_full.SetActive(true);
         m_description.Text = Localization.Get("FE_POPUP_STOREITEM_MAX");
         m_description.Color = m_maxCarriableColor;
         if (m_buyButton.Get<ButtonAddOns>() is { } looks) looks.RenderAs_Disabled();

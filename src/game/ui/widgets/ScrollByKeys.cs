@@ -13,8 +13,8 @@ public sealed class ScrollByKeys : Component
     protected override void OnUpdate()
     {
         if (popup && !PopupManager.Instance.IsOnTop(popup)) return;
-        var way = Input.Held(Key.DownArrow) ? 1 : Input.Held(Key.UpArrow) ? -1 : 0;
-        if (Input.Gamepad is { } pad && way == 0) way = -Math.Sign(pad.Cross.Y);
+        var way = Input.Held(Key.DownArrow) ? 1 : Input.Held(Key.UpArrow) ? -1 : 0f;
+        if (Input.Gamepad is { } pad && way == 0) way = -Math.Clamp(pad.Cross.Y + pad.LeftStick.Y + pad.RightStick.Y, -1, 1);
         if (way != 0) scroll.Scroll(m_speed * way * Clock.RealDelta);
     }
 }
