@@ -25,7 +25,6 @@ public sealed class Popup_LiveEventLeaderboard : UIPopup
     {
         SetPopupSpinner(false);
         m_ShowPrizesButtonGO.SetActive(showPrizesButton);
-        if (!showPrizesButton && !liveEvent.Ended) m_scrollView.Rect.OffsetMin = Vector2.Zero;   // nothing is below the list
         m_noEntriesLabel.SetActive(entries.Count == 0);
         if (!showPrizesButton && !liveEvent.Ended) m_scrollView.Get<UiRect>()!.OffsetMin = Vector2.Zero;   // nothing stands below the list
         var mine = 0;
