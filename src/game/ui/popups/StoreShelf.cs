@@ -4,6 +4,7 @@ namespace Brinefang;
 public sealed class StoreShelf : Component
 {
     const float AtTheEdge = 0.01f;   // of the way that the row can move
+    const float RoomAtEdge = 70;     // units, for a glimpse of the next pack
 
     /// <summary>The first pack; the others are copies of it.</summary>
     public UIIAPInfoView m_tile = null!;
@@ -62,10 +63,18 @@ public sealed class StoreShelf : Component
         if (selected != followed)
         {
             followed = selected;
-            var place = PlaceOf(selected);
-            if (place >= 0 && tiles.Count > 1 && UiInput.KeysInUse) Scroll.Position = new Vector2(place / (tiles.Count - 1f), 0);
+            if (UiInput.KeysInUse && PlaceOf(selected) is var place && place >= 0) BringIntoSight(tiles[place].Get<UiRect>()!);
         }
         return (Scroll.Position.X > AtTheEdge, Scroll.Position.X < 1 - AtTheEdge);
+    }
+
+    void BringIntoSight(UiRect tile)
+    {
+        var window = Get<UiRect>()!;
+        var hidden = Scroll.Content!.Width - window.Width;
+        if (hidden <= 0) return;
+        var (at, reach) = (window.Transform.PointToLocal(tile.Centre).X, (window.Width - tile.Width) / 2 - RoomAtEdge);
+        Scroll.Position = new Vector2(Math.Clamp(Scroll.Position.X + (at - Math.Clamp(at, -reach, reach)) / hidden, 0, 1), 0);
     }
 
     int PlaceOf(SceneObject? selected) => tiles.FindIndex(tile => tile.Object == selected);
