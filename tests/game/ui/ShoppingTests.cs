@@ -157,6 +157,19 @@ public sealed class ShoppingTests : FlowTest
         Assert.Equal(store.m_tabGemsButtonAddon.Object, GUIRoot.Instance.Selected);
     }
 
+    [Fact]
+    public void The_purse_is_back_after_a_reward_over_a_popup()
+    {
+        Boot();
+        CurrencyManager.Instance.EnableUICurrency();
+        Popups.OpenPopup(PopupManager.EPopupType.Options);
+        var reward = Popups.Messages.OpenRewardInterstitial(GameProgress.Gems, 5, null)!;
+        Assert.False(CurrencyManager.Instance.isUICurrencyEnabled());
+        reward.OnTap();
+        Step(2);
+        Assert.True(CurrencyManager.Instance.isUICurrencyEnabled());
+    }
+
     /// <summary>Only keys make the row move under the selection: with a mouse, the pack would slip away between press and release.</summary>
     [Fact]
     public void A_click_on_a_pack_further_right_buys_that_one()

@@ -9,11 +9,15 @@ public class InterstitialRewards : Component
 
     UIPopup? covered;
     SceneObject? focus;   // before it
-    bool coveredIgnoredBack, taken;
+    bool coveredIgnoredBack, taken, hidesCurrency;
 
     protected override void OnCreate()
     {
-        if (CurrencyManager.Instance) CurrencyManager.Instance.HideUICurrency();
+        if (CurrencyManager.Instance)
+        {
+            hidesCurrency = CurrencyManager.Instance.isUICurrencyEnabled();
+            CurrencyManager.Instance.HideUICurrency();
+        }
         (focus, GUIRoot.Instance.Selected) = (GUIRoot.Instance.Selected, Object);
         covered = PopupManager.Instance.GetCurrentPopup<UIPopup>();
         if (!covered) return;
@@ -38,6 +42,7 @@ public class InterstitialRewards : Component
     {
         if (taken) return;
         taken = true;
+        ShowCurrencyAgain();   // a next reward, which the callback may show, hides it itself
         m_callback?.Invoke();
         if (covered) covered.m_ignoreDeviceBackButton = coveredIgnoredBack;
         Destroy(Object);
@@ -47,6 +52,12 @@ public class InterstitialRewards : Component
     {
         PopupManager.Instance.RewardInterstitialOpened = false;
         if (focus && GUIRoot.Instance && !GUIRoot.Instance.Selected) GUIRoot.Instance.Selected = focus;
-        if (PopupManager.Instance.GetPopupsCount() == 0 && CurrencyManager.Instance) CurrencyManager.Instance.EnableUICurrency();
+        ShowCurrencyAgain();
+    }
+
+    void ShowCurrencyAgain()
+    {
+        if (hidesCurrency && CurrencyManager.Instance) CurrencyManager.Instance.EnableUICurrency();
+        hidesCurrency = false;
     }
 }
