@@ -97,11 +97,12 @@ public sealed class LiveEventTests : FlowTest
     [InlineData("end", "soon")]
     [InlineData("rawData", "{")]
     [InlineData("prizeTiers", "[]")]
-    public void A_broken_record_is_left_out(string key, string? value)
+    [InlineData("prizeTiers", new[] { "{}" })]
+    public void A_broken_record_is_left_out(string key, object? value)
     {
         Boot();
         var record = Valid();
-        record[key] = value;
+        record[key] = value is string[] tiers ? tiers.ToList<object?>() : value;
         ExpectError("[LiveEvents]");
         Assert.Null(LiveEvent.Parse(record));
     }

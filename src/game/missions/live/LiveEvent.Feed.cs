@@ -77,7 +77,7 @@ public partial class LiveEvent
         if (IsEnemyTypeEvent && !Enum.TryParse(Need<string>(document, "targetEnemy"), out m_targetEnemyType))
             TargetEnemySpecies = Choice<TypeAttributes.Species>(document, "targetEnemy");
         if (data.GetValueOrDefault("prizeTiers") is not List<object?> tiers) throw new Unusable("Failed to parse 'prizeTiers'");
-        PrizeTiers = [.. tiers.Select(static tier => PrizeTier.Parse(SaveJson.TryRead(tier as string ?? "")) ?? throw new Unusable("Could not parse a prize."))
+        PrizeTiers = [.. tiers.Select(static tier => PrizeTier.Parse(SaveJson.TryRead(tier as string ?? "")) ?? throw new Unusable(PrizeTier.Wanted))
             .OrderBy(static tier => tier.Percentile)];
     }
 

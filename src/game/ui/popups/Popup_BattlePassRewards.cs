@@ -151,7 +151,7 @@ public sealed class BattlePassRewardView : Component
     {
         if (!IsWaiting)
         {
-            TellAboutItem();
+            if (m_shopItem is not null) Popup_BuyItem.TellAbout(m_shopItem);
             return;
         }
         var (sku, amount) = reward.Shown;
@@ -164,12 +164,5 @@ public sealed class BattlePassRewardView : Component
         BattlePassManager.Instance.GiveReward(reward, Transform);
         Show(season, reward);
         if (GetInParents<Popup_BattlePassRewards>() is { } popup) popup.SelectReward();
-    }
-
-    void TellAboutItem()
-    {
-        if (m_shopItem is null || PopupManager.Instance.GetPopup<Popup_BuyItem>(PopupManager.EPopupType.BuyItem) is var popup && !popup) return;
-        popup.Setup(m_shopItem, fromOffersPopup: true);
-        popup.ShowPopup(null);
     }
 }

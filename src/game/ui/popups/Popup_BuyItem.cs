@@ -30,6 +30,14 @@ public class Popup_BuyItem : UIPopup
     /// <summary>The first jacket was bought here, and the shark has to put it on.</summary>
     public bool needAttachAccessories => m_shopItem.itemtype == ItemType.FlakJacket && m_itemsAmountBegining == 0 && Quantity > 0;
 
+    /// <summary>What a reward is good for.</summary>
+    public static void TellAbout(ShopManager.ShopItem item)
+    {
+        if (PopupManager.Instance.GetPopup<Popup_BuyItem>(PopupManager.EPopupType.BuyItem) is var popup && !popup) return;
+        popup.Setup(item, fromOffersPopup: true);
+        popup.ShowPopup(null);
+    }
+
     /// <summary>`fromOffersPopup` only informs. `buyingSkin` sells a skin that the player already tries on.</summary>
     public void Setup(ShopManager.ShopItem shopItem, bool fromOffersPopup = false, bool buyingSkin = false, string? setSku = null)
     {

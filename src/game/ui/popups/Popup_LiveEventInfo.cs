@@ -28,13 +28,7 @@ public sealed class Popup_LiveEventInfo : UIPopup
     void Shorten() => Object.Find("Holder")!.Get<UiRect>()!.SizeDelta -= m_LeaderboardButtonGO.Get<UiRect>()!.SizeDelta with { X = 0 };
 
     /// <summary>What the item of the best prize is good for.</summary>
-    public void OnButtonClick_Info()
-    {
-        var popup = PopupManager.Instance.GetPopup<Popup_BuyItem>(PopupManager.EPopupType.BuyItem);
-        if (!popup) return;
-        popup.Setup(m_shopItem!, fromOffersPopup: true);
-        popup.ShowPopup(null);
-    }
+    public void OnButtonClick_Info() => Popup_BuyItem.TellAbout(m_shopItem!);
 
     public void OnButtonClick_Leaderboard() => LiveEventsManager.Instance.OpenLeaderboardsPopup(showLiveEventInfoButton: false);
 }

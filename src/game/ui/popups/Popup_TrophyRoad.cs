@@ -27,6 +27,7 @@ public sealed class Popup_TrophyRoad : UIPopup
             if (i < hunt.m_rewards.Length) m_rewardsView[i].Setup(hunt.m_rewards[i], hunt.m_collectablesToCollectPerInterval * (i + 1), i < rewardsToGive);
         }
         m_buttonCollect.Interactable = rewardsToGive > 0;
+        ShowClosePopupButton = rewardsToGive == 0;   // nobody leaves without them
     }
 
     protected override void OnUpdate()
@@ -52,17 +53,24 @@ public sealed class TrophyRewardView : Component
     public Image m_rewardIcon = null!;
     public RichLabel m_rewarName = null!, m_collectablesAmountLabel = null!;
     public SceneObject m_tick = null!, m_glow = null!;
+    public Button m_button = null!;
+
+    ShopManager.ShopItem? m_shopItem;
 
     public void Setup(LiveEventCollectablesManager.LiveEventCollectables.Reward reward, int needed, bool reached)
     {
         m_collectablesAmountLabel.Text = $"{needed}";
         m_tick.SetActive(reward.mGiven);
         m_glow.SetActive(reached && !reward.mGiven);
-        var isItem = King._Instance._ShopManager.GetItemFromName(reward.mSku) is not null;
+        m_shopItem = King._Instance._ShopManager.GetItemFromName(reward.mSku);
+        var isItem = m_shopItem is not null;
         var paysInstead = isItem && (reward.mGiven ? reward.mGivenType == LiveEventCollectablesManager.ALT_REWARD : GameProgress.OwnsReward(reward.mSku));
         var (sku, amount) = paysInstead ? (reward.mAltSku, reward.mAltAmount) : (reward.mSku, reward.mAmount);
+        m_button.Interactable = isItem && !paysInstead;
         (m_rewardIcon.Sprite, m_rewarName.Text) = isItem && !paysInstead
             ? (Atlas.GetShopItem(sku), King._Instance._ShopManager.GetItemFromName(sku)!.LocalisedName)
             : (Atlas.GetCurrencyIconByAmount(amount, sku == GameProgress.Coins ? CurrencyManager.ECurrencyType.Coins : CurrencyManager.ECurrencyType.Gems), Texts.Number(amount));
     }
+
+    public void OnButton_Info() => Popup_BuyItem.TellAbout(m_shopItem!);
 }
