@@ -52,6 +52,17 @@ public sealed class OffersTests : FlowTest
     }
 
     [Fact]
+    public void Escape_collects_a_gift()
+    {
+        Boot();
+        PopupTricks.All["show IncomingReward"]();
+        Step(20);
+        DeviceEvents.Tap(Key.Escape);
+        Step(12);
+        Assert.Equal(0, PopupManager.Instance.GetPopupsCount());
+    }
+
+    [Fact]
     public void A_gift_box_leads_to_the_shark_until_it_is_bought()
     {
         Boot();
