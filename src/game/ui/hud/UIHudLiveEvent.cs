@@ -9,41 +9,31 @@ public sealed class UIHudLiveEvent : Component
     public SceneObject m_liveEventOn = null!, m_liveEventOff = null!;
     public RichLabel m_liveEventScoreLabel = null!, m_liveEventActiveLabel = null!;
 
+    /// <summary>Null when nothing is counted here.</summary>
     LiveEventSession? m_liveEventSession;
-    bool watching;
+
+    /// <summary>Who plays for the first time, or for tokens or seeds, has enough to look at.</summary>
+    static bool IsBusy => VelkAnalytics.m_GameLoopCount == 1 || BattlePassManager.Instance.IsActive() || GGJManager.Instance.IsActive();
 
     protected override void OnCreate()
     {
         m_liveEventScoreLabel.Enabled = m_liveEventActiveLabel.Enabled = false;
-        m_liveEventSession = App.ms_gameLogic ? App.ms_gameLogic.m_liveEventSession : null;
-        if (m_liveEventSession is { } session)
-        {
-            m_liveEventOff.SetActive(false);
-            m_liveEventOn.SetActive(true);
-            watching = !BattlePassManager.Instance.IsActive() && !GGJManager.Instance.IsActive();
-            if (watching)
-            {
-                session.m_currentScoreSubject.Changed += OnLiveEventScore;
-                session.active.Changed += OnLiveEventActive;
-            }
-        }
-        else if (LiveEventsManager.Instance.CurrentLiveEvent is not null)
-        {
-            m_liveEventOff.SetActive(true);
-            m_liveEventOn.SetActive(false);
-        }
-        else HideLiveEvent();
-        if (VelkAnalytics.m_GameLoopCount == 1) HideLiveEvent();
+        var session = App.ms_gameLogic ? App.ms_gameLogic.m_liveEventSession : null;
+        m_liveEventOn.SetActive(session is not null);
+        m_liveEventOff.SetActive(session is null);
+        m_liveEventOff.Parent!.SetActive(!IsBusy && LiveEventsManager.Instance.CurrentLiveEvent is { Ended: false });
+        if (session is null || IsBusy) return;
+        m_liveEventSession = session;
+        session.m_currentScoreSubject.Changed += OnLiveEventScore;
+        session.active.Changed += OnLiveEventActive;
     }
 
     protected override void OnDestroy()
     {
-        if (!watching) return;
-        m_liveEventSession!.m_currentScoreSubject.Changed -= OnLiveEventScore;
-        m_liveEventSession.active.Changed -= OnLiveEventActive;
+        if (m_liveEventSession is not { } session) return;
+        session.m_currentScoreSubject.Changed -= OnLiveEventScore;
+        session.active.Changed -= OnLiveEventActive;
     }
-
-    void HideLiveEvent() => m_liveEventOff.Parent!.SetActive(false);
 
     void OnLiveEventScore(object? sender, Subject<int>.SubjectChangedEventArgs change) =>
         m_liveEventScoreLabel.Text = m_liveEventSession!.GetLocalisedHUDScore();
