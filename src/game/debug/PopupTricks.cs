@@ -71,7 +71,7 @@ public static class PopupTricks
         ["show AdsFree"] = static () => Popups.Store.OpenIAPStore(EIAPTab.AdsFree, VelkAnalytics.EIAPStoreOrigin.MenuButton),
         ["show AdsFreeOffer"] = static () => Show<Popup_AdsFreeOffer>(EPopupType.AdsFreeOffer, static popup => popup.Setup(AdsFreeOfferPackManager.Instance.mIAP!, VelkAnalytics.EIAPOrigin.IAP_ShopPopup, showBuyButton: true)),
         ["show RewardScreen"] = static () => Show<Popup_DailyReward_Screen>(EPopupType.DailyReward_Screen, static popup => popup.Setup()),
-        ["show SharkScreen"] = static () => Show<Popup_SharkInfo_Screen>(EPopupType.SharkInfo_Screen, static popup => popup.Setup(SharkType.reef, Popup_SharkInfo_Screen.EInfoTab.Upgrades)),
+        ["show SharkScreen"] = static () => Show<Popup_SharkInfo_Screen>(EPopupType.SharkInfo_Screen, static popup => popup.Setup(SharkType.ghost, Popup_SharkInfo_Screen.EInfoTab.Info)),
         ["show DiscoveryPack"] = static () => Show<Popup_DiscoveryPack>(EPopupType.DiscoveryPack, static popup =>
             popup.Setup(new("Sample", AnItem, new PackLocalStoreProduct(SamplePack) { RemoteProductInfo = InAppPurchase.Instance.packProductLis[0].RemoteProductInfo }), VelkAnalytics.EIAPOrigin.ShopItemsPanel)),
         ["show IncomingReward"] = static () => Show<Popup_IncomingReward>(EPopupType.IncomingReward, static popup => popup.Setup(new("SAMPLE", GameProgress.Gems, 60), alreadyGiven: false)),

@@ -9,7 +9,9 @@ public class Popup_SharkInfo_Screen : UIPopup
 
     static readonly Color Current = new(1, 0.87f, 0.3f);
 
-    public RichLabel m_sharkName = null!, m_health = null!, m_size = null!, m_abilities = null!;
+    public RichLabel m_sharkName = null!, m_health = null!, m_size = null!;
+    public SharkPowersView m_abilities = null!;
+    public Image[] m_eats = [];
 
     /// <summary>The room for the shark.</summary>
     public UiRect m_sharksRect = null!;
@@ -27,7 +29,8 @@ public class Popup_SharkInfo_Screen : UIPopup
         m_sharkName.Text = stats.LocalisedName;
         m_health.Text = $"{stats.healthMax}";
         m_size.Text = $"{stats.sizeMetresMax}m";
-        m_abilities.Text = stats.LocalisedDescription;
+        m_abilities.Setup(shark);
+        for (var i = 0; i < m_eats.Length; i++) m_eats[i].Sprite = i < stats.eatIconsName.Count ? Atlas.GetSharkMuseum(stats.eatIconsName[i]) : Atlas.Nothing;
         m_tabs[(int)EInfoTab.Upgrades].SetActive(!stats.m_progress.playLocked && !SharkStats.IsNoveltyShark(shark));
         for (var kind = 0; kind < m_attributes.Length; kind++) m_attributes[kind].Setup(stats, kind);
         m_missionInfoPrefab.List(King._Instance._MissionAchievementsManager.MissionsOf(shark));
@@ -45,7 +48,7 @@ public class Popup_SharkInfo_Screen : UIPopup
         for (var i = 0; i < m_panels.Length; i++)
         {
             m_panels[i].SetActive(i == (int)tab);
-            m_tabs[i].GetInChildren<RichLabel>()!.Color = i == (int)tab ? Current : Color.White;
+            m_tabs[i].GetInChildren<RichLabel>(inactiveToo: true)!.Color = i == (int)tab ? Current : Color.White;
         }
         ButtonSelectedForJoystick = m_tabs[(int)tab];
     }

@@ -13,8 +13,7 @@ public sealed class ScrollByKeys : Component
     protected override void OnUpdate()
     {
         if (popup && !PopupManager.Instance.IsOnTop(popup)) return;
-        var way = Input.Held(Key.DownArrow) ? 1 : Input.Held(Key.UpArrow) ? -1 : 0f;
-        if (Input.Gamepad is { } pad && way == 0) way = -Math.Clamp(pad.Cross.Y + pad.LeftStick.Y + pad.RightStick.Y, -1, 1);
-        if (way != 0) scroll.Scroll(m_speed * way * Clock.RealDelta);
+        var way = InputManager.Instance.UINavigationVertical();
+        if (way != 0) scroll.Scroll(-m_speed * way * Clock.RealDelta);
     }
 }
