@@ -7,6 +7,10 @@ public sealed class BattlePassButton : Component
     public RichLabel m_battlePassTimerLabel = null!, m_pendantRewards = null!;
     public Image m_bpIcon = null!;
 
+    // While rewards wait
+    public TweenAnimation m_bpPendentRewardsTween = null!;
+    public SceneObject m_bpSparkles = null!;
+
     (BattlePassManager.BattlePassEvent?, int, int) shown;   // texts are written only when they change
 
     protected override void OnCreate() => OnUpdate();
@@ -21,6 +25,9 @@ public sealed class BattlePassButton : Component
         if (now == shown) return;
         shown = now;
         m_notification.SetActive(waiting > 0);
+        m_bpSparkles.SetActive(waiting > 0);
+        if (waiting == 0) m_bpPendentRewardsTween.Rewind();
+        else if (!m_bpPendentRewardsTween.Playing) m_bpPendentRewardsTween.Play();
         m_pendantRewards.Text = $"{waiting}";
         m_battlePassTimerLabel.Text = LiveEventIconView.FormatTimeSpan(season.TimeLeft);
         m_bpIcon.Sprite = season.m_premiumBattlePassBought ? Atlas.GetBattlePassTicket(season.m_fastPassBought) : season.Rules.Icon;
