@@ -262,4 +262,23 @@ public sealed class MenuTests : FlowTest
         Step(45);
         Assert.Equal(menu.m_buy.First, UiInput.Current.Selected);
     }
+
+    /// <summary>The daily reward hides its button after the last day, and that is where the popup gives the keys back to.</summary>
+    [Fact]
+    public void Keys_go_on_when_their_button_has_gone()
+    {
+        Boot();
+        var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
+        Step(75);
+        DeviceEvents.Tap(Key.RightArrow);
+        Step(5);
+        var daily = menu.GetInChildren<DailyRewardButton>()!;
+        UiInput.Current!.Selected = daily.m_button;
+        Step(2);
+        GameProgress.BizLogic.Past.DailyRewardTotalConsecutiveDays = DailyRewardManager.Instance.GetTotalDays() + 1;
+        GameProgress.BizLogic.Past.m_dailyRewardLastCollected = Clock.Now;
+        Step(5);
+        Assert.False(daily.m_button.Active);
+        Assert.Equal(menu.m_play, UiInput.Current.Selected);
+    }
 }

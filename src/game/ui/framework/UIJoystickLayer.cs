@@ -45,6 +45,9 @@ public class UIJoystickLayer : Component
         }
     }
 
+    /// <summary>Nothing is selected, and the button to come back to is out of sight.</summary>
+    protected bool HasHiddenFocus => mButtonFocusForJoystick && !mButtonFocusForJoystick.Active && !Selection;
+
     /// <summary>A key or a gamepad asks for the selection to move.</summary>
     public static bool AnyKeyDown()
     {

@@ -24,7 +24,15 @@ public class UIMenu : UIJoystickLayer
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        if (HasHiddenFocus && IsOnTop()) LeaveHidden();
         if (m_backQuits && IsOnTop() && King.IsBackButtonPressed() && !GoesBack()) AskToQuit();
+    }
+
+    /// <summary>The button of the keys has gone, as that of the daily reward does at the end: they would lead nowhere from it.</summary>
+    void LeaveHidden()
+    {
+        if (m_firstButton && m_firstButton.Active) ButtonSelectedForJoystick = m_firstButton;
+        else if (GetAllInChildren<Selectable>().Find(static one => one.Answers) is var other && other) ButtonSelectedForJoystick = other.Object;
     }
 
     /// <summary>There is a panel that Escape closes first.</summary>
