@@ -37,7 +37,6 @@ public sealed class Presence
             mAppWasPausedPreviously = true;
             m_lastAppPausedAt = Clock.Now;
         }
-        LiveEventsManager.Instance.OnApplicationPause(paused, away);
         if (paused)
         {
             VelkAnalytics.ReportAppMinimizedOrQuit();

@@ -15,6 +15,7 @@ public sealed class Popup_BattlePassRewards : UIPopup
 
     readonly List<BattlePassLevelView> levels = [];
     BattlePassManager.BattlePassEvent season = null!;
+    double minutesShown = double.NaN;
 
     public void Setup(BattlePassManager.BattlePassEvent season)
     {
@@ -41,7 +42,9 @@ public sealed class Popup_BattlePassRewards : UIPopup
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (season is not null) m_bpTimerLabel.Text = LiveEventIconView.FormatTimeSpan(season.TimeLeft);
+        if (season is null || Math.Floor(season.TimeLeft.TotalMinutes) is var minutes && minutes == minutesShown) return;
+        minutesShown = minutes;
+        m_bpTimerLabel.Text = LiveEventIconView.FormatTimeSpan(season.TimeLeft);
     }
 
     public void Refresh()
