@@ -280,5 +280,9 @@ public sealed class MenuTests : FlowTest
         Step(5);
         Assert.False(daily.m_button.Active);
         Assert.Equal(menu.m_play, UiInput.Current.Selected);
+
+        GUIRoot.Instance.Selected = daily.m_button;   // as a popup does that was opened from there
+        Step(5);
+        Assert.Equal(menu.m_play, UiInput.Current.Selected);
     }
 }

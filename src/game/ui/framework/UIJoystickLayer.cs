@@ -45,8 +45,8 @@ public class UIJoystickLayer : Component
         }
     }
 
-    /// <summary>Nothing is selected, and the button to come back to is out of sight.</summary>
-    protected bool HasHiddenFocus => mButtonFocusForJoystick && !mButtonFocusForJoystick.Active && !Selection;
+    /// <summary>Nothing in sight is selected, nor is the button to come back to.</summary>
+    protected bool HasHiddenFocus => mButtonFocusForJoystick && !mButtonFocusForJoystick.Active && !(Selection is var selected && selected && selected.Active);
 
     /// <summary>A key or a gamepad asks for the selection to move.</summary>
     public static bool AnyKeyDown()
