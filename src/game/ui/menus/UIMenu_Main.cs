@@ -233,8 +233,9 @@ public class UIMenu_Main : UIMenu
     void GoToEquip(string item)
     {
         SetSubMenuPanel(ESubPanel.SharkEquip);
-        if (King._Instance._ShopManager.GetItemFromName(item) is { } wanted) m_sharkEquip.GoTo(wanted);
-        else m_sharkEquip.GoTo(Category.Babies);
+        var shop = King._Instance._ShopManager;
+        var wanted = shop.GetItemFromName(item);
+        m_sharkEquip.LeadTo(wanted is null ? Category.Babies : shop.GetShopItemCategory(wanted), wanted);
     }
 
     void FinishGoToPlayeableShark()

@@ -101,11 +101,12 @@ public sealed class UIMenu_Main_SharkEquip : Component
         SetCategory(category);
     }
 
-    /// <summary>To the thing itself, or to where it would be if this shark could wear it.</summary>
-    public void GoTo(ShopManager.ShopItem item)
+    /// <summary>To what is wanted, or to where it would be if this shark could wear it. Keys begin there, too.</summary>
+    public void LeadTo(Category category, ShopManager.ShopItem? item)
     {
-        GoTo(Shop.GetShopItemCategory(item));
-        m_strip.ScrollTo(item);
+        m_menuMain.ButtonSelectedForJoystick = bar[category].Object;
+        GoTo(category);
+        if (item is not null) m_strip.ScrollTo(item);
     }
 
     void SetCategory(Category category)
