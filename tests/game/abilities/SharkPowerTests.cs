@@ -139,6 +139,50 @@ public sealed class SharkPowerTests : SharkTest
         AssertFree();
     }
 
+    sealed class Leap : DashAbility
+    {
+        public readonly List<string> Seen = [];
+
+        protected override void ProcessMaterial(bool isOn) => Seen.Add(isOn ? "glow" : "dark");
+        protected override void PlayDashVFX(bool play) => Seen.Add(play ? "dash" : "end");
+        protected override void PlayOnStartDashVFX() => Seen.Add("burst");
+    }
+
+    [Fact]
+    public void A_dash_is_a_burst_of_speed_that_calms_down()
+    {
+        Play(SharkType.luminite, template: TemplateOf(SharkType.luminite));
+        var power = (HeldPower)Shark.Powers.m_ability!;
+        Assert.False(power.SetAbility(true), "It stands still");
+        Hold(Key.D);
+        StepSeconds(0.3f);
+        Assert.True(power.SetAbility(true));
+        foreach (var (after, factor) in ((float, float)[])[(0.5f, 1.75f), (0.5f, 1), (1, 1)])
+        {
+            StepSeconds(after);
+            Assert.Equal(factor, Shark.Factors.Speed.Value, 0.03f);
+        }
+    }
+
+    [Fact]
+    public void Others_gather_themselves_before_a_dash()
+    {
+        Play(SharkType.sharkjira, template: TemplateOf(SharkType.sharkjira));   // it has a clip to get up
+        Shark.Boost.m_hasFastSwim = false;
+        var leap = Shark.Object.Add<Leap>();
+        Hold(Key.D);
+        StepSeconds(0.3f);
+        leap.SetAbility(true);
+        StepSeconds(0.25f);
+        Assert.Equal((DashAbility.EState.StartDash, 0), (leap.m_state, Shark.Factors.Speed.Value));
+        StepWhile(() => leap.m_state == DashAbility.EState.StartDash);
+        Step(2);
+        Assert.Equal(2.5f, Shark.Factors.Speed.Value, 0.1f);
+        leap.SetAbility(false);
+        Assert.Equal(1, Shark.Factors.Speed.Value);
+        Assert.Equal(["glow", "burst", "dash", "dark", "end"], leap.Seen);
+    }
+
     [Fact]
     public void A_horn_skewers_what_is_ahead_and_flies_off_when_a_full_boost_begins()
     {
