@@ -7,7 +7,8 @@ namespace Brinefang;
 public sealed class BurningBeam : Component
 {
     const int Burns = 0x1004D200, Walls = GameLogic.layerBitDefault;
-    const float ChanceOfText = 0.02f;   // for each hit
+    const float ChanceOfText = 0.02f;   // for each hit in each frame
+    const float SecondsBetweenTexts = 1.5f;
 
     public float m_increaseFlameTime = 0.2f;   // seconds
 
@@ -28,7 +29,7 @@ public sealed class BurningBeam : Component
     public string m_locId = "IG_TEXTPULSE_SHARKJIRA_ATOMICBREATH";
 
     readonly List<Collider> found = [];
-    float age;
+    float age, nextText;
     bool m_giantCrabHitDone;
 
     static Player Shark => GameLogic.ms_player;
@@ -128,5 +129,10 @@ public sealed class BurningBeam : Component
         return true;
     }
 
-    void Boast(Vector3 place) => PowerTexts.Shout(m_locId, ChanceOfText, place);
+    void Boast(Vector3 place)
+    {
+        if (Clock.Time < nextText || !Rng.Chance(ChanceOfText)) return;
+        nextText = Clock.Time + SecondsBetweenTexts;
+        FloatingText.Danger(Localization.Get(m_locId), place);
+    }
 }
