@@ -5,7 +5,7 @@ public sealed class ChangingSharksTests : FlowTest
 {
     const int Noon = 12, Midnight = 0;
 
-    sealed record Power(SharkType Shark, Action Start, Func<bool> Works, int Hour = Noon);
+    sealed record Power(SharkType Shark, Action Start, Func<bool> Works, int Hour = Noon, bool LastsThroughPause = true);
 
     /// <summary>What a power may have taken.</summary>
     sealed record Condition(bool Steered, bool Solid, bool Vulnerable, bool Attackable, bool Visible, float SeenThrough, bool Followed, float Pace, bool Blurred, int Speed, bool Flies, bool Loud, int Triggers, AnimControl.State Clip);
@@ -22,6 +22,12 @@ public sealed class ChangingSharksTests : FlowTest
         ["The kraken's whips"] = new(SharkType.kraken, static () => Shark.Powers.OnAcivateUltimateAbility(), static () => Shark.Powers.IsUltimateAbilityPlaying()),
         ["The kraken at a boat"] = new(SharkType.kraken, GrabBoat, static () => Shark.animControl.state == AnimControl.State.boatCrush),
         ["The wolf's rush"] = new(SharkType.wereshark, Rush, static () => Shark.IsWolf && Shark.GoldRush.IsGoldRush, Midnight),
+        ["The horror's shock"] = new(SharkType.horror, Boost, BoostPowerWorks),
+        ["The luminite's blade"] = new(SharkType.luminite, Boost, BoostPowerWorks),
+        ["The luminite's rays"] = new(SharkType.luminite, Rush, static () => Shark.Get<RaysOfExtintion>()!.IsActive, LastsThroughPause: false),
+        ["The luminite's heart"] = new(SharkType.luminite, static () => Shark.Powers.OnAcivateUltimateAbility(), static () => Shark.Powers.IsUltimateAbilityPlaying()),
+        ["The beam of the sharkjira"] = new(SharkType.sharkjira, static () => Shark.Powers.OnAcivateUltimateAbility(), static () => Shark.Powers.IsUltimateAbilityPlaying()),
+        ["The inferno"] = new(SharkType.sharkjiraEvolved, Rush, static () => Shark.GoldRush.IsGoldRush),
         ["Nessie's gate"] = new(SharkType.nessie, static () => PortalController.Instance!.OpenPortal(), static () => PortalController.IsOpen),
         ["Nessie in hyperspace"] = new(SharkType.nessie, EnterHyperspace, static () => PortalController.Instance!.m_isInHyperSpace),
     };
@@ -33,6 +39,15 @@ public sealed class ChangingSharksTests : FlowTest
         Shark.GoldRush.GoldRushDuration = 6;
         GameLogic.playerScore += 1_000_000;
     }
+
+    static void Boost()
+    {
+        DeviceEvents.Key(Key.D, true);
+        Step(20);
+        DeviceEvents.Key(Key.LeftShift, true);
+    }
+
+    static bool BoostPowerWorks() => Shark.Powers.m_ability is HeldPower { IsOn: true };
 
     static void CrossRock()
     {
@@ -85,6 +100,7 @@ public sealed class ChangingSharksTests : FlowTest
         App.ms_spawnerManager.Enabled = false;
         foreach (var creature in Scenes.FindAllByType<Edible>()) EngineObject.Destroy(creature.Object);
         Step();
+        StepUntil(static () => Shark.animControl.state == AnimControl.State.swim);   // it may have had one in its mouth
     }
 
     [Theory, MemberData(nameof(Names))]
@@ -110,7 +126,7 @@ public sealed class ChangingSharksTests : FlowTest
             var menu = new SceneObject("Menu");
             App.AddToPauseStack(menu);
             Step(60 * 8);
-            Assert.True(power.Works(), "It ended in the pause");
+            Assert.Equal(power.LastsThroughPause, power.Works());
             App.RemoveFromPauseStack(menu);
         }
         DeviceEvents.Key(Key.D, false);
