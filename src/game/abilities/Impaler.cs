@@ -25,6 +25,9 @@ public sealed class Impaler : Component
     /// <summary>Speed of a victim's clip from its catch until it hangs still.</summary>
     public Curve m_deathAnimationSpeedCurveA = 1;
 
+    /// <summary>Shows its way once it flies.</summary>
+    public SceneObject? m_streak;
+
     /// <summary>For walls; only while it flies.</summary>
     public Collider m_solidCollider = null!;
     public CapsuleCollider m_impaleCollider = null!;
@@ -112,6 +115,7 @@ public sealed class Impaler : Component
         var trail = Object.GetOrAdd<AttachedParticleEmitter>();
         (trail.ParticlesToEmit, trail.UnderwaterOnly, trail.EmissionRate) = (ParticleManager.ID.batchedBubble, true, 1);
 
+        if (m_streak) m_streak.SetActive(true);
         m_solidCollider.Enabled = true;
         var way = GetFireDirection();
         Transform.Position = Transform.Position with { Z = 0 };

@@ -7,8 +7,8 @@ public sealed class MindControl : SharkPart, IRushPower
 
     /// <summary>It draws them to it.</summary>
     public bool m_lures;
-    public SceneObject m_effectPrefab = null!;
-    public SceneObject m_waves = null!;
+    public SceneObject? m_effectPrefab;
+    public SceneObject? m_waves;
     public float m_radarRadius = 9;
     public SoundSource? m_mindControlSource;
 
@@ -23,7 +23,7 @@ public sealed class MindControl : SharkPart, IRushPower
 
     protected override void OnStart()
     {
-        m_waves.SetActive(false);
+        if (m_waves) m_waves.SetActive(false);
         Shark.Holds.AllReleased += () => { if (m_isActive) ActivateLure(false); };
     }
 
@@ -42,7 +42,7 @@ public sealed class MindControl : SharkPart, IRushPower
     public void ActivateLure(bool on)
     {
         m_isActive = on;
-        m_waves.SetActive(on);
+        if (m_waves) m_waves.SetActive(on);
         if (on) Signals.PlayFrom(m_mindControlSource, SoundPlayer.SoundEffect.sfx_mindControl);
         else
         {
@@ -58,13 +58,13 @@ public sealed class MindControl : SharkPart, IRushPower
         m_radar.Capture(Shark.position, Radius);
     }
 
-    SceneObject Take(Edible prey)
+    SceneObject? Take(Edible prey)
     {
         if (m_lures) prey.Status.OnLured(Shark.mouthPoint, true);
         else prey.Status.OnStunHitStars(Long);
         MissionEventManager.Instance.EventFired(new MindControlEvent());
         if (Rng.Chance(0.05f)) FloatingText.Quip(Localization.Get("IG_TEXTPULSE_ABYSSHARK_MINDCONTROL"), prey.position);
-        return m_effectPrefab.Instantiate(prey.Object);
+        return m_effectPrefab ? m_effectPrefab.Instantiate(prey.Object) : null;
     }
 
     void LetGo(Edible prey)

@@ -19,7 +19,7 @@ public sealed class ChangingSharksTests : FlowTest
         ["The sharkeleon's flame"] = new(SharkType.sharkeleon, EatPyro, static () => Shark.Powers.canFlamethrow),
         ["The kraken's drill"] = new(SharkType.kraken, static () => DeviceEvents.Key(Key.LeftShift, true), static () => Shark.Boost.IsDrilling),
         ["The kraken's saw"] = new(SharkType.kraken, Rush, static () => Shark.animControl.state == AnimControl.State.saw),
-        ["The kraken's whips"] = new(SharkType.kraken, static () => Shark.Powers.OnAcivateUltimateAbility(), static () => Shark.Powers.IsUltimateAbilityPlaying()),
+        ["The kraken's whips"] = new(SharkType.kraken, Fire, static () => Shark.Powers.IsUltimateAbilityPlaying()),
         ["The kraken at a boat"] = new(SharkType.kraken, GrabBoat, static () => Shark.animControl.state == AnimControl.State.boatCrush),
         ["The wolf's rush"] = new(SharkType.wereshark, Rush, static () => Shark.IsWolf && Shark.GoldRush.IsGoldRush, Midnight),
         ["The horror's shock"] = new(SharkType.horror, Boost, BoostPowerWorks),
@@ -30,9 +30,15 @@ public sealed class ChangingSharksTests : FlowTest
         ["The inferno"] = new(SharkType.sharkjiraEvolved, Rush, static () => Shark.GoldRush.IsGoldRush),
         ["Nessie's gate"] = new(SharkType.nessie, static () => PortalController.Instance!.OpenPortal(), static () => PortalController.IsOpen),
         ["Nessie in hyperspace"] = new(SharkType.nessie, EnterHyperspace, static () => PortalController.Instance!.m_isInHyperSpace),
+        ["The behemoth's wrath"] = new(SharkType.behemoth, Fire, static () => Shark.Powers.IsUltimateAbilityPlaying()),
+        ["The viking's storm"] = new(SharkType.viking, Fire, static () => Shark.Powers.IsUltimateAbilityPlaying()),
+        ["The evolved mosasaur's scream"] = new(SharkType.mosasaurEvolved, Fire, static () => Shark.Powers.IsUltimateAbilityPlaying()),
+        ["The abyss shark's rush"] = new(SharkType.abysshark, Rush, static () => Shark.GoldRush.IsGoldRush),
     };
 
     public static TheoryData<string> Names => [.. Powers.Keys];
+
+    static void Fire() => Shark.Powers.OnAcivateUltimateAbility();
 
     static void Rush()
     {

@@ -14,7 +14,7 @@ public sealed class BehemothUltimateAbility : FiredPower
     public float m_abilityThreshHold = 2;
 
     /// <summary>Shown while it lasts, besides the darkness.</summary>
-    public SceneObject m_wrath = null!;
+    public SceneObject? m_wrath;
 
     /// <summary>Seconds after its change began.</summary>
     public float m_timeToOpenPortal = 0.4f;
@@ -22,7 +22,10 @@ public sealed class BehemothUltimateAbility : FiredPower
     bool isFired, isChanging, rages, isWrathful;
     float changesBackAt;
 
-    protected override void OnCreate() => m_wrath.SetActive(false);
+    protected override void OnCreate()
+    {
+        if (m_wrath) m_wrath.SetActive(false);
+    }
 
     protected override void OnUpdate()
     {
@@ -84,7 +87,7 @@ public sealed class BehemothUltimateAbility : FiredPower
         var on = !Shark.isDead && (rages || RushPowerWorks);
         if (on == isWrathful) return;
         isWrathful = on;
-        m_wrath.SetActive(on);
+        if (m_wrath) m_wrath.SetActive(on);
         if (NightDayEffect.Instance is { } day) day.ChangeToDarkness(on);
     }
 

@@ -6,7 +6,7 @@ public sealed class SonicScreamAbility : FiredPower
     const float StoneSeconds = 2;
     const float Width = 0.7f;      // radius of the search for each unit of the cone's length
 
-    public SceneObject m_effect = null!;
+    public SceneObject? m_effect;
 
     /// <summary>The far end of the cone.</summary>
     public Transform m_sizePoint = null!;
@@ -21,14 +21,17 @@ public sealed class SonicScreamAbility : FiredPower
     readonly List<Collider> found = [];
     bool m_wasBeached;
 
-    protected override void OnCreate() => m_effect.SetActive(false);
+    protected override void OnCreate()
+    {
+        if (m_effect) m_effect.SetActive(false);
+    }
 
     protected override void Begin()
     {
         PowerTexts.Shout("IG_TEXTPULSE_SHARKNAME_SONICSCREAM", 0.3f);
         Signals.PlayAt(Transform.Position, SoundPlayer.SoundEffect.sfx_sonic_scream_activated);
         Signals.PlayFrom(m_loopSound, SoundPlayer.SoundEffect.sfx_sonic_scream_loop);
-        m_effect.SetActive(true);
+        if (m_effect) m_effect.SetActive(true);
         OpenMouth();
     }
 
@@ -72,7 +75,7 @@ public sealed class SonicScreamAbility : FiredPower
     protected override void End()
     {
         Signals.Silence(m_loopSound);
-        m_effect.SetActive(false);
+        if (m_effect) m_effect.SetActive(false);
         if (UIHudManager.Instance) UIHudManager.Instance.Abilities.AbilityAmount = 0;   // what it ate meanwhile doesn't count
         SwimOn();
     }
