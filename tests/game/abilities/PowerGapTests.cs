@@ -1,0 +1,56 @@
+using System.Reflection;
+
+namespace Brinefang.Tests;
+
+/// <summary>What a power only shows or plays may lack: it works all the same, and the gap is named here.</summary>
+public sealed class PowerGapTests : SharkTest
+{
+    static readonly NullabilityInfoContext nullability = new();
+
+    static List<SharkStats.Stats> Sharks => Content.Load<SceneObject>("Prefabs/Managers/SharkStats")!.Get<SharkStats>()!.m_records;
+
+    public static TheoryData<SharkType> SharksWithPowers =>
+        [.. Sharks.Where(static one => PowersOf(one.modelPrefab!).Any()).Select(static one => one.sharkType)];
+
+    public PowerGapTests() => App.ms_spawnerManager = new SceneObject("SpawnerManager").Add<SpawnerManager>();
+
+    static IEnumerable<Component> PowersOf(SceneObject shark) =>
+        shark.GetAllInChildren<Component>(inactiveToo: true).Where(static one => one is AbilityControl or IRushPower or FearRoar or TauntGrowl or LandingStunAbility or Stunner);
+
+    /// <summary>Its effects and sounds that it can do without.</summary>
+    static IEnumerable<FieldInfo> Ornaments(Component power) =>
+        power.GetType().GetFields().Where(static field =>
+            (field.FieldType == typeof(SceneObject) || field.FieldType == typeof(ParticleSystem) || field.FieldType == typeof(SoundSource)) &&
+            nullability.Create(field).ReadState == NullabilityState.Nullable);
+
+    [Fact]
+    public void No_power_lacks_an_effect_or_a_sound()
+    {
+        var gaps = from shark in Sharks
+                   from power in PowersOf(shark.modelPrefab!)
+                   from field in Ornaments(power)
+                   where field.GetValue(power) is null
+                   select $"{shark.sharkType}: {power.GetType().Name}.{field.Name}";
+        Assert.Empty(gaps);
+    }
+
+    [Theory, MemberData(nameof(SharksWithPowers))]
+    public void Without_its_effects_and_sounds_a_power_works(SharkType shark)
+    {
+        Play(shark, template: Sharks.Find(one => one.sharkType == shark)!.modelPrefab, before: static one =>
+        {
+            foreach (var power in PowersOf(one.Object))
+                foreach (var field in Ornaments(power)) field.SetValue(power, null);
+        });
+        var button = Shark.Powers.m_ultimateAbility;
+        Shark.Powers.OnAcivateUltimateAbility();
+        Hold(Key.D, Key.LeftShift);
+        StepSeconds(1);
+        Assert.True(!button || !button.CanBeFired);
+        Release(Key.LeftShift);
+        Shark.GoldRush.GoldRushDuration = 2;
+        GameLogic.playerScore += 10_000_000;
+        StepSeconds(4);
+        Assert.False(Shark.GoldRush.IsGoldRush);
+    }
+}
