@@ -60,7 +60,7 @@ public sealed class Presence
     }
 
     /// <summary>Whoever leaves may not come back. A run that is not over can be recovered at the next start.</summary>
-    static void KeepEverything()
+    internal static void KeepEverything()
     {
         if (King._FlowManager.State == FlowManager.EState.InGame && !GameLogic.IsGameOver)
             RunRecovery.BackupGameRunProgress(GameLogic.m_sessionStandardCurrency, GameLogic.m_sessionPremiumCurrency);

@@ -49,6 +49,7 @@ public static class Tricks
         .Append(new("rush", static () => GameLogic.playerScore += 1_000_000))
         .Append(new("rich", GiveSharksAndMoney))
         .Append(new("evolve", EvolveAll))
+        .Append(new("achieve", AchieveNextMission))
         .Append(new("tips", ShowTips))
         .Append(new("laser", static () => Afflict(static one => one.OnLaserStun(EffectTime, electricShark: false))))
         .Append(new("freeze", static () => Afflict(static one => one.OnFreeze(EffectTime, noSound: false, killOnFreeze: false))))
@@ -88,6 +89,13 @@ public static class Tricks
             SharkEvolution.Change(stats.sharkType);
         }
         MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+    }
+
+    /// <summary>The last one, the super mission, only after all others.</summary>
+    static void AchieveNextMission()
+    {
+        var missions = King._Instance._MissionAchievementsManager;
+        missions.MissionsOf(missions.currentShark).FirstOrDefault(static mission => mission.Status != MissionStatus.eCompleted)?.SetComplete();
     }
 
     /// <summary>Does it to everyone in view who can be eaten.</summary>

@@ -90,6 +90,9 @@ public sealed class MissionAchievementsManager : Component
         VelkAnalytics.ReportMissionCompleted(mission.Name);
         if (mission.rewardType == NewMission.RewardType.eGems) VelkAnalytics.ReportGemsCollected(mission.rewardAmount, false, VelkAnalytics.CURRENCY_SOURCES.Mission);
         else VelkAnalytics.ReportCoinsCollected(mission.rewardAmount, false, VelkAnalytics.CURRENCY_SOURCES.Mission);
+
+        // Together with what it pays: should the program end now, neither gets lost, and nobody is paid twice
+        if (King._FlowManager.State == FlowManager.EState.InGame && !GameLogic.IsGameOver) Presence.KeepEverything();
     }
 
     /// <summary>`standardOnly` leaves out the super mission.</summary>

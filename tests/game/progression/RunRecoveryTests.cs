@@ -53,6 +53,25 @@ public sealed class RunRecoveryTests : RestartTest
         Assert.Equal(45, Sharks.Currency);
     }
 
+    /// <summary>It is neither lost with its pay nor paid again; one that was half done starts anew.</summary>
+    [Fact]
+    public void A_mission_done_just_before_the_program_died_stays_done_and_is_paid()
+    {
+        Boot();
+        PlayARun();
+        StepSeconds(2);
+        var done = Missions[0];
+        done.SetComplete();
+
+        Restart();
+        Assert.Equal([MissionStatus.eCompleted, MissionStatus.eActive], Missions[..2].Select(static mission => mission.Status));
+        Offer!.OnAcceptClicked();
+        Step(30);
+        Assert.Equal(done.rewardAmount, Sharks.Currency);
+    }
+
+    static NewMission[] Missions => King._Instance._MissionAchievementsManager.MissionsOf(SharkType.reef);
+
     /// <summary>Time goes on some frames before play begins.</summary>
     [Fact]
     public void A_save_while_the_run_still_loads_does_not_count_it_as_played()
