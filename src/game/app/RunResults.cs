@@ -22,6 +22,7 @@ public sealed class RunResults(FlowManager flow)
         GameLogic.isSessionCurrencyValid = false;
         if (CurrencyManager.Instance) CurrencyManager.Instance.InitializeUICurrency();
         ShowResults();
+        yield return null;   // the screen stands before the save is written
         QueuePrompts();
         King.SaveGame(uploadToCloudNOW: true);
         if (Poolers.HasInstance) Poolers.Instance.ClearPools();

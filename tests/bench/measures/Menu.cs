@@ -13,7 +13,8 @@ public sealed class Menu : Measure
     {
         yield return new("longest frame on the way past all sharks", LongestFrame(PastSharks), 40, "U");
         yield return new("longest frame while the equip strip flies past", LongestFrame(PastThings), 40, "U");
-        var (frames, time) = AfterRun();
+        var (results, frames, time) = AfterRun();
+        yield return new("longest frame while the results open", results, 250, "U");
         yield return new("frames until it stands after a run", frames, 20, "");
         yield return new("their time", time, 400, "U");
         Open(DeviceTier.Ultra);
@@ -61,8 +62,10 @@ public sealed class Menu : Measure
             var longest = stretches().ToArray();
             best = best is null ? longest : [.. best.Zip(longest, Math.Min)];
         }
-        return best!.Max() * OnceInUnits(static () => Thread.Sleep(1000));
+        return best!.Max() * UnitsInASecond();
     }
+
+    static double UnitsInASecond() => OnceInUnits(static () => Thread.Sleep(1000));
 
     static IEnumerable<double> PastSharks()
     {
@@ -95,15 +98,15 @@ public sealed class Menu : Measure
         return longest;
     }
 
-    /// <summary>From the closed results to the menu that the run was started from.</summary>
-    static (int Frames, double Time) AfterRun()
+    /// <summary>From the end of a run over its results to the menu that it was started from.</summary>
+    static (double Results, int Frames, double Time) AfterRun()
     {
         Open(DeviceTier.Ultra);
         King._Instance.Run(King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips());
         while (King._FlowManager.State != FlowManager.EState.InGame) Engine.Step();
         for (var frame = 0; frame < 120; frame++) Frame();
         App.ms_gameLogic.End.OnPlayerDeath();
-        for (var frame = 0; frame < 60; frame++) Frame();
+        var opening = LongestOf(60) * UnitsInASecond();
         var results = PopupManager.Instance.GetCurrentPopup<Popup_ResultsScreen>()!;
         results.OnTab_Exit();
         while (!results.m_nextButton.Interactable) Frame();
@@ -113,7 +116,7 @@ public sealed class Menu : Measure
         {
             for (; MenuManager.Instance.GetCurrentMenu is not UIMenu_Main || King._FlowManager.State != FlowManager.EState.InFrontEnd; frames++) Frame();
         });
-        return (frames, time);
+        return (opening, frames, time);
     }
 
     /// <summary>Past every shark, one click after the other.</summary>
