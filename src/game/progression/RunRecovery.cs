@@ -25,6 +25,7 @@ public static class RunRecovery
     public static void BackupGameRunProgress(int coins, int gems)
     {
         if (IsRecoveryDisabled || QuickStart.Playing) return;
+        var competition = App.ms_gameLogic.m_liveEventSession;
         var record = new Record
         {
             ["r"] = VelkAnalytics.m_GameLoopCount,
@@ -33,6 +34,8 @@ public static class RunRecovery
             ["g"] = gems,
             ["o"] = Season?.m_tokensCollectedInCurrentGameRun ?? 0,
             ["ot"] = Season?.CumulativeTokens ?? 0,
+            ["e"] = competition?.LiveEvent.EventId ?? "",
+            ["es"] = competition?.ScoreSoFar ?? 0,
             ["s"] = GameLogic.playerScore,
             ["t"] = (int)GameLogic.GameTime,
             ["k"] = 0,   // invaders
@@ -117,6 +120,7 @@ public static class RunRecovery
         VelkAnalytics.ReportCoinsCollected(coins, false, VelkAnalytics.CURRENCY_SOURCES.GameRun);
         VelkAnalytics.ReportGemsCollected(gems, false, VelkAnalytics.CURRENCY_SOURCES.GameRun);
         BattlePassManager.Instance.RecoverTokens(Number(run, "o"), Number(run, "ot"));
+        LiveEventsManager.Instance.RecoverScore(run.GetValueOrDefault("e") as string ?? "", Number(run, "es"));
         King._Instance._GameStats.Raise(GameStats.StatsType.highestScore, Number(run, "s"));
         VelkAnalytics.ReportGameEnded(Number(run, "t"), Number(run, "s"), coins, gems, Number(run, "sm"),
             RecordedAreas.ToDictionary(one => one.Area, one => (float)Number(run, one.Key)), Number(run, "ld") / LoadingUnit, 0, 0, 0);

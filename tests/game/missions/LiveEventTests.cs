@@ -71,6 +71,37 @@ public sealed class LiveEventTests : FlowTest
         Assert.Null(Scenes.FindByType<Popup_LiveEventReward>());
     }
 
+    /// <summary>Who comes back after both have ended gets one after the other.</summary>
+    [Fact]
+    public void Two_prizes_are_handed_out_at_one_start()
+    {
+        Start();
+        var saves = new List<Record>();
+        for (var competition = 0; competition < 2; competition++)
+        {
+            StepUntil(() => Events.CurrentLiveEvent is not null);
+            Events.CurrentLiveEvent!.UpdateScore(100_000_000);
+            saves.Add(Events.Save());
+            now = now.AddDays(4);
+            AfterRestart([]);
+        }
+        AfterRestart(saves[0]);
+        Events.Load(saves[1]);
+        Events.Initialize();
+        var gems = King._Instance._SharkStats.PremiumCurrency;
+        for (var prize = 1; prize <= 2; prize++)
+        {
+            Popup_LiveEventReward? popup = null;
+            StepUntil(() => (popup = Scenes.FindByType<Popup_LiveEventReward>()) != null);
+            Assert.Equal(gems + 25 * prize, King._Instance._SharkStats.PremiumCurrency);
+            popup!.OnButtonClose();
+            StepUntil(() => !popup);
+            Scenes.FindByType<Popup_LiveEventInfo>()?.OnButtonClose();   // of the one that runs now
+        }
+        Step(100);
+        Assert.Null(Scenes.FindByType<Popup_LiveEventReward>());
+    }
+
     /// <summary>Whatever it says is text, and whatever it names and nobody has drawn looks like another thing.</summary>
     [Fact]
     public void A_feed_can_not_spoil_the_looks()

@@ -70,6 +70,37 @@ public sealed class RunRecoveryTests : RestartTest
         Assert.Equal(done.rewardAmount, Sharks.Currency);
     }
 
+    /// <summary>The competition that runs adds up how long sharks live.</summary>
+    [Fact]
+    public void An_interrupted_run_counts_once_in_a_live_event()
+    {
+        Start();
+        VelkAnalytics.m_GameLoopCount = VelkAnalytics.m_GameLoopDone = 3;
+        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        StepUntil(static () => LiveEventsManager.Instance.CurrentLiveEvent is not null);
+        LiveEventsManager.Instance.CurrentLiveEvent!.UpdateScore(100);
+        King.SaveGame(uploadToCloudNOW: false);
+        PlayARun();
+        StepSeconds(5);
+        GameLogic.m_sessionStandardCurrency = 45;
+        AppNotices.Quit();
+        for (var start = 0; start < 2; start++)
+        {
+            Engine.Reset();
+            Start();
+            if (start == 0) Offer!.OnAcceptClicked();
+            StepUntil(static () => LiveEventsManager.Instance.CurrentLiveEvent is not null);
+            Assert.InRange(LiveEventsManager.Instance.CurrentLiveEvent!.ScoreToPost, 104, 106);
+        }
+
+        void Start()
+        {
+            Clock.DeviceUtc = static () => new DateTime(2030, 1, 8, 12, 0, 0, DateTimeKind.Utc);
+            SwitchOn();
+            Boot();
+        }
+    }
+
     static NewMission[] Missions => King._Instance._MissionAchievementsManager.MissionsOf(SharkType.reef);
 
     /// <summary>Time goes on some frames before play begins.</summary>

@@ -19,6 +19,10 @@ public class LiveEventSession(LiveEvent liveEvent)
     /// <summary>Seconds of this stint.</summary>
     public float m_activeTime;
 
+    /// <summary>What the run would be worth if it ended now.</summary>
+    public int ScoreSoFar => liveEvent.IsCumulativeScoreEvent ? m_currentScoreSubject
+        : type == ENEMY_TIME_MIN ? m_bestScore : Math.Max(m_bestScore, m_currentScoreSubject);
+
     public void BeginSession()
     {
         liveEvent.BeginSession();
@@ -60,12 +64,8 @@ public class LiveEventSession(LiveEvent liveEvent)
     void FinaliseCurrentScore()
     {
         m_activeTime = 0;
-        if (liveEvent.IsCumulativeScoreEvent) m_bestScore = m_currentScoreSubject;
-        else if (type != ENEMY_TIME_MIN)
-        {
-            m_bestScore = Math.Max(m_bestScore, m_currentScoreSubject);
-            SetScore(0);
-        }
+        m_bestScore = ScoreSoFar;
+        if (!liveEvent.IsCumulativeScoreEvent && type != ENEMY_TIME_MIN) SetScore(0);
     }
 
     public void AddTime(float deltaTime)
