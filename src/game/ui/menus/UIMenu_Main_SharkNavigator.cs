@@ -24,8 +24,9 @@ public class UIMenu_Main_SharkNavigator : Component, IDragBegin, IDrag, IDragEnd
     {
         RepaintSharks();
         moving?.Kill();
-        moving = Tween.To(m_selector, () => m_selector.AnchoredPosition, place => m_selector.AnchoredPosition = place, PlaceOf(Carousel.GetSharkIndex(shark)), m_baseTweenDuration)
-            .OnComplete(() => m_sharkSlots[Carousel.GetSharkIndex(shark)].SetVisited());
+        var index = Carousel.GetSharkIndex(shark);
+        moving = Tween.To(m_selector, () => m_selector.AnchoredPosition, place => m_selector.AnchoredPosition = place, PlaceOf(index), m_baseTweenDuration)
+            .OnComplete(m_sharkSlots[index].SetVisited);
     }
 
     void RepaintSharks()
