@@ -6,6 +6,7 @@ namespace Brinefang.Tests;
 public sealed class PowerGapTests : SharkTest
 {
     static readonly NullabilityInfoContext nullability = new();
+    static readonly FieldInfo Asked = typeof(ClipControl).GetField("m_startedAnim0", BindingFlags.Instance | BindingFlags.NonPublic)!;
 
     static List<SharkStats.Stats> Sharks => Content.Load<SceneObject>("Prefabs/Managers/SharkStats")!.Get<SharkStats>()!.m_records;
 
@@ -42,15 +43,44 @@ public sealed class PowerGapTests : SharkTest
             foreach (var power in PowersOf(one.Object))
                 foreach (var field in Ornaments(power)) field.SetValue(power, null);
         });
+        UseAll();
+        Assert.False(Shark.GoldRush.IsGoldRush);
+    }
+
+    [Theory, MemberData(nameof(SharksWithPowers))]
+    public void No_power_lacks_a_clip(SharkType shark)
+    {
+        Play(shark, template: Sharks.Find(one => one.sharkType == shark)!.modelPrefab);
+        var clips = Shark.animControl;
+        var missing = new HashSet<string>();
+        UseAll(() =>
+        {
+            var asked = (AnimControl.AnimID)Asked.GetValue(clips)!;
+            if (!clips.IsAnimAvailable(asked)) missing.Add($"{clips.state}: {asked}");
+        });
+        Assert.Empty(missing);
+    }
+
+    /// <summary>Button, boost and gold rush.</summary>
+    void UseAll(Action? inEachFrame = null)
+    {
         var button = Shark.Powers.m_ultimateAbility;
         Shark.Powers.OnAcivateUltimateAbility();
         Hold(Key.D, Key.LeftShift);
-        StepSeconds(1);
-        Assert.True(!button || !button.CanBeFired);
+        Watch(1);
+        Assert.True(!button || !button.CanBeFired, "The button does nothing");
         Release(Key.LeftShift);
         Shark.GoldRush.GoldRushDuration = 2;
         GameLogic.playerScore += 10_000_000;
-        StepSeconds(4);
-        Assert.False(Shark.GoldRush.IsGoldRush);
+        Watch(4);
+
+        void Watch(int seconds)
+        {
+            for (var frame = 0; frame < seconds * 60; frame++)
+            {
+                Step();
+                inEachFrame?.Invoke();
+            }
+        }
     }
 }
