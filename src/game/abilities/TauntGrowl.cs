@@ -15,7 +15,13 @@ public sealed class TauntGrowl : SharkPart, IAnimEventReceiver
     {
         Shark.GoldRush.Began += Growl;
         Shark.GoldRush.Ended += Release;
-        Shark.Holds.AllReleased += Release;
+        Shark.Holds.AllReleased += CutShort;
+    }
+
+    void CutShort()
+    {
+        Release();
+        if (!Shark.isDead && Shark.animControl.state == AnimControl.State.roar) Shark.animControl.PlaySwim(0);
     }
 
     void Growl()

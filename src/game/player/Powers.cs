@@ -46,6 +46,7 @@ public sealed class Powers : SharkPart
         if (m_goldRushAbility) m_goldRushAbility.CutShort();
         if (m_ability) m_ability.CutShort();
         if (m_ultimateAbility) m_ultimateAbility.CutShort();
+        if (m_isBoostingOld) Show(false);
     }
 
     public bool IsUltimateAbilityPlaying() => m_ultimateAbility && m_ultimateAbility.IsAbilityActive();

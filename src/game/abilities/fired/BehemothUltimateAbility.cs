@@ -91,6 +91,12 @@ public sealed class BehemothUltimateAbility : FiredPower
         if (NightDayEffect.Instance is { } day) day.ChangeToDarkness(on);
     }
 
+    public override void CutShort()
+    {
+        base.CutShort();
+        ShowWrath();   // that of its beam, too
+    }
+
     protected override void End()
     {
         m_portalAbility.CutShort();

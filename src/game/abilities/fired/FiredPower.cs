@@ -42,6 +42,13 @@ public abstract class FiredPower : AbilityControl
         GoOn();
     }
 
+    /// <summary>At once: after the end of a run no other frame comes.</summary>
+    public override void CutShort()
+    {
+        base.CutShort();
+        if (EyesEnabled) GlowEyes(false);
+    }
+
     protected void Finish()
     {
         runs = false;
@@ -66,9 +73,13 @@ public abstract class FiredPower : AbilityControl
     protected void LookAngry(bool works)
     {
         var isAngry = !Shark.isDead && (works || Shark.Boost.isBoosting);
-        if (isAngry == EyesEnabled) return;
-        EyesEnabled = isAngry;
-        EnableEyesEffects(isAngry);
+        if (isAngry != EyesEnabled) GlowEyes(isAngry);
+    }
+
+    void GlowEyes(bool on)
+    {
+        EyesEnabled = on;
+        EnableEyesEffects(on);
     }
 
     protected abstract void Begin();
