@@ -47,6 +47,7 @@ public static class PopupTricks
         ["show Support"] = static () => Popups.OpenPopup(EPopupType.Options_Support),
         ["show LegalText"] = static () => Show<Popup_LegalText>(EPopupType.LegalText, static popup => popup.SetScrollText(Localization.Get("OPTIONS_CREDITS_TEXT"))),
         ["show AdsTargeted"] = static () => Popups.OpenPopup(EPopupType.AdsTargeted),
+        ["show Achievements"] = static () => Show<Popup_MissionsView>(EPopupType.MissionsView, static popup => popup.Setup(SharkType.reef, showAchievements: true)),
         ["show Discount"] = static () => Show<Popup_SharkDiscountInfo>(EPopupType.SharkDiscountInfo, static popup => popup.Setup(discountForGems: true, Discount)),
         ["show VideoResults"] = static () => ShowResults(offersVideo: true),
         ["show VideoReward"] = static () => Show<Popup_DailyReward>(EPopupType.DailyReward, static popup => popup.Setup(offersVideo: true)),
@@ -160,7 +161,7 @@ public static class PopupTricks
         "Rewards":{"a":{"Sku":"Coins","Amount":100},"b":{"Sku":"Sunglasses","AltSku":"Coins","AltAmount":50},"c":{"Sku":"Gems","Amount":5},"d":{"Sku":"Coins","Amount":500},"e":{"Sku":"Gems","Amount":20}}}
         """;
 
-    /// <summary>Sharks on discount, which take turns beside the offers.</summary>
+    /// <summary>Sharks on discount and packs, which take turns beside the offers.</summary>
     static void AddCards(Popup_IAP_Store_Screen store)
     {
         var carousel = store.GetInChildren<OffersPanelIAPShop>(inactiveToo: true)!;
@@ -169,6 +170,12 @@ public static class PopupTricks
         {
             var card = Content.Load<SceneObject>("UIPrefabs/Popups/DiscountCard")!.Instantiate(carousel.m_content.Object);
             card.Get<SharkDiscountIAPShop>()!.Setup(new() { sharkType = shark, gemsDiscount = 0.3f, coinsDiscount = 0.3f, localEndDate = Clock.Now.AddHours(30) }, store);
+            carousel.AddPanel(card);
+        }
+        foreach (var (product, shark) in ((ILocalStoreProduct, SharkType)[])[(InAppPurchase.Instance.gemProductLis[2], SharkType.none), (InAppPurchase.Instance.packProductLis[0], SharkType.tiger)])
+        {
+            var card = Content.Load<SceneObject>("UIPrefabs/Popups/PackCard")!.Instantiate(carousel.m_content.Object);
+            card.Get<IAPButtonView>()!.Setup(product, shark);
             carousel.AddPanel(card);
         }
         carousel.InitPanels();

@@ -8,4 +8,5 @@ public class SocialFeatures
     public static void Leaderboard_UpdateScore(int score) { }
     public static void Achievements_SetAsCompleted(string achievementId) { }
     public static void Achievements_FlushAll() { }
+    public static void Achievements_OpenWindow() { }
 }
