@@ -101,6 +101,21 @@ public sealed class PopupTests : FlowTest
     }
 
     [Fact]
+    public void After_one_popup_from_another_keys_find_the_menu()
+    {
+        var first = Open(_ => Open().ShowClosePopupButton = true);
+        first.SetButtonAccept("A", null);
+        Press(Key.DownArrow);   // by mouse so far
+        first.OnAcceptClicked();
+        Step(30);
+        Press(Key.Escape);
+        Step(30);
+        Press(Key.DownArrow);
+        Assert.Equal(0, Popups.GetPopupsCount());
+        Assert.True(GUIRoot.Instance.Selected!.IsBelow(MenuManager.Instance.GetCurrentMenu!.Object));
+    }
+
+    [Fact]
     public void Who_wants_to_leave_the_game_has_to_choose_it()
     {
         Press(Key.Escape);
