@@ -23,7 +23,7 @@ public sealed class SharkDiscountIAPShop : Component
     {
         if (m_sharkDiscount is not { } discount || discount.GetSecondsLeft() is var seconds && seconds == shownSeconds) return;
         shownSeconds = seconds;
-        m_timer.Text = seconds < 1 ? Localization.Get("FE_SHARKDISCOUNT_LAST_CHANCE") : TimeTexts.TimeLeftToString2Units(seconds);
+        m_timer.Text = discount.TimeLeft;
     }
 
     public void OnButton_GoForIt()

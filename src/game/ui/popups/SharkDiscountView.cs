@@ -23,7 +23,7 @@ public sealed class SharkDiscountView : Component
     {
         if (mDiscount is not { } discount || (int)discount.GetSecondsLeft() is var seconds && seconds == shownSeconds) return;
         shownSeconds = seconds;
-        if (m_TimeLeftLabel) m_TimeLeftLabel.Text = seconds < 1 ? Localization.Get("FE_SHARKDISCOUNT_LAST_CHANCE") : TimeTexts.TimeLeftToString2Units(seconds);
+        if (m_TimeLeftLabel) m_TimeLeftLabel.Text = discount.TimeLeft;
         if (seconds > 0 && King._Instance._SharkStats.GetStats(discount.sharkType).m_progress.playLocked) return;
         mDiscount = null;
         Object.SetActive(false);
