@@ -222,4 +222,23 @@ public sealed class ShoppingTests : FlowTest
         Assert.Equal(1000 - 270, Sharks.Currency);
         Assert.Equal(ButtonAddOns.ERenderedAs.Disabled, popup.m_attributes[1].m_btnPay.RenderedAs);
     }
+
+    [Fact]
+    public void The_last_level_opens_the_way_to_the_next_shark_also_when_a_video_paid_for_it()
+    {
+        Boot();
+        var (reef, next) = (Sharks.GetStats(SharkType.reef), Sharks.GetStats(SharkType.mako));
+        reef.m_progress.sizeLevel = 10;
+        reef.m_progress.biteLevel = reef.m_progress.speedLevel = SharkStats.MAX_ATTRIB_LEVELS;
+        reef.m_progress.boostLevel = SharkStats.MAX_ATTRIB_LEVELS - 1;
+        Assert.True(next.m_progress.buyLocked);
+
+        var popup = Popups.GetPopup<Popup_BuySharkUpgrades>(PopupManager.EPopupType.BuySharkUpgrades)!;
+        popup.Setup(SharkType.reef, byVideo: true);
+        popup.ShowPopup(null);
+        Step(20);
+        popup.GetAllInChildren<EvolveAttribute>()[2].OnButton_WatchAD();
+        StepUntil(() => reef.m_progress.boostLevel == SharkStats.MAX_ATTRIB_LEVELS);
+        Assert.False(next.m_progress.buyLocked);
+    }
 }

@@ -22,7 +22,7 @@ public sealed class EvolveAttribute : Component
     public event Action? Upgraded;
 
     int Levels => m_currentSharkStats.costPerLevel.Length;
-    ref int Level => ref BuyingProgress.LevelOf(m_currentSharkStats.m_progress, type);
+    int Level => BuyingProgress.LevelOf(m_currentSharkStats.m_progress, type);
 
     /// <summary>`upgradeType`: 0 bite, 1 speed, 2 boost. This edition has no videos for levels.</summary>
     public void Setup(SharkStats.Stats stats, int upgradeType, bool byVideo = false)
@@ -63,8 +63,7 @@ public sealed class EvolveAttribute : Component
     void OnVideoEnded(AdResultType result)
     {
         if (result != AdResultType.Success || Level >= Levels) return;
-        Level++;
-        King.SaveGame(uploadToCloudNOW: false);
+        BuyingProgress.Instance.RaiseLevel(m_currentSharkStats, type);
         if (this) SetNextUpgrade();
     }
 
