@@ -20,11 +20,14 @@ public partial class LocalServer : IHttp
         else if (call.Seconds > 0) King.Wait(call.Seconds, () => answer(HttpAnswer.Unreachable("Request timeout")), ignoreTimescale: true);
     }
 
+    static readonly PerSession<RegionalServer> regional = new(static () => new());
+
     static HttpAnswer Answer(HttpCall call)
     {
         if (Mood == StandInMood.Refuses) return new HttpAnswer(503, [], new Dictionary<string, string>());
         var path = call.Url.Split('?')[0].TrimEnd('/');
-        var text = Mood == StandInMood.Nonsense ? "<html>" : SaveJson.Write(new Record { ["response"] = Response(path[(path.LastIndexOf('/') + 1)..], call) });
+        var text = Mood == StandInMood.Nonsense ? "<html>" : call.Url.StartsWith(RegionalServer.Base) ? regional.Value.Answer(call)
+            : SaveJson.Write(new Record { ["response"] = Response(path[(path.LastIndexOf('/') + 1)..], call) });
         if (Mood == StandInMood.Half) text = text[..(text.Length / 2)];
         var headers = new Dictionary<string, string>();
         if (Mood is not (StandInMood.Half or StandInMood.Nonsense)) headers["Trevane-Zone"] = Country;
