@@ -18,8 +18,13 @@ public sealed class ModelIcon : IRecipe<Sprite>
     public float Outline { get; set; } = 5;
     public Color OutlineColor { get; set; } = Color.Black;
 
+    /// <summary>Share of the length, from the nose on, that is seen: less than 1 makes a portrait.</summary>
+    public float Front { get; set; } = 1;
+
     /// <summary>Over all of its colours; black makes a silhouette.</summary>
     public Color Tint { get; set; } = Color.White;
+
+    int[] triangles = [];
 
     public Sprite Build()
     {
@@ -37,9 +42,12 @@ public sealed class ModelIcon : IRecipe<Sprite>
     Vector3[] Turned(out Vector2 from, out Vector2 to)
     {
         (from, to) = (new(float.MaxValue), new(float.MinValue));
+        if (Model is not { } model) return [];
         var turn = Maths.FromEuler(Turn);
-        var points = Array.ConvertAll(Model?.Positions ?? [], point => Vector3.Transform(point, turn));
-        foreach (var point in points) (from, to) = (Vector2.Min(from, point.AsVector2()), Vector2.Max(to, point.AsVector2()));
+        var end = Front < 1 ? model.Bounds.Max.X - Front * model.Bounds.Size.X : float.MinValue;
+        triangles = [.. model.Triangles.Chunk(3).Where(corners => Array.Exists(corners, corner => model.Positions[corner].X > end)).SelectMany(static corners => corners)];
+        var points = Array.ConvertAll(model.Positions, point => Vector3.Transform(point with { X = Math.Max(point.X, end) }, turn));
+        foreach (var corner in triangles) (from, to) = (Vector2.Min(from, points[corner].AsVector2()), Vector2.Max(to, points[corner].AsVector2()));
         return points;
     }
 
@@ -52,8 +60,8 @@ public sealed class ModelIcon : IRecipe<Sprite>
             points[i] = new Vector3(place.X, height * Fine - place.Y, points[i].Z);
         }
         var turn = Maths.FromEuler(Turn);
-        for (var i = 0; i < Model!.Triangles.Length; i += 3)
-            canvas.Fill(points, Model.Triangles.AsSpan(i, 3), (corners, weights) => Shade(corners, weights, turn));
+        for (var i = 0; i < triangles.Length; i += 3)
+            canvas.Fill(points, triangles.AsSpan(i, 3), (corners, weights) => Shade(corners, weights, turn));
         return canvas.Shrink(Outline * Fine, OutlineColor);
     }
 
