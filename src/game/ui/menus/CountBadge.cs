@@ -5,8 +5,12 @@ public sealed class CountBadge : Component
 {
     public RichLabel m_count = null!;
 
+    int shown = -1;
+
     public void Show(int count)
     {
+        if (count == shown) return;
+        shown = count;
         Object.SetActive(count > 0);
         if (count > 0) m_count.Text = Texts.Number(count);
     }

@@ -1,0 +1,30 @@
+namespace Brinefang;
+
+/// <summary>Shows the buttons of a folder that have something to show, in the order of their names, as many as there is room for.</summary>
+public sealed class MenuPlace : Component
+{
+    public string m_folder = "";
+    public int m_room = 4;
+
+    readonly List<(ButtonOnMenu Button, CountBadge? Badge)> buttons = [];
+
+    protected override void OnCreate()
+    {
+        foreach (var template in Content.List(m_folder).Order(StringComparer.OrdinalIgnoreCase))
+            if (Content.Load<SceneObject>(template)!.Instantiate(Object).Get<ButtonOnMenu>() is { } button) buttons.Add((button, button.GetInChildren<CountBadge>(inactiveToo: true)));
+        OnUpdate();
+    }
+
+    /// <summary>Hidden buttons have no frames of their own.</summary>
+    protected override void OnUpdate()
+    {
+        var left = m_room;
+        foreach (var (button, badge) in buttons)
+        {
+            var isShown = left > 0 && button.IsShown;
+            if (isShown) left--;
+            button.Object.SetActive(isShown);
+            if (badge) badge.Show(button.Waiting);
+        }
+    }
+}
