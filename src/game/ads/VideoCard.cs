@@ -4,8 +4,16 @@ namespace Brinefang;
 [Pending("there is no video")]
 public sealed class VideoCard : Component
 {
-    public float m_seconds = 3;
+    const string ViewPath = "UIPrefabs/Nested/Nested_results_shark_container";
+
+    public float m_seconds = 5;
     public Slider m_time = null!;
+
+    /// <summary>A special shark swims here, of those that the player lacks.</summary>
+    public UiRect m_room = null!;
+    public RichLabel m_name = null!;
+
+    SceneObject? view;
 
     float passed;
 
@@ -14,10 +22,36 @@ public sealed class VideoCard : Component
     protected override void OnStart()
     {
         GUIRoot.Instance.SetSpinner(false);
-        ShowPopups(false);   // they would answer to the same keys
+        ShowBehind(false);   // they would answer to the same keys
+        App.AddToPauseStack(Object);
+        var lacking = SharkStats.noveltyTypes.Where(static one => one != SharkType.box && !King._Instance._SharkStats.Unlocks.IsSharkOwned(one)).DefaultIfEmpty(SharkType.horror).ToArray();
+        var shark = lacking[Rng.Range(0, lacking.Length)];
+        m_name.Text = King._Instance._SharkStats.GetStats(shark).LocalisedName;
+        view = Content.Load<SceneObject>(ViewPath)!.Instantiate();
+        view.Get<SharkStage>()!.Show(shark, m_room);
     }
 
-    static void ShowPopups(bool value) => GUIRoot.Instance.m_popupsLayer.SetActive(value);
+    static void ShowBehind(bool value)
+    {
+        if (!GUIRoot.Instance) return;
+        GUIRoot.Instance.m_popupsLayer.SetActive(value);
+        GUIRoot.Instance.m_menusLayer.SetActive(value);
+    }
+
+    /// <summary>Whoever clears the screen meanwhile ends it, too.</summary>
+    protected override void OnDestroy()
+    {
+        if (view) Destroy(view);
+        if (Answer is not { } answer) return;
+        UncoverGame();
+        MainThread.Post(() => answer(AdResultType.Failure));   // when nothing is being cleared any more
+    }
+
+    void UncoverGame()
+    {
+        App.RemoveFromPauseStack(Object);
+        ShowBehind(true);
+    }
 
     protected override void OnUpdate()
     {
@@ -32,8 +66,10 @@ public sealed class VideoCard : Component
     void End(AdResultType result)
     {
         Enabled = false;
+        UncoverGame();
+        var answer = Answer;
+        Answer = null;   // it comes once
         Destroy(Object);
-        ShowPopups(true);
-        Answer?.Invoke(result);
+        answer?.Invoke(result);
     }
 }

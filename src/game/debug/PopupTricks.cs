@@ -109,6 +109,7 @@ public static class PopupTricks
     /// <summary>What the main menu shows only while something is advertised.</summary>
     public static IReadOnlyDictionary<string, Action> OfMenu { get; } = new Dictionary<string, Action>
     {
+        ["show Video"] = static () => VideoAdsManager.Instance.Watch(AdLocationName.v4vcGems, static _ => { }),
         ["show GiftBox"] = static () => MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!.GetInChildren<GiftBoxView>()!.Advertise(Discount),
     };
 

@@ -27,6 +27,22 @@ public sealed class StoreTests : RestartTest
         Assert.All(store.Products, product => Assert.NotEqual("", product.GetPackTitle()));
     }
 
+    /// <summary>The program ends after the store has taken the money, and before anybody hears of it.</summary>
+    [Fact]
+    public void What_an_offer_adds_comes_after_a_crash_too()
+    {
+        Boot();
+        var before = Sharks.PremiumCurrency;
+        Checkout.Buy(Product("gems3"), new("Sample", new Dictionary<string, int> { ["Bicorne"] = 1, [GameProgress.Gems] = 30 }), static _ => { });
+        Step(3);
+        Question!.OnAcceptClicked();
+        StepUntil(static () => Checkout.Store.Open.Count == 1);
+        Restart();
+        Assert.Equal((before + 370, 1), (Sharks.PremiumCurrency, King._Instance._InventoryManager.GetItemQuantity("Bicorne")));
+        Restart();
+        Assert.Equal((before + 370, 1), (Sharks.PremiumCurrency, King._Instance._InventoryManager.GetItemQuantity("Bicorne")));
+    }
+
     [Fact]
     public void A_gift_code_gives_its_pack()
     {

@@ -51,6 +51,29 @@ public sealed class OffersTests : FlowTest
         Assert.Equal(1, King._Instance._InventoryManager.GetItemQuantity("Bicorne"));
     }
 
+    /// <summary>Enter would start a run behind it, and whoever clears the screen would leave its viewer waiting, without popups.</summary>
+    [Fact]
+    public void A_video_holds_the_game_behind_it_and_answers_once_in_any_case()
+    {
+        Boot();
+        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        StepSeconds(1);
+        var answers = new List<AdResultType>();
+        VideoAdsManager.Instance.ShowAd(AdLocationName.v4vcGems, answer => answers.Add(answer.type));
+        Step(5);
+        DeviceEvents.Tap(Key.Enter);
+        StepSeconds(6);
+        Assert.Equal(FlowManager.EState.InFrontEnd, Flow.State);
+        Assert.Equal([AdResultType.Success], answers);
+
+        VideoAdsManager.Instance.ShowAd(AdLocationName.v4vcGems, answer => answers.Add(answer.type));
+        Step(5);
+        GUIRoot.Instance.CleanTopLayer();
+        Step(3);
+        Assert.Equal([AdResultType.Success, AdResultType.Failure], answers);
+        Assert.True(GUIRoot.Instance.m_popupsLayer.ActiveSelf);
+    }
+
     [Fact]
     public void Escape_collects_a_gift()
     {

@@ -7,10 +7,19 @@ namespace Brinefang;
 /// </summary>
 public class IAPCheckout
 {
+    /// <summary>What an offer adds to a product: things to give, and a key by which `Bought` tells that it was taken.</summary>
+    public sealed record Extras(string Key, IReadOnlyDictionary<string, int> Rewards);
+
     const int MostSecondsForPrices = 10;
 
     /// <summary>What each open purchase has given already, by its transaction; goes into the save together with the goods.</summary>
     readonly Dictionary<string, HashSet<string>> journal = [];
+
+    /// <summary>By product; saved before the store is asked, so that they come after a crash or a late approval, too.</summary>
+    readonly Dictionary<string, Extras> extras = [];
+
+    /// <summary>An offer was paid for. Whoever listens keeps it in the save, which is written right after.</summary>
+    public event Action<string>? Bought;
 
     /// <summary>Everything was given, but is not saved yet.</summary>
     readonly HashSet<string> delivered = [];
@@ -70,14 +79,22 @@ public class IAPCheckout
     }
 
     /// <summary>`Purchased` means that the player has the goods, and what an offer gives on top of them.</summary>
-    public void Buy(ILocalStoreProduct product, Action<IAPDelivery>? onTop, Action<StoreResult> answer) => Store.Buy(product.ProductIdentifier, (result, transaction) =>
+    public void Buy(ILocalStoreProduct product, Extras? onTop, Action<StoreResult> answer)
     {
-        if (result == StoreResult.Purchased && (transaction is null || !Deliver(transaction, onTop))) result = StoreResult.Failed;
-        answer(result);
-    });
+        var id = product.ProductIdentifier;
+        if (onTop is null) extras.Remove(id);
+        else extras[id] = onTop;
+        if (onTop is not null) King.SaveGame(uploadToCloudNOW: false);
+        Store.Buy(id, (result, transaction) =>
+        {
+            if (result == StoreResult.Purchased && (transaction is null || !Deliver(transaction))) result = StoreResult.Failed;
+            if (result is StoreResult.Cancelled) extras.Remove(id);
+            answer(result);
+        });
+    }
 
     /// <summary>Gives what is still missing, and saves.</summary>
-    bool Deliver(StoreTransaction transaction, Action<IAPDelivery>? onTop = null)
+    bool Deliver(StoreTransaction transaction)
     {
         if (string.IsNullOrEmpty(transaction.ProductIdentifier) || InAppPurchase.Instance.GetByProductId(transaction.ProductIdentifier) is not { } product)
         {
@@ -87,7 +104,12 @@ public class IAPCheckout
         if (!journal.TryGetValue(transaction.TransactionId, out var given)) journal[transaction.TransactionId] = given = [];
         var delivery = new IAPDelivery(transaction, given);
         product.Finalise(delivery);
-        onTop?.Invoke(delivery);
+        if (extras.GetValueOrDefault(product.ProductIdentifier) is { } onTop)
+        {
+            foreach (var (sku, amount) in onTop.Rewards) delivery.Give($"{onTop.Key}:{sku}", () => GameProgress.ApplyReward(sku, amount, transform: null, autoequip: true));
+            delivery.Give(onTop.Key, () => Bought?.Invoke(onTop.Key));
+            if (delivery.Complete) extras.Remove(product.ProductIdentifier);
+        }
         delivery.Give("report", () => VelkAnalytics.ReportIAPPurchased(product, transaction));
         if (delivery.Complete) delivered.Add(transaction.TransactionId);
         King.SaveGame(uploadToCloudNOW: false);
@@ -105,11 +127,23 @@ public class IAPCheckout
         delivered.Clear();
     }
 
-    public Dictionary<string, object?> Save() => journal.ToDictionary(static one => one.Key, static one => (object?)one.Value.ToList());
+    public Dictionary<string, object?> Save()
+    {
+        var data = journal.ToDictionary(static one => one.Key, static one => (object?)one.Value.ToList());
+        foreach (var (product, onTop) in extras)
+            data[ExtrasOf + product] = new Dictionary<string, object?> { ["key"] = onTop.Key, ["rewards"] = onTop.Rewards.ToDictionary(static one => one.Key, static one => (object?)one.Value) };
+        return data;
+    }
+
+    const string ExtrasOf = "extras of ";
 
     public void Load(Dictionary<string, object?> data)
     {
         journal.Clear();
-        foreach (var (transaction, given) in data) journal[transaction] = [.. (given as List<object?> ?? []).OfType<string>()];
+        extras.Clear();
+        foreach (var (name, value) in data)
+            if (!name.StartsWith(ExtrasOf, StringComparison.Ordinal)) journal[name] = [.. (value as List<object?> ?? []).OfType<string>()];
+            else if (value is Dictionary<string, object?> kept && kept.GetValueOrDefault("rewards") is Dictionary<string, object?> rewards)
+                extras[name[ExtrasOf.Length..]] = new($"{kept.GetValueOrDefault("key")}", rewards.ToDictionary(static one => one.Key, static one => Convert.ToInt32(one.Value, System.Globalization.CultureInfo.InvariantCulture)));
     }
 }

@@ -60,13 +60,7 @@ public sealed class OffersPanelView : Component
         BuyingProgress.Instance.BuyIAP(product, VelkAnalytics.EIAPOrigin.IAP_ShopPopup, result =>
         {
             if (result == BuyingProgress.Result.Purchased) PurchaseDone();
-        }, GiveRewards);
-    }
-
-    void GiveRewards(IAPDelivery delivery)
-    {
-        foreach (var reward in mOffer.rewards)
-            delivery.Give($"{mOffer.sku}:{reward.position}", () => GameProgress.ApplyReward(reward.itemKey, reward.quantity, transform: null, autoequip: true));
+        }, new(mOffer.sku, mOffer.rewards.ToDictionary(static one => one.itemKey, static one => one.quantity)));
     }
 
     void PurchaseDone()
