@@ -50,7 +50,6 @@ public partial class VelkAnalytics
         return (float)seconds;
     }
 
-    public static void AddProviders(bool onlyVado) { }
     public static void InitAndRunProviders() { }
     public static void ReportAppStartedOrMaximized() { }
     public static void ReportAppMinimizedOrQuit() { }

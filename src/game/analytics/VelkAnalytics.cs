@@ -27,7 +27,7 @@ public partial class VelkAnalytics
     /// <summary>What the shark was like at the start of the run.</summary>
     public static void NoteStart(float health, float healthDrain, float speed, float boostTime, float goldRushDuration, int goldRushPointsMultiplier) { }
     public static void ReportDeath(float x, float y, int time_this_game, bool multiplayer) { }
-    public static void ReportConsumableUsed(string item_name) { }
+    public static void ReportConsumableUsed(string item_name) => Each(sender => sender.ReportConsumableUsed(item_name));
     public static void ReportSharkLevelUp(int levelReached) { }
     public static void ReportBossSpawned(Boss boss) { }
     public static void ReportBossKilled(Boss boss) { }

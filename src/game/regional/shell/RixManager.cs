@@ -8,4 +8,6 @@ public class RixManager : RixMonoSingleton<RixManager>
 
     public void init() { }
     public void onPersistenceLoadDone() { }
+
+    protected override void OnAppQuit() => VelkAnalyticsVado.writeUnsentEventsToCache();
 }
