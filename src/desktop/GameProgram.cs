@@ -117,6 +117,7 @@ sealed unsafe class GameProgram(LaunchOptions options)
             Log.Warning($"There is no scene {name}");
             TestScene.Build();
         }
+        if (options.Debug) Content.Load<SceneObject>("debug/Tools")!.Instantiate();
         if (options.Shark is { } shark) QuickStart.Play(shark, options.Wear);
         if (parts.Length > 1) SeaScenery.LookAt(parts[1]);
     }

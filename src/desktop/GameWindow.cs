@@ -21,7 +21,7 @@ sealed unsafe class GameWindow : IScriptedWindow, IDisposable
     readonly WavFile? wav;
     readonly InputScript? script;
     readonly FramePace pace = new();
-    readonly Stopwatch sinceLast = Stopwatch.StartNew();
+    readonly Stopwatch sinceLast = Stopwatch.StartNew(), sincePicture = Stopwatch.StartNew();
     volatile bool closing;
     bool scriptMinimised, scriptBlurred;
     int pictures;
@@ -84,6 +84,8 @@ sealed unsafe class GameWindow : IScriptedWindow, IDisposable
     {
         backend.Draw(Drawing.Prepare());
         SDL_GL_SwapWindow(window);   // waits for the screen
+        Device.PictureSeconds = (float)sincePicture.Elapsed.TotalSeconds;
+        sincePicture.Restart();
         if (pictures++ == 0) Log.Info($"First picture {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.0} s after the start");
     }
 

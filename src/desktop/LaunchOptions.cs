@@ -26,6 +26,7 @@ sealed class LaunchOptions
     public string? Data { get; private set; }
     public DateTime? Date { get; private set; }
     public bool Mute { get; private set; }
+    public bool Debug { get; private set; }
 
     static readonly (string Name, string Value, string Help, Func<LaunchOptions, string, bool> Take)[] Known =
     [
@@ -43,6 +44,7 @@ sealed class LaunchOptions
         ("--data", "DIR", "keep saved games, settings and the log here", (o, v) => (o.Data = v) != ""),
         ("--date", "2030-12-24", "what the clock says at the start; also 2030-12-24T23:59", TakeDate),
         ("--mute", "", "no sound output", (o, _) => o.Mute = true),
+        ("--debug", "", "tools for developers: F1 figures", (o, _) => o.Debug = true),
     ];
 
     public static string Help => "Options:\n" + string.Join('\n', Known.Select(one => $"  {one.Name + " " + one.Value,-20} {one.Help}"));

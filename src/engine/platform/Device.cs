@@ -71,6 +71,9 @@ public static class Device
     /// <summary>Filled by the program: the way to servers; absent without one.</summary>
     public static IHttp? Http { get; set; }
 
+    /// <summary>How long the last picture was seen. Filled by the program; logic frames all have the same length.</summary>
+    public static float PictureSeconds { get; set; } = Clock.Step;
+
     /// <summary>60 or 30 pictures a second; logic always runs at 60.</summary>
     public static int TargetPictures { get; set; } = 60;
 
@@ -90,5 +93,6 @@ public static class Device
         Clipboard = () => "";
         Http = null;
         TargetPictures = 60;
+        PictureSeconds = Clock.Step;
     }
 }
