@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using Silk.NET.OpenGL;
 using static SDL.SDL_GLAttr;
@@ -15,9 +16,22 @@ static unsafe class WindowOpener
     public static bool HasGraphicsCard =>
         !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg");
 
+    /// <summary>Without a graphics card the driver takes and frees memory for each picture. Giving it back to the system would double the time of a full one.</summary>
+    static void KeepFreedMemory()
+    {
+        const int topPad = -2, bytes = 64 << 20;
+        if (HasGraphicsCard) return;
+        try { _ = SetAllocator(topPad, bytes); }
+        catch (EntryPointNotFoundException) { }   // not every C library has it
+    }
+
+    [DllImport("libc", EntryPoint = "mallopt")]
+    static extern int SetAllocator(int option, int value);
+
     /// <summary>Without a size it fits the monitor.</summary>
     public static SDL_Window* Open((int Width, int Height)? pixels, bool smooth)
     {
+        KeepFreedMemory();
         SDL_SetAppMetadata("Brinefang", null, null);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");          // fingers are no mouse
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");   // the click that brings the window to the front counts, too

@@ -19,7 +19,7 @@ public sealed class GameCamera : Component
 
     const float TurnSpeed = 75;      // degrees a second
     const float MostPull = 15;       // how much faster than its distance the camera follows, a second
-    const float Ceiling = 100;       // nothing above this height is shown
+    const float Ceiling = 112;       // nothing above this height is shown
     const float MegaBreachDistance = 25;
     const float m_maxZoomOffset = 20, m_zoomOffsetBlendRate = 10;   // units, and units a second
     const float ZoomReturnRate = 28, ReturnHaste = 2;   // after a boost it comes near again faster than it backed off
@@ -198,7 +198,15 @@ public sealed class GameCamera : Component
         var haste = m_desiredPosition.Z > at ? ReturnHaste : 1;
         var depth = float.Lerp(at, m_desiredPosition.Z, MathF.Min(Clock.Delta * m_zoomLerpUnitsPerSecond * haste, 1));
         m_updatedPos = m_desiredPosition with { Z = depth };
+        if (m_state == State.ahead) m_updatedPos = KeepTargetInView(m_updatedPos, m_camera.Slope * -at * 0.5f);
         m_updatedRot = Maths.RotateTowards(m_updatedRot, Quaternion.Identity, Clock.Delta * TurnSpeed);
+    }
+
+    /// <summary>However far it looks ahead, the shark stays in the middle half of the picture.</summary>
+    Vector3 KeepTargetInView(Vector3 goal, Vector2 half)
+    {
+        var shark = m_target.Position;
+        return new(Math.Clamp(goal.X, shark.X - half.X, shark.X + half.X), Math.Clamp(goal.Y, shark.Y - half.Y, shark.Y + half.Y), goal.Z);
     }
 
     void Apply()

@@ -73,7 +73,8 @@ public class UIJoystickLayer : Component
         }
     }
 
-    protected virtual bool IsOnTop() => !PopupManager.Instance.IsPopupOpen;
+    /// <summary>A reward lies over everything, too, though it is no popup.</summary>
+    protected virtual bool IsOnTop() => !PopupManager.Instance.IsPopupOpen && !PopupManager.Instance.RewardInterstitialOpened;
 
     void FollowSelection()
     {

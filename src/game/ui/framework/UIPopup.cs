@@ -126,7 +126,7 @@ public class UIPopup : UIJoystickLayer
         base.OnUpdate();
     }
 
-    protected override bool IsOnTop() => PopupManager.Instance.IsOnTop(this);
+    protected override bool IsOnTop() => PopupManager.Instance.IsOnTop(this) && !PopupManager.Instance.RewardInterstitialOpened;
 
     void CheckBackButton()
     {

@@ -15,6 +15,7 @@ public sealed class UIHudButtons(UIHudManager hud)
 
     internal void HandleButtons()
     {
+        if (!GUIRoot.Instance.InteractableUI) return;   // within a door a popup could not be clicked away
         var input = InputManager.Instance;
         if (King.IsBackButtonPressed() || input.IsGamePadButtonStartPressed() || (UIHudManager.AppWasPaused && hud.IsShown))
         {

@@ -180,6 +180,7 @@ public partial class UIHudManager : Component
     }
 
     public void OnButton_Pause() => Buttons.PauseGame();
+    public void OnButton_Map() => Buttons.OnMapButtonClicked();
     public void OnButton_Missions() => Buttons.OnMissionsButtonClicked();
 
     public void SetScore(int score) => m_hud.SetScore(score);

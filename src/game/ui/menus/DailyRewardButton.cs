@@ -9,7 +9,7 @@ public class DailyRewardButton : Component
     /// <summary>Of the picture.</summary>
     public TweenAnimation m_dailyRewardTween = null!;
 
-    int mDailyRewardTimerDisplayed = -1;   // minutes
+    string mDailyRewardTimerDisplayed = "";
 
     static DailyRewardManager Rewards => DailyRewardManager.Instance;
 
@@ -39,8 +39,7 @@ public class DailyRewardButton : Component
             if (isDue) m_dailyRewardTween.Play();
             else m_dailyRewardTween.Rewind();
         }
-        if (isDue || DailyRewardManager.GetSecondsLeftToTomorrow() is var seconds && seconds / 60 == mDailyRewardTimerDisplayed) return;
-        mDailyRewardTimerDisplayed = seconds / 60;
-        m_dailyTimerLabel.Text = TimeTexts.TimeLeftToString2Units(seconds);
+        if (isDue || TimeTexts.TimeLeftToString2Units(DailyRewardManager.GetSecondsLeftToTomorrow()) is var left && left == mDailyRewardTimerDisplayed) return;
+        m_dailyTimerLabel.Text = mDailyRewardTimerDisplayed = left;
     }
 }

@@ -114,7 +114,7 @@ public partial class SharksCarouselManager : Component
     public Tween Whirl(SharkType other)
     {
         _ = Content.LoadAhead<Mesh>($"models/sharks/{other}");
-        return sharks[ActiveShark].Whirl();
+        return GetMenuShark(ActiveShark).Whirl();
     }
 
     /// <summary>The row follows a pointer to the right.</summary>

@@ -42,6 +42,7 @@ public class UIMenu_Main : UIMenu
         shown = InRow(sharkType == SharkType.none ? Sharks.currentShark : sharkType);
         if (SharkEvolution.Due() is not SharkType.none and var due) shown = due;
         Carousel.PositionSharks();
+        if (Carousel.GetSharkIndex(shown) < 0) shown = InRow(Sharks.Unlocks.GetHighestOwnedShark());   // the row leaves some out
         Carousel.SetShark(shown);
         Refresh();
         Run(m_sharkEquip.m_strip.MakeTilesAhead());

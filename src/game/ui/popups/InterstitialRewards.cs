@@ -18,6 +18,7 @@ public class InterstitialRewards : Component
             hidesCurrency = CurrencyManager.Instance.isUICurrencyEnabled();
             CurrencyManager.Instance.HideUICurrency();
         }
+        if (Get<Selectable>() is { } whole) whole.Navigation = Navigation.None;   // arrows must not lead to what lies below
         (focus, GUIRoot.Instance.Selected) = (GUIRoot.Instance.Selected, Object);
         covered = PopupManager.Instance.GetCurrentPopup<UIPopup>();
         if (!covered) return;

@@ -9,6 +9,7 @@ public class Popup_SharkEvolve : UIPopup
 
     SharkDiscountsManager.SharkDiscount? mSharkDiscount;
     SharkType mEvolvedSharkType;
+    (int Cost, bool IsGem) price;   // as shown
 
     public void Setup(SharkType type, SharkDiscountsManager.SharkDiscount? discount)
     {
@@ -20,12 +21,13 @@ public class Popup_SharkEvolve : UIPopup
         var isForGems = BuyingProgress.PriceOf(evolved, discount, gems: true) > 0;
         m_discountView.Setup(discount, isForGems);
         m_currencyIcon.Sprite = Atlas.GetCurrencySprite(isForGems);
-        m_priceAmount.Text = Texts.Number(BuyingProgress.PriceOf(evolved, discount, isForGems));
+        price = (BuyingProgress.PriceOf(evolved, discount, isForGems), isForGems);
+        m_priceAmount.Text = Texts.Number(price.Cost);
     }
 
     public void OnButton_Buy()
     {
-        if (!King.ShouldIgnoreButtonClick()) BuyingProgress.Instance.BuyEvolvedShark(mEvolvedSharkType, mSharkDiscount, OnBought);
+        if (!King.ShouldIgnoreButtonClick()) BuyingProgress.Instance.BuyEvolvedShark(mEvolvedSharkType, mSharkDiscount, OnBought, price.Cost, price.IsGem);
     }
 
     void OnBought(bool bought)

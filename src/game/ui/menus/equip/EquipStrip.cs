@@ -82,8 +82,8 @@ public sealed class EquipStrip : Component
     {
         while (m_poolItemView.Count < MAX_POOL_ITEM_VIEW)
         {
-            yield return null;
             MakeTile();
+            yield return null;   // meanwhile the strip may have opened and made the rest
         }
     }
 
