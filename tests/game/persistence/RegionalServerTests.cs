@@ -2,29 +2,44 @@ namespace Brinefang.Tests;
 
 public sealed class RegionalServerTests : RestartTest
 {
-    static string Ask(HttpVerb verb, string path, string auth = "")
+    /// <summary>Remembers who has caught how many fish; each is worth 5 points.</summary>
+    sealed class Anglers : ServerSubject<Dictionary<string, int>>
     {
+        public override IEnumerable<ServerCommand> Commands =>
+        [
+            new(HttpVerb.Get, "caught", call => Yes(Kept.GetValueOrDefault(call.Parameters[0]))),
+            new(HttpVerb.Post, "catch", call => Yes(Kept[call.Parameters[0]] = Kept.GetValueOrDefault(call.Parameters[0]) + 1), Proof.Auth),
+        ];
+
+        public override int PointsOf(string user) => Kept.GetValueOrDefault(user) * 5;
+    }
+
+    static string Ask(RegionalServer server, HttpVerb verb, string path, string auth = "") =>
+        server.Answer(new(verb, RegionalServer.Base + path, [], new Dictionary<string, string> { ["auth"] = auth }, 15));
+
+    [Fact]
+    public void Requests_without_an_address_reach_the_subjects_that_have_a_file()
+    {
+        Boot();
         string? got = null;
-        var headers = new Dictionary<string, string> { ["auth"] = auth };
-        if (verb == HttpVerb.Get) HTTPRequest.GET(RegionalServer.Base + path, headers, 15, answer => got = answer.GetDataAsText);
-        else HTTPRequest.POST(RegionalServer.Base + path, (string?)null, headers, 15, answer => got = answer.GetDataAsText);
+        HTTPRequest.GET(RegionalServer.Base + "servertime", new Dictionary<string, string>(), 15, answer => got = answer.GetDataAsText);
         Assert.Null(got);   // never within the call
         Step(2);
-        return got!;
+        Assert.StartsWith("""{"data":{"time":""", got);
     }
 
     [Fact]
-    public void Subjects_answer_and_remember()
+    public void A_subject_remembers_what_those_changed_who_may()
     {
-        Boot();
-        Assert.StartsWith("""{"data":{"time":""", Ask(HttpVerb.Get, "servertime"));
-        Assert.Equal("""{"data":0}""", Ask(HttpVerb.Get, "pvppoint/7"));
-        Assert.Contains("refused", Ask(HttpVerb.Post, "scorev2/1/7"));
-        Assert.Equal("""{"data":1}""", Ask(HttpVerb.Post, "scorev2/1/7", RequestProof.Auth("scorev2/1/7")));
-        Assert.Equal("""{"data":5}""", Ask(HttpVerb.Get, "pvppoint/7"));
-        Restart();
-        Assert.Equal("""{"data":5}""", Ask(HttpVerb.Get, "pvppoint/7"));
-        Assert.Contains("refused", Ask(HttpVerb.Get, "nothing/7"));
+        var server = new RegionalServer(new Anglers());
+        Assert.Contains("refused", Ask(server, HttpVerb.Post, "catch/7"));
+        Assert.Equal("""{"data":0}""", Ask(server, HttpVerb.Get, "caught/7"));
+        Assert.Equal("""{"data":1}""", Ask(server, HttpVerb.Post, "catch/7", RequestProof.Auth("catch/7")));
+
+        server = new RegionalServer(new Anglers());   // the program was started again
+        Assert.Equal("""{"data":1}""", Ask(server, HttpVerb.Get, "caught/7"));
+        Assert.Equal((5, 0), (server.PointsOf("7"), server.PointsOf("8")));
+        Assert.Contains("refused", Ask(server, HttpVerb.Get, "nothing/7"));
     }
 
     [Fact]

@@ -9,11 +9,15 @@ public sealed class RegionalServer
     public const string Base = "/regional/";
     const string Subjects = "regional/server";
 
-    readonly ServerSubject[] subjects = [.. Content.List(Subjects).Select(Content.Load<ServerSubject>).OfType<ServerSubject>()];
+    readonly ServerSubject[] subjects;
     readonly Dictionary<(HttpVerb, string), (ServerCommand Command, ServerSubject Subject)> commands = [];
 
-    public RegionalServer()
+    /// <summary>Knows every subject that has a file.</summary>
+    public RegionalServer() : this([.. Content.List(Subjects).Select(Content.Load<ServerSubject>).OfType<ServerSubject>()]) { }
+
+    public RegionalServer(params ServerSubject[] subjects)
     {
+        this.subjects = subjects;
         foreach (var subject in subjects)
         {
             subject.Server = this;

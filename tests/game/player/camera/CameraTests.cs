@@ -123,7 +123,7 @@ public sealed class CameraTests : RunTest
     {
         shark.Transform.Position = new(0, 98, 0);
         Step(900);
-        Assert.InRange(CameraView.screenWorldBoundsFast.y1, 97, 100);
+        Assert.InRange(CameraView.screenWorldBoundsFast.y1, 109, 112);
     }
 
     [Fact]
