@@ -132,6 +132,6 @@ public sealed class BootSequence(FlowManager flow)
         Preferences.Set(SessionKey, VelkAnalytics.m_SessionNum + 1);
         Preferences.Save();
         Step("progress review", GameProgress.ReviewGameProgressAtLaunch);
-        flow.FrontEnd.LaunchFrontEnd(fromGamePlay: false);
+        flow.FrontEnd.LaunchFrontEnd(after: null);
     }
 }

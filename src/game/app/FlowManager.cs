@@ -33,8 +33,8 @@ public sealed class FlowManager
 
     public EState State { get; private set; } = EState.LoadingFrontEnd;
 
-    /// <summary>A clean-up run or one of a game event: it has a world and rules of its own.</summary>
-    public static bool IsEventRun => GGJManager.Instance.mIsGGJRun || GameEventManager.Instance.IsPlayingGameEvent;
+    /// <summary>A run in a world of its own, by rules of its own.</summary>
+    public static bool IsEventRun => RunKind.Now.World is not null;
 
     /// <summary>A new state begins; the tick rests until it has settled.</summary>
     internal void Enter(EState state)

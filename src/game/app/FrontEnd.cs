@@ -18,15 +18,14 @@ public sealed class FrontEnd(FlowManager flow)
     static SharkStats Sharks => King._Instance._SharkStats;
     [Living] static UIMenu_Main? MainMenu => MenuManager.Instance.GetCurrentMenu as UIMenu_Main;
 
-    public void LaunchFrontEnd(bool fromGamePlay)
+    /// <summary>At the start of the program, or `after` a run.</summary>
+    public void LaunchFrontEnd(RunKind? after)
     {
         flow.Enter(FlowManager.EState.InFrontEnd);
         AudioSlots.Instance.ResetAllSLots();
         if (SharksCarouselManager.Instance is { } sharks) sharks.LoadSharks();
-        if (fromGamePlay && PVPUIManager.isPVP) PVPUIManager.Instance.gotoPVPFromGame();
-        else if (fromGamePlay && DataSharkEvo.Instance.isTrial) DataSharkEvo.Instance.gotoSharkEvoMenuFromGame();
-        else if (fromGamePlay) OpenMenuAfterRun();
-        else OpenFirstMenu();
+        if (after is null) OpenFirstMenu();
+        else (after.OpenMenu ?? OpenMenuAfterRun)();
         flow.Settle();
         if (PopupsAhead.IsCompleted) PopupsAhead = PreparePopups();
     }

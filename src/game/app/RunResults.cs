@@ -79,7 +79,8 @@ public sealed class RunResults(FlowManager flow)
     internal IEnumerator LaunchFrontEnd_fromInGame()
     {
         flow.FrontEnd.mWasGGJamRun = IsEventRun;
-        GGJManager.Instance.mIsGGJRun = GameEventManager.Instance.IsPlayingGameEvent = false;
+        var ended = RunKind.Now;
+        RunKind.Now = new();
         flow.Enter(EState.UnloadingGame);
         yield return null;
         yield return null;
@@ -107,7 +108,7 @@ public sealed class RunResults(FlowManager flow)
         GUIRoot.Instance.SetSpinner(false);
         MenuManager.Instance.OpenLoadingSpinner();
         GUIRoot.Instance.EnableAudioListener = true;
-        flow.FrontEnd.LaunchFrontEnd(fromGamePlay: true);
+        flow.FrontEnd.LaunchFrontEnd(ended);
     }
 
     static IEnumerator ShowAdAtEnd()

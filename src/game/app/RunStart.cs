@@ -13,9 +13,10 @@ public sealed class RunStart(FlowManager flow)
 
     static SharkStats Sharks => King._Instance._SharkStats;
 
-    /// <summary>Starts a run with the current shark; run it on <see cref="King._Instance"/>.</summary>
-    public IEnumerator LaunchGamePlay_fromLoadingTips()
+    /// <summary>Starts a run with the current shark, the usual one unless told otherwise; run it on <see cref="King._Instance"/>.</summary>
+    public IEnumerator LaunchGamePlay_fromLoadingTips(RunKind? kind = null)
     {
+        RunKind.Now = kind ?? new();
         flow.FrontEnd.mIsStartSession = false;
         MenuManager.Instance.CloseMenu();
         flow.Enter(EState.LoadingGame);

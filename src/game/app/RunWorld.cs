@@ -15,12 +15,14 @@ public static partial class RunWorld
 
     [PerSession] static partial bool knowsLife { get; set; }
 
+    /// <summary>For developers: a scene in which every run takes place, whatever its kind.</summary>
+    [PerSession] public static partial string? Stage { get; set; }
+
     static SharkStats Sharks => King._Instance._SharkStats;
 
     public static IEnumerator LoadScenes()
     {
-        if (GGJManager.Instance.mIsGGJRun) yield return Run(StepsOfWorld("World_Mangrove"));
-        else if (GameEventManager.Instance.IsPlayingGameEvent) yield return Run(StepsOfWorld(GameEventManager.Instance.WorldToLoad));
+        if ((Stage ?? RunKind.Now.World) is { } world) yield return Run(StepsOfWorld(world));
         else
         {
             yield return Run(StepsOfSea(PlatformUtils.Instance.m_deviceType));
@@ -62,7 +64,7 @@ public static partial class RunWorld
         yield return Scenes.LoadSlowly(scene, beside: true);
     }
 
-    /// <summary>Events have one world of their own.</summary>
+    /// <summary>One scene instead of the sea.</summary>
     static List<LoadingStep> StepsOfWorld(string scene) => WithHyperSpace(
         [new($"Load{scene}", () => Scenes.LoadSlowly(scene)), new("Load Hud", LoadHud)]);
 

@@ -119,7 +119,8 @@ public static class PopupTricks
         (GameLogic.playerScore, GameLogic.GameTime, GameLogic.m_sessionStandardCurrency) = (123_456, 754, 2345);
         GameLogic.m_sessionStartScore = 1000;
         var (cleaning, invaders) = (GGJManager.Instance, SharkInvadersManager.Instance);
-        (cleaning.mIsGGJRun, cleaning.CurrentTokensAmount, cleaning.GoodActionsDone, cleaning.GoodActionsToDo, cleaning.GoodActionsDoneCurrentRun) = (cleanUp, 12, 9, 20, 6);
+        RunKind.Now = cleanUp ? new CleanUpRun() : new();
+        (cleaning.CurrentTokensAmount, cleaning.GoodActionsDone, cleaning.GoodActionsToDo, cleaning.GoodActionsDoneCurrentRun) = (12, 9, 20, 6);
         invaders.mSuperSharks.Clear();
         invaders.mInvadersKilledInCurrentRun = cleanUp ? 0 : 6;
         if (!cleanUp) invaders.mSuperSharks.AddRange(((string[])["Fang", "Storm", "Shade"]).Select(static (name, i) => new SharkInvadersManager.Invader(new(name, 3 * i)) { mLastRunKills = 3 - i }));
@@ -127,7 +128,7 @@ public static class PopupTricks
         season.m_tokensCollectedInCurrentGameRun = 0;
         for (var i = 0; i < 11; i++) season.CollectableCollected();
         Show<Popup_ResultsScreen>(EPopupType.ResultsScreen, popup => popup.Setup(new GameLogic().End, offersVideo));
-        cleaning.mIsGGJRun = false;
+        RunKind.Now = new();
     }
 
     /// <summary>The one that runs, also for who has never played.</summary>

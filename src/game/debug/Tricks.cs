@@ -146,7 +146,7 @@ public static class Tricks
     /// <summary>It is the world of runs of its own, to which sharks bring a vacuum.</summary>
     static void EnterMangrove()
     {
-        GGJManager.Instance.mIsGGJRun = GGJManager.Instance.mIsTidewell = true;
-        King._Instance.Run(King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips());
+        GGJManager.Instance.mIsTidewell = true;
+        King._Instance.Run(King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips(new CleanUpRun()));
     }
 }

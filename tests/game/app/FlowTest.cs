@@ -11,12 +11,12 @@ public abstract class FlowTest : EngineTest
         StepUntil(() => King._Instance && Flow.State == FlowManager.EState.InFrontEnd);
     }
 
-    /// <summary>The next run takes place in a world without ground, which loads at once.</summary>
-    protected static void ChooseEmptySea() => (GameEventManager.Instance.IsPlayingGameEvent, GameEventManager.Instance.WorldToLoad) = (true, "EmptyRun");
+    /// <summary>Runs take place in a world without ground, which loads at once.</summary>
+    protected static void ChooseEmptySea() => RunWorld.Stage = "EmptyRun";
 
-    protected static void PlayARun()
+    protected static void PlayARun(RunKind? kind = null)
     {
-        King._Instance.Run(Flow.RunStart.LaunchGamePlay_fromLoadingTips());
+        King._Instance.Run(Flow.RunStart.LaunchGamePlay_fromLoadingTips(kind));
         StepUntil(() => Flow.State == FlowManager.EState.InGame);
         if (Scenes.FindByType<Popup_ShowControlsOrCalibration>() is { } help) help.OnAcceptClicked();
     }

@@ -48,11 +48,10 @@ public sealed class RunStartTests : FlowTest
     public void A_run_without_a_world_leads_back_to_the_menu()
     {
         Boot();
-        GameEventManager.Instance.IsPlayingGameEvent = true;
         GameEventManager.Instance.WorldToLoad = "Nowhere";
         ExpectError("There is no scene \"Nowhere\"");
         ExpectError("The world of the run could not be loaded");
-        King._Instance.Run(Flow.RunStart.LaunchGamePlay_fromLoadingTips());
+        King._Instance.Run(Flow.RunStart.LaunchGamePlay_fromLoadingTips(new GameEventRun()));
         StepUntil(() => Flow.State == FlowManager.EState.LoadingGame);
         StepUntil(() => Flow.State == FlowManager.EState.InFrontEnd && MenuManager.Instance.CurrentMenuType == MenuManager.EMenuType.Main);
         Assert.Equal((false, 1f), (App.paused, Clock.Scale));

@@ -83,7 +83,7 @@ public sealed class RunStateTests : RunFixture
     [Fact]
     public void The_tide_of_the_clean_up_event_rests_in_caves()
     {
-        GGJManager.Instance.mIsGGJRun = true;
+        RunKind.Now = new CleanUpRun();
         Load();
         Run.Tide.m_waterCurve = new Curve([new(0, 0), new(1, 1)]);
         Run.Tide.m_frequency = 2;

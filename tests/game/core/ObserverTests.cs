@@ -47,7 +47,7 @@ public class ObserverTests : EngineTest
         Assert.Equal("leaves late ", heard);
         events.EventFired("b");
         Assert.Equal("leaves late next late ", heard);
-        GGJManager.Instance.mIsGGJRun = true;
+        RunKind.Now = new CleanUpRun();
         events.EventFired("c");
         Assert.Equal("leaves late next late ", heard);
     }

@@ -19,7 +19,6 @@ public sealed class MissionTests : FlowTest
     {
         ChooseEmptySea();
         PlayARun();
-        GameEventManager.Instance.IsPlayingGameEvent = false;
         Step(2);
     }
 

@@ -5,11 +5,11 @@ public sealed class HudTests : FlowTest
     static UIHudManager Hud => UIHudManager.Instance;
     static SharkStats Sharks => King._Instance._SharkStats;
 
-    void StartRun()
+    void StartRun(RunKind? kind = null)
     {
         Boot();
         ChooseEmptySea();
-        PlayARun();
+        PlayARun(kind);
         Step(2);
     }
 
@@ -140,8 +140,7 @@ public sealed class HudTests : FlowTest
     [Fact]
     public void Duel_ends_after_its_time_even_while_the_game_is_paused()
     {
-        PVPUIManager.isPVP = true;
-        StartRun();
+        StartRun(new DuelRun());
         Hud.Buttons.PauseGame();
         Step(100 * 60);
         Assert.InRange(Hud.m_hud.m_time.Text, "01:18", "01:20");

@@ -4,7 +4,13 @@ namespace Brinefang;
 [Pending("no shark can be tried")]
 public class DataSharkEvo : RixMonoSingleton<DataSharkEvo>
 {
-    [NotAuthored] public bool isTrial;
+    public bool isTrial => RunKind.Now is TrialRun;
 
-    public void gotoSharkEvoMenuFromGame() => isTrial = false;
+    public void gotoSharkEvoMenuFromGame() { }
+}
+
+/// <summary>One run with a shark that isn't the player's.</summary>
+public sealed class TrialRun : RunKind
+{
+    public override Action OpenMenu => DataSharkEvo.Instance.gotoSharkEvoMenuFromGame;
 }

@@ -211,7 +211,10 @@ public class UIMenu_Main : UIMenu
         popup.ShowPopup(null);
     }
 
-    public void OnButton_Play()
+    public void OnButton_Play() => Play(new());
+
+    /// <summary>Also for the menus of events. A locked shark gives way to the player's own first.</summary>
+    public void Play(RunKind kind)
     {
         if (IsMenuTouchBlocked()) return;
         if (Sharks.GetStats(shown).m_progress.playLocked)
@@ -222,12 +225,18 @@ public class UIMenu_Main : UIMenu
         }
         Sharks.currentShark = shown;
         if (!LiveEventsManager.Instance.checkBeforeGameStart(GoToEquip, LaunchRun)) LaunchRun();
-    }
 
-    static void LaunchRun()
-    {
-        CurrencyManager.Instance.HideUICurrency();
-        King._Instance.Run(King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips());
+        void FinishGoToPlayeableShark()
+        {
+            Carousel.OnScrollFinished -= FinishGoToPlayeableShark;
+            Play(kind);
+        }
+
+        void LaunchRun()
+        {
+            CurrencyManager.Instance.HideUICurrency();
+            King._Instance.Run(King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips(kind));
+        }
     }
 
     /// <summary>A live event asks for a thing: an item of the shop, or any baby.</summary>
@@ -237,11 +246,5 @@ public class UIMenu_Main : UIMenu
         var shop = King._Instance._ShopManager;
         var wanted = shop.GetItemFromName(item);
         m_sharkEquip.LeadTo(wanted is null ? Category.Babies : shop.GetShopItemCategory(wanted), wanted);
-    }
-
-    void FinishGoToPlayeableShark()
-    {
-        Carousel.OnScrollFinished -= FinishGoToPlayeableShark;
-        OnButton_Play();
     }
 }
