@@ -19,8 +19,14 @@ public partial class VelkAnalytics
     public enum EIAPOrigin { IAP_ShopPopup, IAP_TopUpPopup, ShopItemsPanel = 3, EndGameInterstitial, BuyBattlePass }
     public enum FreeItemSource { UpsightMarketing, GameSparks, RemoteConfig, DailyRewardManager, CrossPromotion, Other, Donation, DiscoveryPackIAP }
 
-    public static void ReportCoinsCollected(int amount, bool multiplayer, CURRENCY_SOURCES source) { }
-    public static void ReportGemsCollected(int amount, bool multiplayer, CURRENCY_SOURCES source) { }
+    public static void ReportCoinsCollected(int amount, bool multiplayer, CURRENCY_SOURCES source) => ReportCollected("Coins", amount, static () => Currency.coins, source);
+    public static void ReportGemsCollected(int amount, bool multiplayer, CURRENCY_SOURCES source) => ReportCollected("Gems", amount, static () => Currency.gems, source);
+
+    static void ReportCollected(string kind, int amount, Func<int> balance, CURRENCY_SOURCES source)
+    {
+        if (amount != 0) Each(sender => sender.ReportCurrencyCollected(kind, amount, balance(), $"{source}"));
+    }
+
     public static void ReportSpendGemsDuringGame(int gems) { }
     public static void ReportSaveMeUsed(int saveMeCount, ESaveMeUsing saveMeUsing, int gemsCost, bool iapDone, bool adsButtonShown, bool adsFailedToShown) { }
     public static void ReportBoughtItemWithCoins(string itemType, string itemName, int price, bool consumable, bool increaseBuyNumber, string sourceType, string? setSku) =>

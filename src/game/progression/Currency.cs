@@ -1,6 +1,9 @@
 namespace Brinefang;
 
-/// <summary>Changes the balances, and tells those who count where coins and gems come from and go.</summary>
+/// <summary>
+/// The player's purse. All coins and gems come in and go out here, are shown as they do, and are told to those who count
+/// them. Points are the server's: it has changed them before anybody here hears of it.
+/// </summary>
 public static class Currency
 {
     public enum Type { Coins, Gems, Points }
@@ -11,25 +14,56 @@ public static class Currency
     public static int gems => Balances.PremiumCurrency;
     public static int points => RixManager.Instance.points;
 
+    /// <summary>They fly from `from` to their counter; without a place the counter just runs.</summary>
+    public static void Earn(Type money, int amount, VelkAnalytics.CURRENCY_SOURCES source, Transform? from = null)
+    {
+        Receive(money, amount, from);
+        Tell(money, amount, source);
+    }
+
+    /// <summary>Earns without a report, for those who have a more exact one.</summary>
+    public static void Receive(Type money, int amount, Transform? from = null)
+    {
+        if (amount == 0) return;
+        Change(money, amount, from ? SharkStats.EAddCurrencyMode.None : SharkStats.EAddCurrencyMode.Animated);
+        if (!from) return;
+        if (money == Type.Points) CurrencyManager.Instance.playPoints(from.Position, amount, null);
+        else CurrencyManager.Instance.PlayCurrencies(from.Position, amount, (CurrencyManager.ECurrencyType)money, null);
+    }
+
+    /// <summary>The caller has made sure that it is there (`BuyingProgress.UpsellWithX`), and reports what was bought.</summary>
+    public static void Spend(Type money, int amount) => Change(money, -amount, SharkStats.EAddCurrencyMode.Animated);
+
     public static void addCoins(int amount, VelkAnalytics.CURRENCY_SOURCES source, SharkStats.EAddCurrencyMode mode)
     {
-        Balances.AddCurrency(amount, mode);
-        if (amount > 0) VelkAnalytics.ReportCoinsCollected(amount, multiplayer: false, source);
-        else if (amount < 0) RixTracking.currencyChange(Type.Coins, amount, source);
+        Change(Type.Coins, amount, mode);
+        Tell(Type.Coins, amount, source);
     }
 
     public static void addGems(int amount, VelkAnalytics.CURRENCY_SOURCES source, SharkStats.EAddCurrencyMode mode)
     {
-        Balances.AddPremiumCurrency(amount, mode);
-        if (amount > 0) VelkAnalytics.ReportGemsCollected(amount, multiplayer: false, source);
-        else if (amount < 0) RixTracking.currencyChange(Type.Gems, amount, source);
+        Change(Type.Gems, amount, mode);
+        Tell(Type.Gems, amount, source);
     }
 
     /// <summary>Spends gems on `virtualGood`.</summary>
     public static void minusGems(int amount, VelkAnalytics.CURRENCY_SOURCES sink, string virtualGood, int buyNumber, SharkStats.EAddCurrencyMode mode)
     {
-        Balances.AddPremiumCurrency(-amount, mode);
+        Change(Type.Gems, -amount, mode);
         RixTracking.economySink($"{sink}", virtualGood, "Gems", buyNumber, amount);
         RixTracking.currencyChange(Type.Gems, amount, sink);
+    }
+
+    static void Change(Type money, int amount, SharkStats.EAddCurrencyMode mode)
+    {
+        if (money == Type.Coins) Balances.AddCurrency(amount, mode);
+        else if (money == Type.Gems) Balances.AddPremiumCurrency(amount, mode);
+    }
+
+    static void Tell(Type money, int amount, VelkAnalytics.CURRENCY_SOURCES source)
+    {
+        if (amount < 0 || money == Type.Points) RixTracking.currencyChange(money, amount, source);
+        else if (money == Type.Coins) VelkAnalytics.ReportCoinsCollected(amount, multiplayer: false, source);
+        else VelkAnalytics.ReportGemsCollected(amount, multiplayer: false, source);
     }
 }

@@ -58,19 +58,13 @@ public static partial class GameProgress
             var progress = Sharks.GetStats(shark).m_progress;
             progress.buyLocked = progress.playLocked = false;
         }
-        else if (rewardSku == Coins) Pay(Sharks.AddCurrency, CurrencyManager.ECurrencyType.Coins, amount, transform);
-        else if (rewardSku == Gems) Pay(Sharks.AddPremiumCurrency, CurrencyManager.ECurrencyType.Gems, amount, transform);
+        else if (rewardSku == Coins) Currency.Receive(Currency.Type.Coins, amount, transform);
+        else if (rewardSku == Gems) Currency.Receive(Currency.Type.Gems, amount, transform);
         else
         {
             foreach (var before in NewsOfferManager.GetItemsRequiredToObtainThisOne(rewardSku))
                 if (!Owned.HasBoughtItem(before)) Owned.AddItemToInventory(before, 1, autoequip, SharkType.none);
             Owned.AddItemToInventory(rewardSku, amount, autoequip, SharkType.none);
         }
-    }
-
-    static void Pay(Action<int, SharkStats.EAddCurrencyMode> add, CurrencyManager.ECurrencyType type, int amount, Transform? from)
-    {
-        add(amount, from ? SharkStats.EAddCurrencyMode.None : SharkStats.EAddCurrencyMode.Animated);
-        if (from) CurrencyManager.Instance.PlayCurrencies(from.Position, amount, type, null);
     }
 }

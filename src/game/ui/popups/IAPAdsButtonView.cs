@@ -13,7 +13,6 @@ public sealed class IAPAdsButtonView : Component
     (int, int) shown = (-1, -1);
 
     bool IsForGems => m_location == AdLocationName.v4vcGems;
-    CurrencyManager.ECurrencyType Currency => IsForGems ? CurrencyManager.ECurrencyType.Gems : CurrencyManager.ECurrencyType.Coins;
     VideoLimit Limit => IsForGems ? VideoAdsManager.Instance.Gems : VideoAdsManager.Instance.Coins;
 
     protected override void OnUpdate()
@@ -43,10 +42,7 @@ public sealed class IAPAdsButtonView : Component
 
     void Pay(int amount)
     {
-        var sharks = King._Instance._SharkStats;
-        if (IsForGems) sharks.AddPremiumCurrency(amount, SharkStats.EAddCurrencyMode.None);
-        else sharks.AddCurrency(amount, SharkStats.EAddCurrencyMode.None);
-        if (this && amount > 0) CurrencyManager.Instance.PlayCurrencies(m_currencyRect.Transform.Position, amount, Currency, null);
+        Currency.Earn(IsForGems ? Currency.Type.Gems : Currency.Type.Coins, amount, VelkAnalytics.CURRENCY_SOURCES.Video, this ? m_currencyRect.Transform : null);
         Limit.CountOne();
         King.SaveGame(uploadToCloudNOW: false);
     }

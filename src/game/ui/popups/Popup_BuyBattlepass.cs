@@ -44,7 +44,7 @@ public sealed class Popup_BuyBattlepass : UIPopup
 
     void BuyWithGems(int gems, string pass)
     {
-        King._Instance._SharkStats.AddPremiumCurrency(-gems, SharkStats.EAddCurrencyMode.Animated);
+        Currency.Spend(Currency.Type.Gems, gems);
         VelkAnalytics.ReportBoughtBattlePassWithGems(gems, pass == BattlePassManager.FastPass);
         BattlePassManager.Instance.ConsumePurchase(pass);
         OnFinnishPurchase();
