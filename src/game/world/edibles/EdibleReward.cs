@@ -88,10 +88,6 @@ public sealed class EdibleReward(Edible edible)
         AddTime();
         if (cash > 0) CoinsDealer.Instance.InstantiateCoins(edible.position, cash, isTrash: false);
         if (m_gems > 0) CoinsDealer.Instance.InstantiateDiamonds(edible.position, m_gems);
-
-        GameLogic.IncrementNumEats(edible.CauseOfDeath);
-        if (TypeAttributes.IsSpecialShark(edible.TypeID)) Edible.LiveEvent?.AddGenericEvent("SPECIAL_SHARK_EATEN", 1);
-        Edible.LiveEvent?.EndEnemyMinTimeEvent(edible.TypeID);
         if (edible.m_alwaysMegaBreach) SlowMotion.StartMegaBreach(2, forced: true, playRoar: true);
         if (GetStatePointsMultiplier() is > 1 and var times) FloatingText.Explosive($"{edible.m_pointsForKilling} X{times}", edible.position);
     }

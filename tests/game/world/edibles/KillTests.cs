@@ -21,6 +21,27 @@ public class KillTests : RunTest
         Assert.False(kills.ProcessKills(true));
     }
 
+    sealed class Listener(List<string> heard) : IEventListener<MissionEventBase>
+    {
+        public void EventFired(MissionEventBase what)
+        {
+            if (what is KillMissionEvent kill) heard.Add($"{kill.Attrib!.ID} {kill.CauseOfDeath} {GameLogic.numEats}");
+        }
+    }
+
+    /// <summary>Only what was eaten counts as eaten, and after the missions have heard of it.</summary>
+    [Fact]
+    public void Each_kill_is_told_once()
+    {
+        var heard = new List<string>();
+        MissionEventManager.Instance.AddListener(new Listener(heard));
+        for (var i = 0; i < 2; i++)
+            Manager.Spawn(Template(sardine), null, Vector3.Zero, Quaternion.Identity).Get<Edible>()!.OnBitten(GameLogic.ms_player.eater, Edible.KillStyle.instakill, Kills());
+        MineExplosion.BlowUp(Manager.Spawn(Template(mine), null, Vector3.Zero, Quaternion.Identity), null, false, false, Edible.DeathCause.BlownUp);
+        Assert.Equal(["sardine Eaten 0", "sardine Eaten 1", "mine BlownUp 2"], heard);
+        Assert.Equal(2, GameLogic.numEats);
+    }
+
     [Fact]
     public void Sunken_items_are_ticked_off_and_bonus_objects_remembered()
     {

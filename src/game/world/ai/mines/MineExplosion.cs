@@ -25,9 +25,7 @@ public abstract class MineExplosion : Component
     {
         if (thing.Get<RingDebris>() is { } pieces) pieces.Throw();
         if (explosion) explosion.Instantiate(position: thing.Transform.Position, rotation: Quaternion.Identity).Get<MineExplosion>()!.Configure(damagePlayer, killEdibles);
-        var kind = thing.Get<TypeAttributes>();
-        MissionEventManager.FireKillEvent(kind, cause);
-        if (King._Instance) King._Instance._MuseumManager.IncreaseTimesEaten(kind);
+        KillNews.Tell(thing.Get<TypeAttributes>(), cause);
         App.ms_spawnerManager.KillObject(thing, onlyCulled: false);
     }
 

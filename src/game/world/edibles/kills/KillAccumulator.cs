@@ -46,17 +46,12 @@ public class KillAccumulator
         var multiplier = App.ms_killManager.GetCurrentPointsMultiplier();   // before this kill counts in the streak
         var type = edible.TypeID;
         m_attrib = edible.TypeAttributes;
-        App.ms_killManager.UpdateSunkenItemState(type);
-        if (incrementEat) App.ms_killManager.TheBonusMultiplierManager.AddEat();
-        if (King._Instance) King._Instance._MuseumManager.IncreaseTimesEaten(m_attrib);
-        if (m_attrib && m_attrib.OwnsToSpecie(TypeAttributes.Species.bonus))
-            BonusMultiplier.Instance.IncreaseTimesEaten(type, edible.GetInChildren<Renderer>() is { } look ? look.Name.Replace("(Clone)", "") : null);
         if (edible.ObjectStrings && edible.Ai is not AIKillStrings) m_killedObjectStrings = edible.ObjectStrings;
         if (m_isBite && type is TypeAttributes.TypeID.mine or TypeAttributes.TypeID.space_mine && GameLogic.ms_player.Missiles is var missiles && missiles)
             missiles.IncrementRoboMinesProjectilesStored();
 
         m_biteKills++;
-        MissionEventManager.FireKillEvent(edible);
+        KillNews.Tell(edible, byBaby: !incrementEat);
         m_bitePoints += GameLogic.GetAccessoryScaledPoints(multiplier * edible.Reward.pointsForKilling);
         m_killedType = m_killedType is null || m_killedType == type ? type : Mixed;
         CountInShoal(edible, multiplier);
@@ -139,8 +134,7 @@ public class KillAccumulator
     {
         ResetKills();
         m_attrib = killed.Get<TypeAttributes>();
-        MissionEventManager.FireKillEvent(m_attrib, GameLogic.ms_player.Bite.GetDeathCause());
-        if (King._Instance) King._Instance._MuseumManager.IncreaseTimesEaten(m_attrib);
+        KillNews.Tell(m_attrib, GameLogic.ms_player.Bite.GetDeathCause());
         FloatingText.Points(pointsForKilling * App.ms_killManager.GetCurrentPointsMultiplier(), PlayersMouth);
         if (!ShowWolfMessage() && killed.Get<ObjectStrings>() is { } strings &&
             strings.StrSingleKill(false, false, -1) is { } text) FloatingText.Shout(text, killed.Transform.Position);
