@@ -12,15 +12,11 @@ public sealed class MissionInfoView : Component
     public Color m_missionColorSuper = Color.White, m_missionColorFinished = Color.White;
 
     /// <summary>Shows the first one itself; copies beside it show the others. Whoever looks at them may begin them.</summary>
-    public void List(IReadOnlyList<NewMission> missions)
+    public void List(IReadOnlyList<NewMission> missions) => new Rows<MissionInfoView>(this).Show(missions, static (row, mission) =>
     {
-        Object.SetActive(missions.Count > 0);
-        for (var i = 0; i < missions.Count; i++)
-        {
-            if (missions[i] is { Status: MissionStatus.eUnavailable, IsSuperMission: false }) missions[i].SetAvailable();
-            (i == 0 ? this : this.Instantiate(Object.Parent)).SetupMission(missions[i]);
-        }
-    }
+        if (mission is { Status: MissionStatus.eUnavailable, IsSuperMission: false }) mission.SetAvailable();
+        row.SetupMission(mission);
+    });
 
     public void SetupMission(NewMission mission)
     {

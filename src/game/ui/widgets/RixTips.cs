@@ -50,12 +50,7 @@ public sealed class RixTipReward : Component
     void Fill(IEnumerable<RixTipItemView.TipItem> items)
     {
         Delay(m_row.Get<RixTween>()!.m_tweenDuration, () => noClick = false, realTime: true);
-        foreach (var item in items)
-        {
-            var row = m_row.Object.Instantiate(m_row.Object.Parent);
-            row.Get<RixTipItemView>()!.setup(item);
-            row.SetActive(true);
-        }
+        new Rows<RixTipItemView>(m_row).Show([.. items], static (row, item) => row.setup(item));
     }
 
     public void onClicked()
