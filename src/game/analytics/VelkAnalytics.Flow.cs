@@ -10,7 +10,7 @@ public partial class VelkAnalytics
 
     public enum ELoadingTimesAction { SessionStart, GameStart, GameEnd }
     public enum EMiscInfoKey { InstallerPackageName = 1, CloudStateResultAtBoot = 3, AndroidType = 9 }
-    public enum EOfferOrigin { AppBootInterstitial, EndGameInterstitial }
+    public enum EOfferOrigin { AppBootInterstitial, EndGameInterstitial, IAPShopInterstitial, MainMenuIcon, IAPShopIcon }
     public enum ESharkDiscountPopupPlacement { None, AppBootInterstitial, EndGameInterstitial, GifBox }
     public enum ESharkDiscountRedirection { SharkDiscountPopup, ShopButton, AllSharksSelectionBar }
 

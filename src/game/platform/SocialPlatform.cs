@@ -1,9 +1,14 @@
+using Velk.Server;
+
 namespace Brinefang;
 
 /// <summary>Where players have their friends, scores and achievements.</summary>
 public partial class SocialPlatform
 {
     public enum ESocialPlatform { GooglePlay = 2, Velk = 6 }
+
+    /// <summary>`expiry` in seconds; -1 for never.</summary>
+    public sealed record SocialPlatformCredentials(string socialID, string accessToken, int expiry);
 
     /// <summary>This edition has the maker's own only.</summary>
     [PerSession] public static partial SocialPlatform InstanceForFeatures { get; }
@@ -14,6 +19,19 @@ public partial class SocialPlatform
     public string UserName { get; set; } = "";
     public string mSocialUserID { get; set; } = "";
 
+    /// <summary>What the servers of analytics call this platform.</summary>
+    public virtual string VADO_PROVIDER_AUTH_NAME => "NotDefined";
+
+    /// <summary>A sign-in is under way.</summary>
+    public virtual bool isAuthenticating => false;
+
+    [Pending("nobody signs in")] public virtual void Login(Action<bool> callback, bool silent) => MainThread.Post(() => callback(false));
+
+    /// <summary>Gives the name as it is from now on, or what is wrong with it.</summary>
+    [Pending("no profile is kept")]
+    public virtual void UpdatePlayerProfile(string username, string profileImage, Action<Error?, string> callback) =>
+        MainThread.Post(() => callback(null, username));
+
     /// <summary>Makes sure that there is an account; that of the device always is.</summary>
-    public void GetCredentials(Action<bool> callback, bool silent) => callback(true);
+    public virtual void GetCredentials(Action<bool, SocialPlatformCredentials?> callback, bool silent) => callback(true, null);
 }

@@ -6,7 +6,11 @@ public sealed class RixPvpSharkConfig;
 
 /// <summary>Two players and their scores.</summary>
 [Pending("nobody can be challenged")]
-public sealed class RixMatchVO;
+public sealed class RixMatchVO
+{
+    /// <summary>Like "PVPCoins200".</summary>
+    public string VadoPVPModeString => "";
+}
 
 [Pending("nobody can be challenged")]
 public class Menu_PVPProcess : UIMenu

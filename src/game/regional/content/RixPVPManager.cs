@@ -3,6 +3,21 @@ namespace Brinefang;
 [Pending("nobody can be challenged")]
 public class RixPVPManager : RixMonoSingleton<RixPVPManager>
 {
+    /// <summary>The player's account, as the regional servers know it.</summary>
+    public string UserID => "";
+    public bool HasUserID => false;
+
+    /// <summary>The player's profile; null until the server has told it.</summary>
+    public RixPlayerVO? playerVo { get; private set; }
+
+    /// <summary>The duel that is being played, or was the last one.</summary>
+    public long matchId { get; private set; } = -1;
+    public RixMatchVO? currentMatchVo { get; private set; }
+
+    /// <summary>They open once the server has answered, or say why not.</summary>
+    public void TryOpenPVPMenu() { }
+    public void TryOpenPVPShop(MenuManager.EMenuType from) { }
+
     public void Init() { }
     public void getPlayerData(string userId) { }
 }

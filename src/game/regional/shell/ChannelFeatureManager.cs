@@ -1,6 +1,6 @@
 namespace Brinefang;
 
-public enum ChannelFeature { noTelCS = 0, noPayCallback = 3, noAd = 6 }
+public enum ChannelFeature { noTelCS, noForceAutonym, noGuest, noPayCallback, noCS, noParentsCare, noAd }
 
 /// <summary>What a store wants to be switched off.</summary>
 [Pending("only the test store is known")]

@@ -7,4 +7,7 @@ public class MenuSharkEvo : UIMenu
 }
 
 [Pending("the offer is never made")]
-public class RixMenuDino : UIMenu;
+public class RixMenuDino : UIMenu
+{
+    public void setup(PackLocalStoreProduct pack) { }
+}

@@ -14,6 +14,9 @@ public class RixKidsValidate : Component
 
     public void StartFlow(bool silent) { }
 
+    /// <summary>Goes on at once, or when the player has given a name.</summary>
+    public static void checkAutonym(Action goContinue) => goContinue();
+
     /// <summary>Minors without a name may play for some time only; then it asks for the name.</summary>
     public static bool checkGuestTimeOver() => false;
 }
