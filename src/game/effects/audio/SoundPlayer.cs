@@ -73,6 +73,7 @@ public partial class SoundPlayer : Component
         else Active.Register(info, chosen, source, sourceIsFromPool);
         if (info.m_isJingle && !Jingles.BeginJingle(sfx, chosen, source)) return SoundEffect.sfx_Illegal;
 
+        source.Positional = !sourceIsFromPool && HasPlace(source);
         Start(info, source, overrideVals ? volume : info.m_volume, overrideVals ? pitch : 1, time);
         Voices.CountVoice(chosen, 1);
         if (info.m_isChatter) m_chatterTimer = m_chatterTimout;
@@ -122,6 +123,9 @@ public partial class SoundPlayer : Component
             && earlier.Clip == info.m_audioClip) earlier.Stop();   // by now the source may play something else
         return true;
     }
+
+    /// <summary>Boats, birds and people are heard from where they are; the camera's own sources sound the same everywhere.</summary>
+    static bool HasPlace(SoundSource source) => GameLogic.ms_gameCamera && source.Object != GameLogic.ms_gameCamera.Object;
 
     static void Start(SoundInfo info, SoundSource source, float volume, float pitch, float time)
     {

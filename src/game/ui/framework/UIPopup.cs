@@ -130,7 +130,8 @@ public class UIPopup : UIJoystickLayer
 
     void CheckBackButton()
     {
-        if (!ShowClosePopupButton || m_ignoreDeviceBackButton || !King.IsBackButtonPressed()) return;
+        var confirms = UiInput.SubmitPressed && HasNothingToSelect;   // a list, a table of keys: any button says "seen"
+        if (!ShowClosePopupButton || m_ignoreDeviceBackButton || !(King.IsBackButtonPressed() || confirms)) return;
         if (PopupManager.Instance.Messages.m_notification is var toast && toast) toast.OnNotification_Clicked();
         else OnButtonClose();
     }

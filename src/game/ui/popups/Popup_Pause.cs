@@ -14,6 +14,13 @@ public class Popup_Pause : UIPopup
         m_sound.IsOn = !King._Instance._SoundPlayer.IsSoundMuted;
     }
 
+    /// <summary>The button that opened it goes on, too.</summary>
+    protected override void OnUpdate()
+    {
+        if (InputManager.Instance.IsGamePadButtonStartPressed()) OnButtonClose();
+        base.OnUpdate();
+    }
+
     public void OnSoundButtonClicked() => SoundSetting.Flip(m_sound);
 
     public void OnQuitGameClicked() => Close(ECloseAction.QuitGameRun);
