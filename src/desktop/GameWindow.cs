@@ -11,8 +11,6 @@ namespace Brinefang.Desktop;
 /// <summary>The window and its loop: takes in events, runs logic frames, and draws a picture after them.</summary>
 sealed unsafe class GameWindow : IScriptedWindow, IDisposable
 {
-    static readonly Dictionary<string, Action> tricks = StandIns.Tricks.Concat(Tricks.All).ToDictionary();
-
     readonly LaunchOptions options;
     readonly SDL_Window* window;
     readonly WindowBackend backend;
@@ -144,7 +142,7 @@ sealed unsafe class GameWindow : IScriptedWindow, IDisposable
     InputScript? ReadScript(string? file)
     {
         if (file is null) return null;
-        try { return new InputScript(file, File.ReadAllText(file), this, tricks); }
+        try { return new InputScript(file, File.ReadAllText(file), this, ScriptWords.All); }
         catch (Exception e) when (e is ContentException or IOException or UnauthorizedAccessException) { throw new StartException(2, e.Message); }
     }
 

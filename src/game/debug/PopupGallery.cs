@@ -3,7 +3,7 @@ namespace Brinefang;
 /// <summary>Lists all popups over the first menu, once that is there. Each button opens one.</summary>
 public sealed class PopupGallery : Component
 {
-    const string ListPath = "UIPrefabs/Menus/PopupList";
+    const string ListPath = "UIPrefabs/Menus/PopupList", Show = "show ";
 
     protected override void OnCreate() => Object.StayOnLoad();
 
@@ -12,11 +12,11 @@ public sealed class PopupGallery : Component
         if (!King._Instance || King._FlowManager.State != FlowManager.EState.InFrontEnd) return;
         var buttons = GUIRoot.Instance.instantiateOnMenuLayer(Content.Load<SceneObject>(ListPath)!).GetInChildren<Tiles>()!;
         var first = buttons.Object.Children[0];
-        foreach (var (name, open) in PopupTricks.All.Concat(PopupTricks.OfMenu))
+        foreach (var (name, open) in ScriptWords.All.Where(static word => word.Key.StartsWith(Show, StringComparison.Ordinal)))
         {
             var button = first.Instantiate(buttons.Object);
             button.SetActive(true);
-            button.GetInChildren<RichLabel>()!.Text = name["show ".Length..];
+            button.GetInChildren<RichLabel>()!.Text = name[Show.Length..];
             button.Get<Button>()!.Clicked += open;
         }
         Destroy(Object);

@@ -22,6 +22,7 @@ public static class PopupTricks
         rewards = [new(AnItem, 1, 1), new(GameProgress.Coins, 6000, 2), new(GameProgress.Gems, 30, 3)],
     };
 
+    [ScriptWords]
     public static IReadOnlyDictionary<string, Action> All { get; } = new Dictionary<string, Action>
     {
         ["show Store"] = static () => Popups.Store.OpenIAPStore(EIAPTab.Gems, VelkAnalytics.EIAPStoreOrigin.MenuButton),
@@ -107,6 +108,7 @@ public static class PopupTricks
     };
 
     /// <summary>What the main menu shows only while something is advertised.</summary>
+    [ScriptWords]
     public static IReadOnlyDictionary<string, Action> OfMenu { get; } = new Dictionary<string, Action>
     {
         ["show Video"] = static () => VideoAdsManager.Instance.Watch(AdLocationName.v4vcGems, static _ => { }),

@@ -40,6 +40,7 @@ public static class Tricks
         ("AlienCannon", "Machines/PF_AlienCannon", new(7, -5)),
     ];
 
+    [ScriptWords]
     public static IReadOnlyDictionary<string, Action> All { get; } = Enum.GetValues<Area>().Where(static area => area != Area.None)
         .ToDictionary(static area => $"enter {area}", static area => (Action)(() => Enter(area)))
         .Append(new("enter Mangrove", EnterMangrove))
@@ -56,7 +57,6 @@ public static class Tricks
         .Append(new("petrify", static () => Afflict(static one => one.OnMedusaStun(EffectTime, killOnMedusaStun: false))))
         .Append(new("burn", static () => Afflict(static one => one.OnIgnite(EffectTime, null))))
         .Concat(Enemies.Select(static enemy => new KeyValuePair<string, Action>($"meet {enemy.Name}", () => Meet(enemy.Template, enemy.Way))))
-        .Concat(PopupTricks.All).Concat(PopupTricks.OfMenu)
         .ToDictionary();
 
     /// <summary>All plain sharks; the evolved ones can be paid.</summary>

@@ -12,6 +12,8 @@ public partial class LocalServer : IHttp
 
     [PerSession] public static partial StandInMood Mood { get; set; }
 
+    [ScriptWords] public static IReadOnlyDictionary<string, Action> Moods { get; } = StandInMoods.Words("server", static mood => Mood = mood);
+
     public void Send(HttpCall call, Action<HttpAnswer> answer)
     {
         var seconds = Mood switch { StandInMood.Silent => float.PositiveInfinity, StandInMood.Slow => SlowSeconds, _ => 0 };

@@ -12,6 +12,8 @@ public partial class TestStore : IStore
 
     [PerSession] public static partial StandInMood Mood { get; set; }
 
+    [ScriptWords] public static IReadOnlyDictionary<string, Action> Moods { get; } = StandInMoods.Words("store", static mood => Mood = mood);
+
     readonly List<StoreTransaction> open;
 
     public event Action<StoreTransaction>? Approved;
