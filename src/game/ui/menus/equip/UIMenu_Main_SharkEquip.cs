@@ -32,7 +32,7 @@ public sealed class UIMenu_Main_SharkEquip : Component
     protected override void OnCreate()
     {
         Shopping = new(this);
-        m_strip.Reached += category => SetCategory(category);
+        m_strip.Reached += category => SetCategory(Order[category]);
         for (var i = 0; i < m_categoriesBar.Length; i++)
         {
             var (button, category) = (m_categoriesBar[i], Order[i]);
