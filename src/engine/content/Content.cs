@@ -122,10 +122,11 @@ public static partial class Content
     /// <summary>Nobody writes into these, so they outlive a reset: models take long to build.</summary>
     static bool StaysAsBuilt(object? made) => made is Mesh or Texture or Sprite or SoundClip or ClipSet;
 
+    /// <summary>Builds that once copied their content leave empty folders behind.</summary>
     static string FindRoot()
     {
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
-            if (Directory.Exists(Path.Combine(at.FullName, "content", "scenes"))) return Path.Combine(at.FullName, "content");
+            if (Path.Combine(at.FullName, "content") is var found && Directory.Exists($"{found}/scenes") && Directory.EnumerateFiles($"{found}/scenes").Any()) return found;
         return Path.Combine(AppContext.BaseDirectory, "content");
     }
 }

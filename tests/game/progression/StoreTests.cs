@@ -10,9 +10,8 @@ public sealed class StoreTests : RestartTest
     static Popup_IAP_InProgress? Progress => PopupManager.Instance.GetCurrentPopup<Popup_IAP_InProgress>();
 
     [Fact]
-    public void The_table_is_what_its_readable_file_says() =>
-        Assert.True(Content.Bytes("Buffers/IAPAndroid")!.AsSpan().SequenceEqual(IAPAndroid.Write(Content.Load<IAPAndroid[]>("store/IAPAndroid")!)),
-            "Run: dotnet run tools/tables.cs");
+    public void The_table_is_what_people_have_written() =>
+        Assert.Equal(IAPAndroid.Write(Content.Load<IAPAndroid[]>("store")!), Content.Bytes("Buffers/IAPAndroid"));
 
     [Fact]
     public void The_catalogue_holds_all_kinds_once()
@@ -215,7 +214,7 @@ public sealed class StoreTests : RestartTest
     [InlineData("ProductIdentifier", "", "it has no product id")]
     public void A_damaged_row_costs_itself(string column, string value, string mistake)
     {
-        var rows = Content.Load<IAPAndroid[]>("store/IAPAndroid")!;
+        var rows = Content.Load<IAPAndroid[]>("store")!;
         typeof(IAPAndroid).GetField(column)!.SetValue(Array.Find(rows, row => row.id == "firstcharge"), value);
         IAPAndroid.Instance.dataList = IAPAndroid.Read(IAPAndroid.Write(rows));
         ExpectError("The store can't sell the pack firstcharge: " + mistake);

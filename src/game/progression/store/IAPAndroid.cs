@@ -9,7 +9,7 @@ public enum IapDataType
     Coins, Gems, SharkOffers, Packs, PacksBack, OneKeyFulls, BattlePass, PacksRedeemOnly, PacksLegacy, SpecialCurrency = 999,
 }
 
-/// <summary>One product of the store. `content/store/IAPAndroid.doc.json` is written for people, and the table is made from it.</summary>
+/// <summary>One product of the store. People write them in `content/store/`; every build makes the table out of it.</summary>
 public sealed class IAPAndroid : TableRow<IAPAndroid>
 {
     public const string getFileName = "IAP_Android.xlsx";
