@@ -6,17 +6,27 @@ public sealed class MenuPlace : Component
     public string m_folder = "";
     public int m_room = 4;
 
+    /// <summary>The first of its buttons has come, or the last one gone.</summary>
+    public event Action? Changed;
+
+    bool showsAny;
     readonly List<(ButtonOnMenu Button, CountBadge? Badge)> buttons = [];
 
     protected override void OnCreate()
     {
         foreach (var template in Content.List(m_folder).Order(StringComparer.OrdinalIgnoreCase))
             if (Content.Load<SceneObject>(template)!.Instantiate(Object).Get<ButtonOnMenu>() is { } button) buttons.Add((button, button.GetInChildren<CountBadge>(inactiveToo: true)));
-        OnUpdate();
+        Look();
     }
 
-    /// <summary>Hidden buttons have no frames of their own.</summary>
     protected override void OnUpdate()
+    {
+        var before = showsAny;
+        if (Look() != before) Changed?.Invoke();
+    }
+
+    /// <summary>Whether one of them has something to show now. Hidden buttons have no frames of their own.</summary>
+    public bool Look()
     {
         var left = m_room;
         foreach (var (button, badge) in buttons)
@@ -26,5 +36,6 @@ public sealed class MenuPlace : Component
             button.Object.SetActive(isShown);
             if (badge) badge.Show(button.Waiting);
         }
+        return showsAny = left < m_room;
     }
 }

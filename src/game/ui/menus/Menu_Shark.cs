@@ -11,6 +11,7 @@ public class Menu_Shark : Component
     int mEquippingItemsSync;
     bool isSecret;
     float turn;   // degrees
+    IReadOnlyList<string>? outfit;
 
     static InventoryManager Inventory => King._Instance._InventoryManager;
 
@@ -20,6 +21,22 @@ public class Menu_Shark : Component
         shark.m_stats = stats;
         shark.AttachAccessories();
         return shark;
+    }
+
+    /// <summary>Apart from the player's sharks: never a secret, and in these things of the shop only.</summary>
+    public static Menu_Shark LoadGuest(SharkStats.Stats stats, SceneObject container, IReadOnlyList<string> outfit, bool looksRight)
+    {
+        var shark = new SceneObject($"{stats.sharkType}", container) { Layer = container.Layer }.Add<Menu_Shark>();
+        (shark.m_stats, shark.outfit, shark.turn) = (stats, outfit, looksRight ? 180 : 0);
+        shark.AttachAccessories();
+        return shark;
+    }
+
+    /// <summary>Builds and paints it in the background.</summary>
+    public static async Task BuildAhead(SharkType shark)
+    {
+        var model = await Content.LoadAhead<Mesh>($"models/sharks/{shark}") ?? throw new FileNotFoundException($"There is no models/sharks/{shark}");
+        model.Skin?.PaintAhead();
     }
 
     /// <summary>Units from head to tail.</summary>
@@ -45,6 +62,7 @@ public class Menu_Shark : Component
     {
         get
         {
+            if (outfit is not null) return false;
             if (King._Instance._SharkStats.Unlocks.GetSharkVisibility(m_stats.sharkType) == SecretSharkVisibility.siluette) m_stats.m_lastVisibility = SecretSharkVisibility.siluette;
             return m_stats.m_lastVisibility == SecretSharkVisibility.siluette && SharkDiscountsManager.Instance.GetSharkDiscountIfExists(m_stats.sharkType, ignoreTimeExpiration: false) is null;
         }
@@ -66,6 +84,7 @@ public class Menu_Shark : Component
         if (isSecret) SetSharkSiluette();
         else Dress(type);
         if (!isSecret && model.Child("Show") is var show && show) show.SetActive(true);
+        if (Object.Layer != 0) Util.SetLayerRecursively(body, Object.Layer);
     }
 
     void SetSharkSiluette()
@@ -75,6 +94,12 @@ public class Menu_Shark : Component
 
     void Dress(SharkType type)
     {
+        if (outfit is not null)
+        {
+            foreach (var name in outfit)
+                if (King._Instance._ShopManager.GetItemFromName(name) is { } item) PutOn(type, item);
+            return;
+        }
         foreach (var item in Inventory.GetEquippedItems(type))
             if (triedOn is null || item.m_shopItem.itemtype != ItemType.Skin) PutOn(type, item.m_shopItem);
         if (triedOn is not null) PutOn(type, triedOn);
@@ -87,9 +112,12 @@ public class Menu_Shark : Component
         if (!template) return;
         template.m_shopItemId = item.id;
         if (item.itemtype == ItemType.BabyShark) Places.EquipPrimaryBaby(m_stats, template);
-        else if (item.itemtype == ItemType.SecondaryBabyShark) Places.EquipSecondaryBaby(m_stats, template, Inventory.Squads.SlotsOf(type).ToList().IndexOf(item.id));
+        else if (item.itemtype == ItemType.SecondaryBabyShark) Places.EquipSecondaryBaby(m_stats, template, SmallBabies(type).ToList().IndexOf(item.id));
         else if (Places.SpawnAttachment(type, template) is var worn && worn) StopWork(worn);
     }
+
+    IEnumerable<string?> SmallBabies(SharkType type) =>
+        outfit?.Where(static name => King._Instance._ShopManager.GetItemFromName(name) is { itemtype: ItemType.SecondaryBabyShark }) ?? Inventory.Squads.SlotsOf(type);
 
     /// <summary>Only what has something to show works here.</summary>
     static void StopWork(Accessory worn)

@@ -23,6 +23,9 @@ public partial class SharksCarouselManager : Component
     /// <summary>Holds the row.</summary>
     public SceneObject m_stage = null!;
 
+    /// <summary>Holds the sharks that regional menus show in its place.</summary>
+    public SceneObject m_guests = null!;
+
     readonly Dictionary<SharkType, Menu_Shark> sharks = [];
     readonly HashSet<SharkType> failed = [];
     SharkType[] m_sharksOrder = [];
@@ -174,8 +177,7 @@ public partial class SharksCarouselManager : Component
     {
         try
         {
-            var model = await Content.LoadAhead<Mesh>($"models/sharks/{shark}") ?? throw new FileNotFoundException($"There is no models/sharks/{shark}");
-            model.Skin?.PaintAhead();
+            await Menu_Shark.BuildAhead(shark);
             if (this && GetSharkIndex(shark) >= 0 && !sharks.ContainsKey(shark)) Make(shark);
         }
         catch (Exception e)

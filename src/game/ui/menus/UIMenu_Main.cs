@@ -20,6 +20,9 @@ public class UIMenu_Main : UIMenu
     public UIMenu_Main_Evolve m_evolve = null!;
     public UIMenu_Main_SharkNavigator m_sharkNavigator = null!;
 
+    /// <summary>Take the place of Play and of the wardrobe for a shark that is away, and of the prices where others sell it.</summary>
+    public MenuPlace m_away = null!, m_stop = null!, m_sale = null!;
+
     [NotAuthored] public bool mDontShowPopupsWhenOpened;
 
     /// <summary>In view; not the player's own until it swims or is dressed.</summary>
@@ -32,6 +35,11 @@ public class UIMenu_Main : UIMenu
     static SharkStats Sharks => King._Instance._SharkStats;
     static SharksCarouselManager Carousel => SharksCarouselManager.Instance!;
     SharkDiscountsManager.SharkDiscount? Discount => SharkDiscountsManager.Instance.GetSharkDiscountIfExists(shown, ignoreTimeExpiration: false);
+
+    protected override void OnCreate()
+    {
+        foreach (var place in (ReadOnlySpan<MenuPlace>)[m_away, m_stop, m_sale]) place.Changed += Refresh;
+    }
 
     /// <summary>`none` shows the current shark.</summary>
     public void Setup(SharkType sharkType, bool isSharkDiscount)
@@ -133,6 +141,9 @@ public class UIMenu_Main : UIMenu
         m_sharkProgress.Setup(stats);
         var isSecret = Sharks.Unlocks.GetSharkVisibility(shown) != SecretSharkVisibility.shark;
         var buttons = SharkButtons.Of(owned, stats.IsBuyLocked(), isSecret, SharkStats.IsNoveltyShark(shown), isDiscounted: Discount is not null);
+        if (m_away.Look()) buttons = buttons with { Play = false };
+        if (m_stop.Look()) buttons = buttons with { Equip = false };
+        if (m_sale.Look()) buttons = buttons with { Buy = false, Lock = false };
         m_play.SetActive(buttons.Play);
         m_buy.Object.SetActive(buttons.Buy);
         m_buy.SetShark(stats, owned ? null : Discount);
@@ -216,7 +227,7 @@ public class UIMenu_Main : UIMenu
     /// <summary>Also for the menus of events. A locked shark gives way to the player's own first.</summary>
     public void Play(RunKind kind)
     {
-        if (IsMenuTouchBlocked()) return;
+        if (IsMenuTouchBlocked() || m_away.Look()) return;
         if (Sharks.GetStats(shown).m_progress.playLocked)
         {
             Carousel.OnScrollFinished += FinishGoToPlayeableShark;
