@@ -1,25 +1,71 @@
+using Record = System.Collections.Generic.Dictionary<string, object?>;
+
 namespace Brinefang;
 
-/// <summary>The heads that players collect; the one they chose helps a little in each run.</summary>
-[Pending("there are no heads")]
+/// <summary>
+/// The heads that players collect: which there are, the bag with the player's own, and what was chosen of them. The sharks'
+/// home brings them and keeps them in its save; while it is shut there are none.
+/// </summary>
 public class RixSharkCameraManager : RixMonoSingleton<RixSharkCameraManager>
 {
+    const string ID_SHARKCAMERA_CHOOSEPROPERTYINDEX = "SCamChoosePropIn", Key = "Camera";
+
+    string m_eventId = "";
+
+    /// <summary>The rest exists only then.</summary>
+    public bool IsOpen => Catalogue is not null;
+
+    public HeadCatalogue Catalogue { get; private set; } = null!;
+    public HeadBag Bag { get; private set; } = null!;
+    public HeadUpgrades Upgrades { get; private set; } = null!;
+    public HeadChoices Choices { get; private set; } = null!;
+
+    /// <summary>What the chosen head does in a run, like one more thing that the shark wears.</summary>
     public Accessory.GameplayEffects cameraGamePlayEffects { get; } = new();
 
-    /// <summary>The head that is the player's face, and the one whose bonus counts; 0 for none.</summary>
-    public int userIconIndex => 0;
-    public int userPropertyIndex => 0;
-
-    /// <summary>The highest level that each kind has reached; 0 for one that the player never had.</summary>
-    public IReadOnlyDictionary<string, int> m_eveHeadRecordMaxLevels { get; } = new Dictionary<string, int>();
-
     /// <summary>The home hands on what its event and the save hold for the heads.</summary>
-    public void InitSharkCamera(NestedDictionary config, string eventId) { }
-    public void ReadPersistence(NestedDictionary dataNested) { }
-    public Dictionary<string, object?> Save() => [];
+    public void InitSharkCamera(NestedDictionary config, string eventId)
+    {
+        try { Catalogue = new(config.Data); }
+        catch (FormatException e)
+        {
+            VelkLogger.LogError($"[SharkCamera] There are no heads: the event {eventId} brings a damaged document. {e.Message}");
+            return;
+        }
+        m_eventId = eventId + Key;
+        Read([]);
+    }
+
+    public void ReadPersistence(NestedDictionary dataNested)
+    {
+        if (IsOpen) Read(dataNested.Data.GetValueOrDefault(m_eventId) as Record ?? []);
+    }
+
+    void Read(Record saved)
+    {
+        Bag = new(Catalogue, saved);
+        Upgrades = new(Catalogue, Bag);
+        Choices = new(Catalogue, Bag);
+        if (saved.TryGetValue<int>(ID_SHARKCAMERA_CHOOSEPROPERTYINDEX, out var kind) && Enum.IsDefined((AllHeadNameCate)kind)) Choices.playerChoosePropertyIndex = (AllHeadNameCate)kind;
+    }
+
+    public Record Save()
+    {
+        if (!IsOpen) return [];
+        var block = new Record { [ID_SHARKCAMERA_CHOOSEPROPERTYINDEX] = (int)Choices.playerChoosePropertyIndex };
+        Bag.Save(block);
+        return block;
+    }
 
     /// <summary>`sku` is a kind, or "nHead_" with a level.</summary>
-    public void GiveRewardHeadByPub(string sku, int amount, int headLevel) { }
+    public void GiveRewardHeadByPub(string sku, int amount, int headLevel)
+    {
+        if (IsOpen) Bag.Give(sku, amount, headLevel);
+    }
 
-    public void RefreshCameraGamePlayEffects() { }
+    public void RefreshCameraGamePlayEffects()
+    {
+        cameraGamePlayEffects.Reset();
+        if (IsOpen) Choices.AddTo(cameraGamePlayEffects);
+    }
 }
