@@ -9,9 +9,6 @@ public sealed class FrontEnd(FlowManager flow)
     /// <summary>From the end of the boot to the first run: offers for the start of a session may show.</summary>
     internal bool mIsStartSession;
 
-    /// <summary>The run that has just ended belonged to a clean-up or game event.</summary>
-    internal bool mWasGGJamRun;
-
     /// <summary>Popups open at once when this is done.</summary>
     public Task PopupsAhead { get; private set; } = Task.CompletedTask;
 
@@ -25,7 +22,8 @@ public sealed class FrontEnd(FlowManager flow)
         AudioSlots.Instance.ResetAllSLots();
         if (SharksCarouselManager.Instance is { } sharks) sharks.LoadSharks();
         if (after is null) OpenFirstMenu();
-        else (after.OpenMenu ?? OpenMenuAfterRun)();
+        else if (after.OpenMenu is { } open) open();
+        else OpenMenuAfterRun(after);
         flow.Settle();
         if (PopupsAhead.IsCompleted) PopupsAhead = PreparePopups();
     }
@@ -61,19 +59,19 @@ public sealed class FrontEnd(FlowManager flow)
         CurrencyManager.Instance.m_uICurrencyScript.SetGold(Sharks.Currency);
     }
 
-    void OpenMenuAfterRun()
+    void OpenMenuAfterRun(RunKind run)
     {
         MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
         LiveEventsManager.Instance.LogicUpdate();
         BattlePassManager.Instance.TryEnableBattlePass();
         var firstRunEver = VelkAnalytics.m_GameLoopCount == 1;
-        if (!firstRunEver && !(MainMenu is { } menu && menu.mDontShowPopupsWhenOpened)) ShowPopupAfterRun();
+        if (!firstRunEver && !(MainMenu is { } menu && menu.mDontShowPopupsWhenOpened)) ShowPopupAfter(run);
     }
 
     /// <summary>The first that has something to show.</summary>
-    bool ShowPopupAfterRun() =>
+    bool ShowPopupAfter(RunKind run) =>
         BattlePassManager.Instance.TryDisplayBattlePassPopup() ||
-        (mWasGGJamRun && (GGJManager.Instance.TryDisplayGreenGameJam() || GameEventManager.Instance.TryDisplayGreenGameJam())) ||
+        run.TryDisplayPopup() ||
         DiscoveryPackManager.Instance.TryDislayInterstitial(withMaxPrio: true) ||
         AdsFreeOfferPackManager.Instance.TryDislayInterstitial(withMaxPrio: true) ||
         NewsOfferManager.Instance.TryDisplayPopup(NewsOfferManager.Zones.gameplay_to_menu, VelkAnalytics.EOfferOrigin.EndGameInterstitial, dontDebugLog: false) ||

@@ -181,7 +181,7 @@ public partial class GameLogic : Component
         ReleaseMemoryNowAndThen();
         clock.Tick();
         if (SharkAlive) m_liveEventSession?.AddTime(Clock.Delta);
-        if (GGJManager.Instance.mIsGGJRun) Tide.MoveWater();
+        RunKind.Now.Tick();
         BackUpNowAndThen();
         GameTriggersManager.UpdateGameEvents();
     }

@@ -89,8 +89,7 @@ public partial class LoadingScreenManager : Component
 
     void GetNextTip(bool firstTip)
     {
-        var cleanUp = GGJManager.Instance;
-        if (cleanUp.mIsGGJRun) ShowRandom(cleanUp.mIsTidewell ? m_TidewellTips : m_ggjTips);
+        if (RunKind.Now.TipsOf(this) is { } tips) ShowRandom(tips);
         else if (firstTip && m_BPTip && BattlePassManager.Instance.IsActive()) Show(m_BPTip);
         else ShowRandom(m_finalTips);
     }

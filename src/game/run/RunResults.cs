@@ -78,7 +78,6 @@ public sealed class RunResults(FlowManager flow)
     /// <summary>Leaves nothing of the run behind and brings the menu back.</summary>
     internal IEnumerator LaunchFrontEnd_fromInGame()
     {
-        flow.FrontEnd.mWasGGJamRun = IsEventRun;
         var ended = RunKind.Now;
         RunKind.Now = new();
         flow.Enter(EState.UnloadingGame);

@@ -73,7 +73,7 @@ public sealed class RunStart(FlowManager flow)
         GUIRoot.Instance.CleanTopLayer();
         King._Instance._CollectablesManager.OnGamePlayStart();
         VideoAdsManager.Instance.StartSession(true);
-        if (GGJManager.Instance.mIsGGJRun) GGJManager.Instance.SetIngameBackgroundSaturation();
+        RunKind.Now.Begin();
         if (IsEventRun) SharkInvadersManager.Instance.ResetKills();
         else SharkInvadersManager.Instance.OnGamePlay_GameRunStarted();
         BattlePassManager.Instance.OnGamePlay_GameRunStarted();
@@ -101,13 +101,8 @@ public sealed class RunStart(FlowManager flow)
         var input = InputManager.Instance;
         if (input.mHasGamePadConnected) input.CurrentControlMethod = ControlMethod.joystick;
         var tilts = input.CurrentControlMethod == ControlMethod.tilt;
-        var cleanUp = GGJManager.Instance is { mIsGGJRun: true, HasToShowInfoPopup: true };
-        if (QuickStart.Playing || !(VelkAnalytics.m_GameLoopCount < 2 || tilts || NessieIsNewToConsole() || cleanUp))
-        {
-            done();
-            return;
-        }
-        var popup = cleanUp ? OpenCleanUpInfo() : OpenControls(tilts);
+        var popup = QuickStart.Playing ? null : RunKind.Now.ExplainRules();
+        if (!popup && !QuickStart.Playing && (VelkAnalytics.m_GameLoopCount < 2 || tilts || NessieIsNewToConsole())) popup = OpenControls(tilts);
         if (!popup)
         {
             done();
@@ -123,12 +118,6 @@ public sealed class RunStart(FlowManager flow)
 
     static bool NessieIsNewToConsole() =>
         PlatformUtils.Instance.IsConsole && Sharks.currentShark == SharkType.nessie && !GameProgress.BizLogic.ControlsNessieShown;
-
-    static UIPopup? OpenCleanUpInfo()
-    {
-        GGJManager.Instance.HasToShowInfoPopup = false;
-        return PopupManager.Instance.GetPopup<Popup_GGJInfo>(PopupManager.EPopupType.GGJ_Info);
-    }
 
     static UIPopup? OpenControls(bool tilts)
     {

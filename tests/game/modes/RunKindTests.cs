@@ -20,4 +20,60 @@ public sealed class RunKindTests : FlowTest
         PlayARun();
         Assert.False(FlowManager.IsEventRun);
     }
+
+    /// <summary>Writes down when it is asked, and has an event of its own.</summary>
+    sealed class Regatta : RunKind
+    {
+        public List<string> Told { get; } = [];
+        public int Points { get; private set; }
+
+        public override IEnumerable<Accessory?> Gear => Note<IEnumerable<Accessory?>>("gear", []);
+        public override bool HasOwnClock => true;
+        public override VelkAnalytics.CURRENCY_SOURCES Source => Note("source", VelkAnalytics.CURRENCY_SOURCES.PVP);
+        public override void AddTo(UIHudManager hud) => Told.Add("hud");
+        public override void Begin() => Told.Add("begin");
+
+        public override void Tick()
+        {
+            if (UIHudManager.Instance) UIHudManager.Instance.m_hud.SetTime(Note("tick", 61));
+        }
+
+        public override bool TryDisplayPopup() => Note("popup", true);
+
+        protected override bool Collect(int points)
+        {
+            Points += points;
+            return true;
+        }
+
+        public override void Leave(Popup_ResultsScreen results)
+        {
+            Told.Add("leave");
+            base.Leave(results);
+        }
+
+        T Note<T>(string what, T answer)
+        {
+            if (!Told.Contains(what)) Told.Add(what);
+            return answer;
+        }
+    }
+
+    [Fact]
+    public void A_new_kind_shapes_its_run_from_the_loading_to_the_menu_after_it()
+    {
+        Boot();
+        GameProgress.BizLogic.m_userInCleanGroup = true;
+        ChooseEmptySea();
+        PlayARun();
+        BackToTheMenu();
+        var regatta = new Regatta();
+        PlayARun(regatta);
+        Step(90);
+        Assert.Equal("01:01", UIHudManager.Instance.m_hud.m_time.Text);
+        RunKind.Now.CollectAt(default, 3);
+        Assert.Equal(3, regatta.Points);
+        BackToTheMenu();
+        Assert.Equal(["hud", "tick", "begin", "gear", "source", "leave", "popup"], regatta.Told);
+    }
 }

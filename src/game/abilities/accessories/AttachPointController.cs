@@ -25,16 +25,10 @@ public class AttachPointController : Component
     [Living]
     internal Transform? Place(string name) => Body is { } body ? body.Point(name) : null;
 
-    /// <summary>All that was packed for this run. Whoever cleans up the sea takes along the vacuum at most.</summary>
+    /// <summary>All that was packed for this run.</summary>
     public void AttachAccessories(SharkType shark)
     {
-        if (GGJManager.Instance is { mIsGGJRun: true } cleanUp)
-        {
-            if (cleanUp.mIsTidewell && King._Instance._ShopManager is var shop && shop.GetAccessoryPrefab(shop.GetItemFromName("GGJ Vacuum")) is var vacuum && vacuum)
-                SpawnAttachment(shark, vacuum);
-            return;
-        }
-        foreach (var template in App.ms_InventoryManager.m_inGameAccessoryRefs)
+        foreach (var template in RunKind.Now.Gear)
             if (template) SpawnAttachment(shark, template);
     }
 

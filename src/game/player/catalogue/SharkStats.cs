@@ -184,9 +184,9 @@ public partial class SharkStats : Component
     public void AddToSharkStats(int coins, int gems, float growth)
     {
         Currency = Sum(Currency, coins);
-        VelkAnalytics.ReportCoinsCollected(coins, false, RunSource);
+        VelkAnalytics.ReportCoinsCollected(coins, false, RunKind.Now.Source);
         PremiumCurrency = Sum(PremiumCurrency, gems);
-        VelkAnalytics.ReportGemsCollected(gems, false, RunSource);
+        VelkAnalytics.ReportGemsCollected(gems, false, RunKind.Now.Source);
 
         var stats = CurrentRecord;
         stats.m_progress.growth += growth;
@@ -194,11 +194,6 @@ public partial class SharkStats : Component
         if (stats.m_progress.sizeLevel == stats.maxNumLevels) stats.m_progress.growth = 1;
         if (stats.m_progress.growth >= 1) Unlocks.RemoveBuyLockFromNextShark(currentShark);
     }
-
-    static VelkAnalytics.ECurrencySource RunSource =>
-        GGJManager.Instance.mIsGGJRun ? VelkAnalytics.ECurrencySource.magrove_mode
-        : GameEventManager.Instance.IsPlayingGameEvent ? VelkAnalytics.ECurrencySource.ggj23_mode
-        : VelkAnalytics.ECurrencySource.GameRun;
 
     public static bool IsNoveltyShark(SharkType shark) => noveltyTypes.Contains(shark);
 

@@ -19,5 +19,17 @@ public class PVPUIManager : RixMonoSingleton<PVPUIManager>
 /// <summary>The usual sea, against the clock and a rival's score.</summary>
 public sealed class DuelRun : RunKind
 {
+    public override bool HasOwnClock => true;
+    public override void AddTo(UIHudManager hud) => RixUIHud.createOnMenu(hud.m_hud.m_time, hud.m_hud.SetTime);
+    public override string KeepsGatesShut => "RIX_PVP_IG_PORTAL_DISABLE";
+    public override int ModeInTasks => 2;
+
+    /// <summary>The score is sent first.</summary>
+    public override void Leave(Popup_ResultsScreen results)
+    {
+        if (GUIRoot.Instance.IsSpinnerEnabled()) results.ActivateButtons();
+        else PVPUIManager.Instance.checkResultPopup(results.Leave);
+    }
+
     public override Action OpenMenu => PVPUIManager.Instance.gotoPVPFromGame;
 }

@@ -62,7 +62,7 @@ public partial class UIHudManager : Component
         if (CurrencyManager.Instance) CurrencyManager.Instance.HideUICurrency();
         if (PlatformUtils.HasMargins) CoverMargins();
         Buttons.ShowMissionsButton(true);
-        if (PVPUIManager.isPVP) RixUIHud.createOnMenu(m_hud.m_time, m_hud.SetTime);
+        RunKind.Now.AddTo(this);
         GUIRoot.SetBottom(Get<UiRect>()!, 60);
         HangUpKillIcon();
     }
@@ -129,7 +129,7 @@ public partial class UIHudManager : Component
         m_updateTimeCoolDown += Clock.Delta;
         if (m_updateTimeCoolDown < SecondsBetweenTimes) return;
         m_updateTimeCoolDown = 0;
-        if (!PVPUIManager.isPVP) m_hud.SetTime(GameLogic.GameTime);
+        if (!RunKind.Now.HasOwnClock) m_hud.SetTime(GameLogic.GameTime);
         if (AreaTransitionManager.Instance is { } areas) m_hud.SetSpecialWorldtime(areas.IsTimed ? areas.TimeRestriction : 0);
     }
 

@@ -81,7 +81,7 @@ public sealed class EdibleReward(Edible edible)
         if (edible.TypeID == TypeAttributes.TypeID.enemyGrinch) TakeGrinchsLoot();
         edible.Status.KeepStateOfDeath();
         if (edible.Object.Parent) edible.Object.SetParent(null);
-        CollectEventPoints();
+        RunKind.Now.CollectAt(edible.position, edible.m_ggjGarbageAmount);
         GameLogic.ms_player.Rewards.AwardPointsHealthBoostCoinsGemsGrowth(
             pointsForKilling, edible.m_healthForKilling, edible.m_boostForKilling, cash, m_gems, edible.m_growthForKilling);
         killAccumulator.UpdateBiteKills(edible, incrementEat: !eater.isBaby);
@@ -100,20 +100,6 @@ public sealed class EdibleReward(Edible edible)
         if (loot.m_sku == "Coins") cash = loot.m_amount;
         else if (loot.m_sku == "Gems") m_gems = loot.m_amount;
         else GachaManager.Instance.AddSessionReward(loot);
-    }
-
-    void CollectEventPoints()
-    {
-        var amount = edible.m_ggjGarbageAmount;
-        if (amount < 1) return;
-        if (GGJManager.Instance.mIsGGJRun)
-        {
-            GGJManager.Instance.OnGarbageCollected(amount);
-            CoinsDealer.Instance.InstantiateCoins(edible.position, amount, isTrash: true);
-        }
-        if (!GameEventManager.Instance.IsPlayingGameEvent || !GameEventManager.Instance.CanGetEventPoints) return;
-        GameEventManager.Instance.OnEventPointsCollected(amount);
-        CoinsDealer.Instance.InstantiateCoins(edible.position, amount, isTrash: true);
     }
 
     /// <summary>Where the stay is timed, ordinary edibles prolong it.</summary>

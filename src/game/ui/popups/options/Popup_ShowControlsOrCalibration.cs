@@ -24,7 +24,7 @@ public class Popup_ShowControlsOrCalibration : UIPopup
         m_acceptButton.SetActive(!fromOptions);
         var controller = ControllerLayer();
         if (PlatformUtils.Instance.IsAndroidPC) m_layerKeyboard.SetActive(true);
-        else if (!InputManager.Instance.mHasGamePadConnected) (GGJManager.Instance.mIsGGJRun ? m_layerGreenGameJam : m_layerMobile).SetActive(true);
+        else if (!InputManager.Instance.mHasGamePadConnected) (RunKind.Now.HasOwnControls ? m_layerGreenGameJam : m_layerMobile).SetActive(true);
         else
         {
             if (controller) controller.SetActive(true);
@@ -68,7 +68,7 @@ public class Popup_ShowControlsOrCalibration : UIPopup
             return m_layerConsoleNessie;
         }
         var past = GameProgress.BizLogic.Past;
-        if (past.ControlsGGJShown || !GGJManager.Instance.mIsGGJRun) return m_layerConsole;
+        if (past.ControlsGGJShown || !RunKind.Now.HasOwnControls) return m_layerConsole;
         past.ControlsGGJShown = true;
         return null;
     }

@@ -53,9 +53,6 @@ public class Popup_ResultsScreen : UIPopup
 
     static CurrencyManager Bar => CurrencyManager.Instance;
 
-    /// <summary>The partner's variant has seeds of its own, and no good actions.</summary>
-    static bool IsCleanUpRun => GGJManager.Instance is { mIsGGJRun: true, mIsTidewell: false };
-
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -88,14 +85,15 @@ public class Popup_ResultsScreen : UIPopup
         m_equipmentPercent.Text = $"+{Texts.Number((int)MathF.Round((GameLogic.m_accessoryEffects.m_gold - 1) * 100))}%";
         m_textX2.Text = $"X{(times > 1 ? times : GameProgress.BizLogic.mResultsVideoAdMultiplier)}";
         var season = BattlePassManager.Instance.IsActive() ? BattlePassManager.Instance.m_currentEvent : null;
-        if (IsCleanUpRun) m_battlePassPanel.ShowSeeds(GGJManager.Instance.CurrentTokensAmount);
+        var seeds = RunKind.Now.Seeds;
+        if (seeds is not null) m_battlePassPanel.ShowSeeds(seeds.Value);
         else if (season is not null) m_battlePassPanel.Setup(season);
         m_superSharsArea.Setup();
-        if (IsCleanUpRun || m_superSharsArea.Object.ActiveSelf) m_frame.SizeDelta += new Vector2(0, m_roomForArea);
+        if (seeds is not null || m_superSharsArea.Object.ActiveSelf) m_frame.SizeDelta += new Vector2(0, m_roomForArea);
         m_leaderboardButton.Object.SetActive(season is null && LiveEventsManager.Instance.CurrentLiveEvent is { ScoreToPost: > 0 });
         m_sharkProgress.Setup(King._Instance._SharkStats.currentShark, GameLogic.m_sessionStartGrowth);
         m_sharkProgress.PlayLevelUp();
-        Plan(coins, times, hasTokens: IsCleanUpRun || season is not null);
+        Plan(coins, times, hasTokens: seeds is not null || season is not null);
         TellDailyTasks();
     }
 
@@ -132,7 +130,7 @@ public class Popup_ResultsScreen : UIPopup
             reveal.Pause(m_tweenTimeBest);
         }
         if (hasTokens) reveal.Add(m_battlePassPanel.Seconds, m_battlePassPanel.Show);
-        if (IsCleanUpRun) reveal.Add(m_ggjPanel.Seconds, m_ggjPanel.Show);
+        if (RunKind.Now.Seeds is not null) reveal.Add(m_ggjPanel.Seconds, m_ggjPanel.Show);
     }
 
     void CountTotal(int from, int to) => reveal.Add(Math.Min(1, to / CoinsASecond), way =>
@@ -230,21 +228,20 @@ public class Popup_ResultsScreen : UIPopup
         else OnButtonClose();
     }
 
-    /// <summary>When something keeps it open, Next works again. After a duel the score is sent first.</summary>
+    /// <summary>When something keeps it open, Next works again.</summary>
     public override void OnButtonClose()
     {
         SharkInvadersManager.Instance.mEnabledInSettings = false;
-        if (RixKidsValidate.checkGuestTimeOver() || (PVPUIManager.isPVP && GUIRoot.Instance.IsSpinnerEnabled())) ActivateButtons();
-        else if (PVPUIManager.isPVP) PVPUIManager.Instance.checkResultPopup(Leave);
-        else Leave();
+        if (RixKidsValidate.checkGuestTimeOver()) ActivateButtons();
+        else RunKind.Now.Leave(this);
     }
 
-    void Leave()
+    internal void Leave()
     {
         base.OnButtonClose();
         if (!IsPopupOver()) ActivateButtons();
     }
 
     static void TellDailyTasks() => DailySharkController.Instance.fireGameOver(GameLogic.m_sessionStandardCurrency, GameLogic.playerScore, (int)GameLogic.GameTime,
-        GameLogic.numEats, GameLogic.mNumSaveMeDone, BonusMultiplier.Instance.AmountCollected, PVPUIManager.isPVP ? 2 : 1);
+        GameLogic.numEats, GameLogic.mNumSaveMeDone, BonusMultiplier.Instance.AmountCollected, RunKind.Now.ModeInTasks);
 }

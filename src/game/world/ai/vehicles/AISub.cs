@@ -210,20 +210,9 @@ public class AISub : AI, ISelfDestruct, IChecked
     {
         if (m_pointsForKilling > 0 || m_healthForKilling > 0)
             player.Rewards.AwardPointsHealthBoostCoinsGemsGrowth(m_pointsForKilling, m_healthForKilling, 0, 0, 0, 0);
-        if (GGJManager.Instance.mIsGGJRun)
-        {
-            GGJManager.Instance.OnGarbageCollected(m_ggjGarbageAmount);
-            ThrowTrash();
-        }
-        if (GameEventManager.Instance is { IsPlayingGameEvent: true, CanGetEventPoints: true } events)
-        {
-            events.OnEventPointsCollected(m_ggjGarbageAmount);
-            ThrowTrash();
-        }
+        RunKind.Now.CollectAt(Transform.Position, m_ggjGarbageAmount);
         var kills = new KillAccumulator(player.position, 0, isBite: false);
         kills.ProcessNonEdibleKill(Object, m_pointsForKilling);
         kills.ProcessKills(true);
     }
-
-    void ThrowTrash() => CoinsDealer.Instance.InstantiateCoins(Transform.Position, m_ggjGarbageAmount, isTrash: true);
 }

@@ -70,8 +70,7 @@ public class CoinPrize : Component
     {
         Signals.PlayAt(Transform.Position, SoundPlayer.SoundEffect.sfx_CollectCoins);
         PutAway();
-        if (GGJManager.Instance.mIsGGJRun) HUD_GGJ_FillBar.StartBlinkRecycle();
-        else if (GameEventManager.Instance.IsPlayingGameEvent) HUD_GGJ2023_FillBar.StartBlinkRecycle();
+        RunKind.Now.OnPrizeArrived();
     }
 
     void PutAway() => VelkUtilities.PurposefullySetActiveRecursively(Object, false);

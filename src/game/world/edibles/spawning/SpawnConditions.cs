@@ -41,11 +41,6 @@ sealed class SpawnConditions(Spawner spawner)
     bool IsItemReady() =>
         !m_item || King._Instance._CollectablesManager.IsCollectableItemReadyToBeSpawned(m_item.collectableName, m_item.collectableItemSku);
 
-    bool IsRightEventProgress()
-    {
-        var cleanUp = GGJManager.Instance.mIsGGJRun;
-        if (!cleanUp && !GameEventManager.Instance.IsPlayingGameEvent) return true;
-        var progress = cleanUp ? GGJManager.Instance.GetBarProgress() : GameEventManager.Instance.GetProgress();
-        return progress >= spawner.m_evenPointsPercentage == spawner.m_eventPointsCheckLower;
-    }
+    bool IsRightEventProgress() =>
+        RunKind.Now.Progress is not { } progress || progress >= spawner.m_evenPointsPercentage == spawner.m_eventPointsCheckLower;
 }

@@ -37,7 +37,7 @@ public sealed class TimeLockedAreaTransitionPortal : AreaTransitionPortal
 
     public override void BeginOpeningPortal()
     {
-        if (PVPUIManager.isPVP) Signals.Show(Localization.Get("RIX_PVP_IG_PORTAL_DISABLE"), style: ScreenMessage.EPresetStyle.InfoMiddle);
+        if (RunKind.Now.KeepsGatesShut is { } reason) Signals.Show(Localization.Get(reason), style: ScreenMessage.EPresetStyle.InfoMiddle);
         else if (!TimeLock.IsLocked() || HasTickets()) base.BeginOpeningPortal();
         else
         {
