@@ -2,7 +2,7 @@ namespace Brinefang;
 
 /// <summary>Stands for a video: a card for some seconds. Watched to its end it succeeds; who closes it earlier gets nothing.</summary>
 [Pending("there is no video")]
-public sealed class VideoCard : Component
+public sealed class VideoCard : UIJoystickLayer
 {
     const string ViewPath = "UIPrefabs/Nested/Nested_results_shark_container";
 
@@ -23,6 +23,7 @@ public sealed class VideoCard : Component
     {
         GUIRoot.Instance.SetSpinner(false);
         ShowBehind(false);   // they would answer to the same keys
+        PopupManager.Instance.Layers.Add(this);
         App.AddToPauseStack(Object);
         var lacking = SharkStats.noveltyTypes.Where(static one => one != SharkType.box && !King._Instance._SharkStats.Unlocks.IsSharkOwned(one)).DefaultIfEmpty(SharkType.horror).ToArray();
         var shark = lacking[Rng.Range(0, lacking.Length)];
@@ -58,14 +59,16 @@ public sealed class VideoCard : Component
         passed += Clock.RealDelta;
         m_time.Value = passed / m_seconds;
         if (passed >= m_seconds) End(AdResultType.Success);
-        else if (King.IsBackButtonPressed()) OnButton_Cancel();
     }
+
+    public override void OnBack() => OnButton_Cancel();
 
     public void OnButton_Cancel() => End(AdResultType.Cancelled);
 
     void End(AdResultType result)
     {
         Enabled = false;
+        PopupManager.Instance.Layers.Remove(this);
         UncoverGame();
         var answer = Answer;
         Answer = null;   // it comes once

@@ -192,6 +192,6 @@ public sealed class PopupTests : FlowTest
     static void Press(Key key)
     {
         DeviceEvents.Tap(key);
-        Step(12);   // longer than a press is kept from the next screen
+        Step(20);   // what has just come takes no keys
     }
 }

@@ -104,11 +104,11 @@ public sealed class ResultsTests : FlowTest
         var popup = Open();
         popup.OnTab_Exit();
         StepUntil(() => popup.m_nextButton.Interactable);
-        PopupManager.Instance.RewardInterstitialOpened = true;
+        var reward = PopupManager.Instance.Messages.OpenRewardInterstitial(GameProgress.Coins, 50, null)!;
         popup.OnButtonClicked_Close();
         Assert.True(popup.m_nextButton.Interactable);
 
-        PopupManager.Instance.RewardInterstitialOpened = false;
+        reward.OnTap();
         popup.OnButtonClicked_Close();
         Assert.True(popup.IsPopupOver());
     }

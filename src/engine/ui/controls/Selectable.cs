@@ -141,7 +141,7 @@ public partial class Selectable : UiPart, IPointerEnter, IPointerExit, IPointerD
         var aside = new Vector2(MathF.Abs(way.Y), MathF.Abs(way.X));
         foreach (var other in Live)
         {
-            if (other == this || other.Navigation == Navigation.None || !other.Answers) continue;
+            if (other == this || other.Navigation == Navigation.None || !other.Answers || UiInput.Current?.KeysReach(other.Object) == false) continue;
             var to = other.Rect.Centre - from;
             var ahead = to.X * way.X + to.Y * way.Y;
             if (ahead <= 0) continue;

@@ -25,10 +25,21 @@ public sealed partial class UiInput
         }
     }
 
+    /// <summary>Keys and gamepads reach only what lies in it; without one, everything.</summary>
+    [Living]
+    public SceneObject? KeysStayIn { get => field ? field : null; set; }
+
+    /// <summary>Keys and gamepads press and move nothing just now.</summary>
+    public static bool IgnoresKeys => Current is { } input && Clock.ExactRealTime < input.ignoresUntil;
+
     Vector2 way;
-    double repeatAt;
+    double repeatAt, ignoresUntil;
 
     internal static void Reset() => KeysInUse = false;
+
+    public void IgnoreKeys(float seconds) => ignoresUntil = Clock.ExactRealTime + seconds;
+
+    internal bool KeysReach(SceneObject target) => KeysStayIn is not { } room || target == room || target.IsBelow(room);
 
     void StepKeys()
     {
@@ -37,16 +48,17 @@ public sealed partial class UiInput
             typing.Call(static field => ((TextField)field).StepTyping());
             return;
         }
+        if (IgnoresKeys) return;
         Navigate();
         if (SubmitPressed) KeysInUse = true;
-        if (!Selected) return;
+        if (Selected is not { } pressed || !KeysReach(pressed)) return;
         if (SubmitPressed) Submit();
         if (Selected is { } target && (Input.Pressed(Key.Escape) || Pad(PadButton.East)))
             Tell<ICancel>(target, static one => one.OnCancel());
     }
 
     public static bool SubmitPressed =>
-        Input.Pressed(Key.Enter) || Input.Pressed(Key.NumpadEnter) || Input.Pressed(Key.Space) || Pad(PadButton.South);
+        !IgnoresKeys && (Input.Pressed(Key.Enter) || Input.Pressed(Key.NumpadEnter) || Input.Pressed(Key.Space) || Pad(PadButton.South));
 
     /// <summary>Presses what is selected.</summary>
     public void Submit()

@@ -1,13 +1,20 @@
 namespace Brinefang;
 
-/// <summary>Base of the regional menus: a button and Escape lead back, and the balances show.</summary>
+/// <summary>
+/// Base of the regional menus: a button and Escape lead back, and the balances show.
+/// <para>
+/// To add one: derive from this, name its kind in `MenuManager.EMenuType`, put its template into `UIPrefabs/Menus`, and open it
+/// with `MenuManager.OpenMenu`. Then it has the keys whenever nothing lies over it (<see cref="ScreenLayers"/>). They begin at
+/// `m_firstButton`; `OnBackButtonClicked` is what Escape does, so read no Escape by yourself. Each button asks
+/// `IsMenuTouchBlocked` once for a click. What nothing may interrupt takes a hold of `Busy` in its routine.
+/// </para>
+/// </summary>
 public abstract class Menu : UIMenu
 {
     MenuBase bar = null!;
 
     protected override void OnCreate()
     {
-        m_backQuits = true;   // Escape comes to GoesBack
         bar = MenuBase.createOn(this);
         if (!m_firstButton) m_firstButton = bar.m_back;
         CurrencyManager.Instance.InitializeUICurrency();

@@ -1,6 +1,6 @@
 namespace Brinefang;
 
-/// <summary>Base of the regional popups.</summary>
+/// <summary>Base of the regional popups. Escape closes them.</summary>
 public class DunmoreUIPopup : UIJoystickLayer
 {
     [NotAuthored] public PopupManager.EPopupType mPopupType;
@@ -11,5 +11,8 @@ public class DunmoreUIPopup : UIJoystickLayer
         King._Instance._SoundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_GUI_popup_on, Transform.Position);
     }
 
-    public virtual void OnButtonClose() => PopupManager.Instance.Regional.OnCloseDunmorePopup(this);
+    public void ClosePopup() => PopupManager.Instance.Regional.OnCloseDunmorePopup(this);
+
+    public virtual void OnButtonClose() => ClosePopup();
+    public override void OnBack() => OnButtonClose();
 }

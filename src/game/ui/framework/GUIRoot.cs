@@ -32,8 +32,28 @@ public partial class GUIRoot : Component
 
     public bool EnableAudioListener { set => m_camAudioListener.Enabled = value; }
 
-    /// <summary>Off: a blocker over everything swallows all clicks.</summary>
-    public bool InteractableUI { get => !m_UIBlocker.ActiveSelf; set => m_UIBlocker.SetActive(!value); }
+    /// <summary>As long as somebody holds it, a blocker over everything swallows all clicks.</summary>
+    public Holds Blocked { get; }
+
+    public GUIRoot() => Blocked = new(ShowBlocker);
+
+    void ShowBlocker()
+    {
+        if (m_UIBlocker) m_UIBlocker.SetActive(Blocked.Any || !interactable);
+    }
+
+    bool interactable = true;
+
+    /// <summary>Off, it is blocked until this is switched on again.</summary>
+    public bool InteractableUI
+    {
+        get => !m_UIBlocker.ActiveSelf;
+        set
+        {
+            interactable = value;
+            ShowBlocker();
+        }
+    }
 
     protected override void OnCreate()
     {
@@ -53,6 +73,8 @@ public partial class GUIRoot : Component
     {
         if (PlatformUtils.HasMargins) Delay(0.1f, ChangeMargins);
     }
+
+    protected override void OnUpdate() => PopupManager.Instance.Layers.Step();
 
     /// <summary>The group is drawn once for each player.</summary>
     public void ApplyRemoteConfig(RemoteConfigManager provider)

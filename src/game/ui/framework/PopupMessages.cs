@@ -71,10 +71,11 @@ public sealed class PopupMessages(PopupManager popups)
     {
         var template = Content.Load<SceneObject>(PopupManager.POPUPS_PATH + "BaseInterstitial");
         if (!template) return null;
+        popups.Layers.RememberFocus();
         var reward = GUIRoot.Instance.AddToPopupLayer(template, disableCanvasGroup: false).Get<InterstitialRewards>()!;
         fill(reward);
         reward.m_callback = callback;
-        popups.RewardInterstitialOpened = true;
+        popups.Layers.Add(reward);
         return reward;
     }
 
@@ -83,7 +84,9 @@ public sealed class PopupMessages(PopupManager popups)
     {
         var template = Content.Load<SceneObject>(PopupManager.POPUPS_PATH + "Base_Dialog");
         if (!template) return;
+        popups.Layers.RememberFocus();
         var dialog = GUIRoot.Instance.AddToPopupLayer(template, disableCanvasGroup: false).Get<DialogView>()!;
+        popups.Layers.Add(dialog);
         dialog.Setup(sprite, title, text);
         if (callback == "ShowGPS") dialog.SetCallback(GGJ2023SpawnersController.ActivateGPS);
         App.AddToPauseStack(dialog.Object);

@@ -1,8 +1,9 @@
 namespace Brinefang;
 
 /// <summary>
-/// Base of menus and popups: each remembers the button that keys and gamepads were on, and gives it back when it is on top
-/// again. Whoever plays by mouse or finger sees no selected button until the first arrow key.
+/// Base of menus, popups and whatever else lies over the game and wants keys (<see cref="ScreenLayers"/>). Each remembers the button
+/// that keys and gamepads were on, and gives it back when it is on top again. Whoever plays by mouse or finger sees no selected
+/// button until the first arrow key.
 /// </summary>
 public class UIJoystickLayer : Component
 {
@@ -76,8 +77,11 @@ public class UIJoystickLayer : Component
         }
     }
 
-    /// <summary>A reward lies over everything, too, though it is no popup.</summary>
-    protected virtual bool IsOnTop() => !PopupManager.Instance.IsPopupOpen && !PopupManager.Instance.RewardInterstitialOpened;
+    /// <summary>Nothing lies over it, so that keys are meant for it.</summary>
+    public bool IsOnTop() => PopupManager.Instance.Layers.Top == this;
+
+    /// <summary>Escape, or a gamepad's B, while this is on top.</summary>
+    public virtual void OnBack() { }
 
     void FollowSelection()
     {

@@ -9,12 +9,13 @@ public class UIMenu : UIJoystickLayer
     /// <summary>Escape asks whether to leave the game.</summary>
     public bool m_backQuits;
 
-    /// <summary>A shark is changing its form; nothing else may happen meanwhile.</summary>
-    [NotAuthored] public bool mIsSharkEvolving;
+    /// <summary>What nothing may interrupt, such as a shark that changes its form. No button answers meanwhile.</summary>
+    public Holds Busy { get; } = new();
+    public bool mIsSharkEvolving => Busy.Any;
 
     /// <summary>Every button asks first, once for each click, and does nothing when it is true.</summary>
     public bool IsMenuTouchBlocked() =>
-        MenuManager.Instance.GetCurrentMenu != this || mIsSharkEvolving || PopupManager.Instance.IsPopupOpen || IsTouchBlocked();
+        !IsOnTop() || mIsSharkEvolving || IsTouchBlocked();
 
     protected override void OnStart()
     {
@@ -25,7 +26,11 @@ public class UIMenu : UIJoystickLayer
     {
         base.OnUpdate();
         if (HasHiddenFocus && IsOnTop()) LeaveHidden();
-        if (m_backQuits && IsOnTop() && King.IsBackButtonPressed() && !GoesBack()) AskToQuit();
+    }
+
+    public sealed override void OnBack()
+    {
+        if (King._FlowManager.State == FlowManager.EState.InFrontEnd && !GoesBack() && m_backQuits) AskToQuit();
     }
 
     /// <summary>The button of the keys has gone, as that of the daily reward does at the end: they would lead nowhere from it.</summary>
@@ -35,7 +40,7 @@ public class UIMenu : UIJoystickLayer
         else if (GetAllInChildren<Selectable>().Find(static one => one.Answers) is var other && other) ButtonSelectedForJoystick = other.Object;
     }
 
-    /// <summary>There is a panel that Escape closes first.</summary>
+    /// <summary>Escape closes a panel of this menu, or leads to the menu before.</summary>
     protected virtual bool GoesBack() => false;
 
     static void AskToQuit() => PopupManager.Instance.Messages.showMessage("IG_POPUP_QUIT", "IG_POPUP_QUIT_DESC", "IG_POPUP_QUIT_YES", "IG_POPUP_QUIT_NO", answer =>

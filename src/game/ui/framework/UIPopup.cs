@@ -116,8 +116,8 @@ public class UIPopup : UIJoystickLayer
             PopupManager.Instance.OnClosePopup(mCloseAction, this);
             return;   // it is destroyed
         }
-        if (m_state == EState.Running) CheckBackButton();
-        else if (m_state == EState.Opening && m_animator && m_animator.Current == OpenedState)
+        if (UiInput.SubmitPressed && HasNothingToSelect && IsOnTop()) OnBack();   // a list, a table of keys: any button says "seen"
+        if (m_state == EState.Opening && m_animator && m_animator.Current == OpenedState)
         {
             m_state = EState.Running;
             m_animator.Enabled = false;
@@ -126,14 +126,9 @@ public class UIPopup : UIJoystickLayer
         base.OnUpdate();
     }
 
-    protected override bool IsOnTop() => PopupManager.Instance.IsOnTop(this) && !PopupManager.Instance.RewardInterstitialOpened;
-
-    void CheckBackButton()
+    public override void OnBack()
     {
-        var confirms = UiInput.SubmitPressed && HasNothingToSelect;   // a list, a table of keys: any button says "seen"
-        if (!ShowClosePopupButton || m_ignoreDeviceBackButton || !(King.IsBackButtonPressed() || confirms)) return;
-        if (PopupManager.Instance.Messages.m_notification is var toast && toast) toast.OnNotification_Clicked();
-        else OnButtonClose();
+        if (m_state == EState.Running && ShowClosePopupButton && !m_ignoreDeviceBackButton) OnButtonClose();
     }
 
     void OfferCloseButton()

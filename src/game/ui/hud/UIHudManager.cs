@@ -114,13 +114,13 @@ public partial class UIHudManager : Component
     {
         if (Buttons.IsMapOpened())
         {
-            if (InputManager.Instance.IsMapButtonPressed() || King.IsBackButtonPressed()) Buttons.OnMapButtonClicked();
+            if (!PopupManager.Instance.Layers.Top && (InputManager.Instance.IsMapButtonPressed() || King.IsBackButtonPressed())) Buttons.OnMapButtonClicked();
             return;
         }
         if (!App.ms_gameLogic || App.paused) return;
         ShowTimes();
         FlashScore();
-        if (!Shark || Shark.isDead || PopupManager.Instance.IsPopupOpen) return;
+        if (!Shark || Shark.isDead || PopupManager.Instance.Layers.Top) return;
         Buttons.HandleButtons();
     }
 

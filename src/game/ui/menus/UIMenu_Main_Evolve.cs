@@ -59,18 +59,14 @@ public class UIMenu_Main_Evolve : Component
     }
 
     /// <summary>Nothing else can be done meanwhile.</summary>
-    public void Evolve()
-    {
-        m_menuMain.mIsSharkEvolving = true;
-        m_menuMain.Run(EvolveSharkWithDelay(stats.sharkType, SharkEvolution.OtherForm(stats)));
-    }
+    public void Evolve() => m_menuMain.Run(EvolveSharkWithDelay(stats.sharkType, SharkEvolution.OtherForm(stats)));
 
     IEnumerator EvolveSharkWithDelay(SharkType from, SharkType to)
     {
+        using var busy = m_menuMain.Busy.Take();
         SharkEvolution.Change(from);
         yield return SharksCarouselManager.Instance!.Whirl(to);
         King._Instance._SoundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_shark_evo, Vector3.Zero);
-        m_menuMain.mIsSharkEvolving = false;
         m_menuMain.Celebrate(to);
     }
 }

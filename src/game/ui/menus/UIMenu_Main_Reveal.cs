@@ -45,15 +45,12 @@ public class UIMenu_Main_Reveal : Component
     }
 
     /// <summary>No button answers meanwhile.</summary>
-    public void Present(SharkType shark, float secondsBefore = 0)
-    {
-        Get<UIMenu_Main>()!.mIsSharkEvolving = true;
-        Run(Show(shark, secondsBefore));
-    }
+    public void Present(SharkType shark, float secondsBefore = 0) => Run(Show(shark, secondsBefore));
 
     IEnumerator Show(SharkType shark, float secondsBefore)
     {
         var menu = Get<UIMenu_Main>()!;
+        using var busy = menu.Busy.Take();
         yield return Wait.Seconds(secondsBefore);
         SharksCarouselManager.Instance!.ScrollToShark(shark);
         yield return Wait.Seconds(SecondsOnTheWay);
@@ -61,7 +58,6 @@ public class UIMenu_Main_Reveal : Component
         Sharks.GetStats(shark).m_progress.hasBeenUnlocked = false;
         King.SaveGame(uploadToCloudNOW: false);
         King._Instance._SoundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_BuyShark, Vector3.Zero);
-        menu.mIsSharkEvolving = false;
         menu.Celebrate(shark);
     }
 }

@@ -12,7 +12,7 @@ public sealed class ScrollByKeys : Component
 
     protected override void OnUpdate()
     {
-        if (popup && !PopupManager.Instance.IsOnTop(popup)) return;
+        if (popup && !popup.IsOnTop()) return;
         var way = InputManager.Instance.UINavigationVertical();
         if (way != 0) scroll.Scroll(-m_speed * way * Clock.RealDelta);
     }

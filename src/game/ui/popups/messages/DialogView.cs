@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>A picture with a text that fills the screen in a run; a tap or a key goes on.</summary>
-public class DialogView : Component
+public class DialogView : UIJoystickLayer
 {
     public Image m_image = null!;
     public RichLabel m_title = null!, m_text = null!;
@@ -30,14 +30,17 @@ public class DialogView : Component
 
     protected override void OnUpdate()
     {
-        if (InputManager.Instance.IsCancelDown() || Input.Pressed(Key.Space) || Input.Pressed(Key.Enter) || Input.Pressed(Key.NumpadEnter)) OnTab_Screen();
+        if (UiInput.SubmitPressed && IsOnTop()) OnTab_Screen();
     }
+
+    public override void OnBack() => OnTab_Screen();
 
     /// <summary>The run goes on in the next frame, when the pause has noticed that the dialog is gone.</summary>
     public void OnTab_Screen()
     {
         if (dismissed) return;
         dismissed = true;
+        PopupManager.Instance.Layers.Remove(this);
         Destroy(Object);
         m_callBack?.Invoke();
         UIHudManager.Instance.Object.SetActive(true);

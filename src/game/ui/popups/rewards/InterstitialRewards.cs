@@ -1,15 +1,13 @@
 namespace Brinefang;
 
 /// <summary>A reward on show over everything; a tap or a key takes it.</summary>
-public class InterstitialRewards : Component
+public class InterstitialRewards : UIJoystickLayer
 {
     public Image m_rewardIcon = null!, m_currencyIcon = null!;
     public RichLabel m_amount = null!;
     [NotAuthored] public Action? m_callback;
 
-    UIPopup? covered;
-    SceneObject? focus;   // before it
-    bool coveredIgnoredBack, taken, hidesCurrency;
+    bool taken, hidesCurrency;
 
     protected override void OnCreate()
     {
@@ -18,12 +16,7 @@ public class InterstitialRewards : Component
             hidesCurrency = CurrencyManager.Instance.isUICurrencyEnabled();
             CurrencyManager.Instance.HideUICurrency();
         }
-        if (Get<Selectable>() is { } whole) whole.Navigation = Navigation.None;   // arrows must not lead to what lies below
-        (focus, GUIRoot.Instance.Selected) = (GUIRoot.Instance.Selected, Object);
-        covered = PopupManager.Instance.GetCurrentPopup<UIPopup>();
-        if (!covered) return;
-        coveredIgnoredBack = covered.m_ignoreDeviceBackButton;
-        covered.m_ignoreDeviceBackButton = true;
+        GUIRoot.Instance.Selected = Object;
     }
 
     public void Show(Sprite? icon, string text, Sprite? currency = null)
@@ -34,27 +27,19 @@ public class InterstitialRewards : Component
         if (currency is not null) m_currencyIcon.Sprite = currency;
     }
 
-    protected override void OnUpdate()
-    {
-        if (King.IsBackButtonPressed() || Input.Pressed(Key.Space) || Input.Pressed(Key.Enter)) OnTap();
-    }
+    public override void OnBack() => OnTap();
 
     public void OnTap()
     {
         if (taken) return;
         taken = true;
         ShowCurrencyAgain();   // a next reward, which the callback may show, hides it itself
-        m_callback?.Invoke();
-        if (covered) covered.m_ignoreDeviceBackButton = coveredIgnoredBack;
+        PopupManager.Instance.Layers.Remove(this);
         Destroy(Object);
+        m_callback?.Invoke();
     }
 
-    protected override void OnDestroy()
-    {
-        PopupManager.Instance.RewardInterstitialOpened = false;
-        if (focus && GUIRoot.Instance && !GUIRoot.Instance.Selected) GUIRoot.Instance.Selected = focus;
-        ShowCurrencyAgain();
-    }
+    protected override void OnDestroy() => ShowCurrencyAgain();
 
     void ShowCurrencyAgain()
     {

@@ -25,12 +25,8 @@ public class Popup_IncomingReward : UIPopup
         m_description.Text = Localization.Get(alreadyGiven ? "FE_POPUP_INCOMINGREWARDS_GRANTED" : "FE_POPUP_INCOMINGREWARDS_SUCCESS");
     }
 
-    /// <summary>Escape collects, too.</summary>
-    protected override void OnUpdate()
-    {
-        base.OnUpdate();
-        if (!IsPopupOver() && !ShowClosePopupButton && King.IsBackButtonPressed()) OnButton_Collect();
-    }
+    /// <summary>It collects, too.</summary>
+    public override void OnBack() => OnButton_Collect();
 
     public void OnButton_Collect() => OnButtonClose();
 }

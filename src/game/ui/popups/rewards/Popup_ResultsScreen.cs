@@ -152,19 +152,17 @@ public class Popup_ResultsScreen : UIPopup
     {
         base.OnUpdate();
         if (IsPopupOver()) return;
-        if (King.IsBackButtonPressed())
-        {
-            if (m_nextButton.Interactable)
-            {
-                OnButtonClose();
-                return;
-            }
-            m_exit = true;
-        }
         if (!m_buttonsActivated && reveal.Over && m_sharkProgress.AnimFinished) ActivateButtons();
         if (m_buttonsActivated) return;
         if (m_exit || InputManager.Instance.IsBoosting() || Input.Pressed(Key.Enter)) Skip();
         else reveal.Tick(Clock.Delta);
+    }
+
+    /// <summary>Escape skips, and then goes on.</summary>
+    public override void OnBack()
+    {
+        if (m_nextButton.Interactable) OnButtonClose();
+        else m_exit = true;
     }
 
     /// <summary>The click or key that skips must not press Next, too, which works from the next frame on.</summary>

@@ -19,6 +19,8 @@ public sealed class Portal : Component
     /// <summary>The stone, by name; none for an open passage.</summary>
     public string m_doorObjectName = "";
 
+    /// <summary>Nothing can be clicked until the shark is out again.</summary>
+    IDisposable? m_blocksClicks;
     Transform? door;
     float m_doorYClosed, m_doorYOpen, m_doorZ, m_fadeTime;
 
@@ -85,8 +87,10 @@ public sealed class Portal : Component
             VelkAnalytics.m_GiantCrabCaveFound = true;
             if (UIHudManager.Instance) UIHudManager.Instance.Abilities.HideAbilityButton(true);
         }
-        GUIRoot.Instance.InteractableUI = false;
+        dest.m_blocksClicks = GUIRoot.Instance.Blocked.Take();
     }
+
+    protected override void OnDestroy() => m_blocksClicks?.Dispose();
 
     protected override void OnUpdate()
     {
@@ -138,7 +142,7 @@ public sealed class Portal : Component
         }
         if (m_fadeTime > 0) return;
         m_state = State.idle;
-        GUIRoot.Instance.InteractableUI = true;
+        m_blocksClicks?.Dispose();
     }
 
     float Slide(float to)

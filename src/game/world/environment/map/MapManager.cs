@@ -72,7 +72,6 @@ public sealed class MapManager
         VelkAnalytics.m_nbMapUsed++;
         VelkAnalytics.ReportMapUsed(Shark.position.X, Shark.position.Y);
         ShowHud(false);
-        GUIRoot.Instance.InteractableUI = false;
         SwitchEars(false);
         King._Instance.Run(LoadMap());
     }
@@ -89,6 +88,7 @@ public sealed class MapManager
 
     IEnumerator LoadMap()
     {
+        using var blocked = GUIRoot.Instance.Blocked.Take();
         var loading = Scenes.LoadSlowly(Scene, beside: true);
         yield return loading;
         scene = Scenes.Loaded[^1];
@@ -104,7 +104,6 @@ public sealed class MapManager
         SceneFog.Enabled = false;
         if (UIHudManager.ScreenMessage is { } messages) messages.DesactivateAllTexts();
         LayOutShark();
-        GUIRoot.Instance.InteractableUI = true;
         busy = false;
     }
 

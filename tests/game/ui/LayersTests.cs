@@ -1,0 +1,75 @@
+namespace Brinefang.Tests;
+
+/// <summary>Who has the keys when several things lie over each other.</summary>
+public sealed class LayersTests : FlowTest
+{
+    static PopupManager Popups => PopupManager.Instance;
+    static UIMenu Menu => MenuManager.Instance.GetCurrentMenu!;
+
+    public LayersTests()
+    {
+        Boot();
+        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        Step(30);
+    }
+
+    static void Press(Key key, int wait = 25)
+    {
+        DeviceEvents.Tap(key);
+        Step(wait);
+    }
+
+    [Fact]
+    public void Reward_after_reward_over_a_popup_over_the_menu()
+    {
+        var heard = new List<string>();
+        Press(Key.DownArrow);
+        var ofMenu = GUIRoot.Instance.Selected;
+        Popups.Messages.showMessage("A", "B", "C", "D", answer => heard.Add($"{answer}"), alwaysShowCloseButton: true);
+        Step(25);
+        Press(Key.RightArrow);
+        Popups.Messages.OpenRewardInterstitial(GameProgress.Coins, 50, () =>
+        {
+            heard.Add("first");
+            Popups.Messages.OpenRewardInterstitial(GameProgress.Gems, 5, () => heard.Add("second"));
+        });
+        Press(Key.Enter, wait: 2);   // meant for what was there before
+        Assert.Empty(heard);
+        Step(20);
+        Press(Key.DownArrow);
+        Press(Key.Enter, wait: 2);
+        Press(Key.Enter);   // a second press must not take the next one unseen
+        Assert.Equal(["first"], heard);
+        Assert.True(Popups.RewardInterstitialOpened);
+        Popups.GetCurrentPopup<UIPopup>()!.OnButtonClose();
+        Press(Key.Escape);
+        Assert.Equal(["first", "second"], heard);
+        Assert.False(Popups.RewardInterstitialOpened);
+        Assert.Equal("Cancel", GUIRoot.Instance.Selected!.Name);
+        Press(Key.Enter);
+        Assert.Equal(["first", "second", "CancelButton"], heard);
+        Assert.Equal((ofMenu, false), (GUIRoot.Instance.Selected, Menu.IsMenuTouchBlocked()));
+    }
+
+    [Fact]
+    public void Regional_popups_keep_keys_and_clicks_from_the_menu_and_go_with_Escape()
+    {
+        new SceneObject("Festival", GUIRoot.Instance.m_popupsLayer).Add<DunmoreUIPopup>().ShowPopup();
+        Assert.Equal((false, true), (Popups.IsPopupShowing(), Menu.IsMenuTouchBlocked()));
+        Step(25);
+        Press(Key.Escape);
+        Assert.Equal((0, false), (Popups.GetPopupsCount(), Menu.IsMenuTouchBlocked()));
+        Press(Key.Escape);
+        Assert.Equal(1, Popups.GetPopupsCount());   // whether to leave the game
+    }
+
+    [Fact]
+    public void What_is_cut_short_keeps_no_menu_from_answering()
+    {
+        Menu.Get<UIMenu_Main_Reveal>()!.Present(SharkType.mako);
+        Assert.True(Menu.IsMenuTouchBlocked());
+        Menu.Object.SetActive(false);   // a popup takes the whole screen
+        Menu.Object.SetActive(true);
+        Assert.False(Menu.IsMenuTouchBlocked());
+    }
+}
