@@ -32,6 +32,6 @@ public sealed partial class TextKeyTests : EngineTest
     [GeneratedRegex(@"""([A-Z][A-Z0-9]*(?:_[A-Z0-9]+)+)""(?!\s*:)")]
     static partial Regex AuthoredKey { get; }
 
-    [GeneratedRegex("^(IG|FE|TID|MSG|PAUSE|RESULTS|SAVEME|STORE|INGAME_USED|INGAME_FIRST|LOADING|STRING_UI|CONTROLS)_[A-Z0-9_]*[A-Z0-9]$")]
+    [GeneratedRegex("^(IG|FE|TID|MSG|PAUSE|RESULTS|SAVEME|STORE|INGAME_USED|INGAME_FIRST|LOADING|STRING_UI|CONTROLS|RIX|WX|WB|CN)_[A-Z0-9_]*[A-Z0-9]$")]
     static partial Regex TextKey { get; }
 }
