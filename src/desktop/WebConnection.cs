@@ -5,7 +5,13 @@ namespace Brinefang.Desktop;
 /// <summary>Requests over the network. The game decides what to do with a redirect.</summary>
 sealed class WebConnection : IHttp
 {
-    static readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false }) { Timeout = Timeout.InfiniteTimeSpan };
+    const int SecondsToConnect = 6;
+
+    static readonly HttpClient client = new(new SocketsHttpHandler
+    {
+        AllowAutoRedirect = false, UseCookies = false, ConnectTimeout = TimeSpan.FromSeconds(SecondsToConnect),
+    })
+    { Timeout = Timeout.InfiniteTimeSpan };
 
     public async void Send(HttpCall call, Action<HttpAnswer> answer) => answer(await Task.Run(() => Ask(call)));
 
@@ -15,7 +21,7 @@ sealed class WebConnection : IHttp
         try
         {
             using var request = new HttpRequestMessage(new HttpMethod(call.Verb.ToString().ToUpperInvariant()), call.Url);
-            if (call.Verb != HttpVerb.Get) request.Content = new ByteArrayContent(call.Body);
+            if (call.Verb != HttpVerb.Get || call.Body.Length > 0) request.Content = new ByteArrayContent(call.Body);
             foreach (var (name, value) in call.Headers)
                 if (!name.Equals("Content-Type", StringComparison.OrdinalIgnoreCase)) request.Headers.TryAddWithoutValidation(name, value);
                 else if (request.Content is { } content && value != "") content.Headers.ContentType = MediaTypeHeaderValue.Parse(value);

@@ -54,7 +54,8 @@ public static class HTTPRequest
     static void Post(string url, string body, string type, IReadOnlyDictionary<string, string>? headers, int timeout, Action<HTTPResponse> callback) =>
         Send(HttpVerb.Post, url, Encoding.UTF8.GetBytes(body), new Dictionary<string, string>(headers ?? NoHeaders) { ["Content-Type"] = type }, timeout, callback);
 
-    static void Send(HttpVerb verb, string url, byte[] body, IReadOnlyDictionary<string, string>? headers, int timeout, Action<HTTPResponse> callback)
+    /// <summary>As it is: some servers want a body with a GET, too.</summary>
+    public static void Send(HttpVerb verb, string url, byte[] body, IReadOnlyDictionary<string, string>? headers, int timeout, Action<HTTPResponse> callback)
     {
         var call = new HttpCall(verb, url, body, headers ?? NoHeaders, timeout);
         var service = url.StartsWith('/') ? standIn.Value : Device.Http;

@@ -1,15 +1,30 @@
 namespace Brinefang;
 
 /// <summary>Where the servers are. Where nothing is set, the game answers itself.</summary>
-public sealed class ServerAddresses : Asset
+public sealed partial class ServerAddresses : Asset
 {
     const string Settings = "JsonConfig/servers";
 
     /// <summary>Like "https://users.example.org:3000"; that of the events ends with the path of this game.</summary>
     public string Users = "", Events = "", Configuration = "", CloudStorage = "";
 
+    /// <summary>The regional edition's: players and duels, live switches, the log. Only https; without a path.</summary>
+    public string Regional = "", RegionalEvents = "", RegionalLog = "";
+
     /// <summary>What the regional servers share with the game; 4 and 3 letters. The stand-in is content with any.</summary>
     public string AuthSalt = "", SignatureSalt = "";
 
     public static ServerAddresses Instance => Content.Load<ServerAddresses>(Settings) ?? new();
+
+    [PerSession] static partial bool UnsafeIsLogged { get; set; }
+
+    /// <summary>With a slash at its end; the stand-in's where `address` is empty. Null for one that isn't safe.</summary>
+    public static string? OfRegional(string address)
+    {
+        if (address == "") return RegionalServer.Base;
+        if (address.StartsWith("https://", StringComparison.OrdinalIgnoreCase)) return address.TrimEnd('/') + '/';
+        if (!UnsafeIsLogged) Log.Error("The address of a regional server doesn't begin with https: it is not asked");
+        UnsafeIsLogged = true;
+        return null;
+    }
 }

@@ -1,0 +1,85 @@
+using System.Text;
+
+namespace Brinefang.Tests;
+
+public sealed class ConnectionTests : FlowTest
+{
+    /// <summary>Keeps every call until it is told to answer.</summary>
+    sealed class SlowServer : IHttp
+    {
+        public readonly List<(HttpCall Call, Action<HttpAnswer> Answer)> Waiting = [];
+        public void Send(HttpCall call, Action<HttpAnswer> answer) => Waiting.Add((call, answer));
+
+        public void Answer(int call, string text, int status = 200)
+        {
+            Waiting[call].Answer(new HttpAnswer(status, Encoding.UTF8.GetBytes(text), new Dictionary<string, string>()));
+            Step(2);
+        }
+    }
+
+    static SlowServer Server(string address = "https://regional.example")
+    {
+        var server = new SlowServer();
+        Device.Http = server;
+        ServerAddresses.Instance.Regional = address;
+        return server;
+    }
+
+    [Fact]
+    public void A_request_says_who_sends_it_and_carries_its_fields()
+    {
+        var server = Server();
+        (ServerAddresses.Instance.AuthSalt, ServerAddresses.Instance.SignatureSalt) = ("ab12", "xyz");
+        RixConnectionManager.Instance.SendParamsHttpRequest("scorev2", ["15", "a/b"], ["score", "name"], [7, "7"], null, HttpVerb.Post, withAuth: true);
+        RixConnectionManager.Instance.SendParamsHttpRequest("shop", ["42"], null, null, null, HttpVerb.Get);
+        RixConnectionManager.Instance.sendHttpRequest("https://other.example/", "crosspromotion/brin", null);
+        var (first, second, third) = (server.Waiting[0].Call, server.Waiting[1].Call, server.Waiting[2].Call);
+        Assert.Equal(("https://regional.example/scorev2/15/a%2Fb", """{"score":7,"name":"7"}""", "09051000", 15),
+            (first.Url, Encoding.UTF8.GetString(first.Body), first.Headers["clientVersion"], first.Seconds));
+        Assert.True(RequestProof.Holds(Proof.Auth, "scorev2/15/a%2Fb", first.Headers));
+        Assert.Equal((HttpVerb.Get, "{}", false), (second.Verb, Encoding.UTF8.GetString(second.Body), second.Headers.ContainsKey("auth")));
+        Assert.Equal("https://other.example/crosspromotion/brin", third.Url);
+        Assert.True(RequestProof.Holds(Proof.Signature, "crosspromotion/brin", third.Headers));
+    }
+
+    [Fact]
+    public void Each_caller_hears_the_answer_to_its_own_request()
+    {
+        var server = Server();
+        var heard = new List<string>();
+        RixConnectionManager.Instance.SendHttpRequest("pvppoint/1", (_, answer) =>
+        {
+            heard.Add($"first {answer?["data"]}");
+            RixConnectionManager.Instance.SendHttpRequest("pvppoint/1", (_, again) => heard.Add($"again {again?["data"]}"));
+        });
+        RixConnectionManager.Instance.SendHttpRequest("pvppoint/1", (_, _) => heard.Add("never"));
+        server.Answer(1, """{"data":2}""");
+        server.Answer(0, """{"data":1}""");
+        server.Answer(2, """{"data":3}""");
+        Assert.Equal(["first 1", "again 3"], heard);
+    }
+
+    [Theory]
+    [InlineData(500, "{}"), InlineData(200, "<html>"), InlineData(200, "[1]")]
+    public void A_bad_answer_is_none(int status, string text)
+    {
+        var server = Server();
+        (object?, object?)? heard = null;
+        RixConnectionManager.Instance.SendParamsHttpRequest("shop", null, null, null, (request, answer) => heard = (request, answer), HttpVerb.Get);
+        server.Answer(0, text, status);
+        Assert.Equal((null, null), heard);
+    }
+
+    [Fact]
+    public void Nothing_goes_over_an_open_line_or_without_a_network()
+    {
+        ExpectError("https");
+        var (server, answers) = (Server("http://regional.example"), 0);
+        RixConnectionManager.Instance.SendHttpRequest("servertime", (_, _) => answers++);
+        RixConnectionManager.Instance.SendHttpRequest("servertime", (_, _) => answers++);
+        ServerAddresses.Instance.Regional = "https://regional.example";
+        Device.Reachable = false;
+        RixConnectionManager.Instance.SendHttpRequest("servertime", (_, _) => answers++);
+        Assert.Equal((3, 0), (answers, server.Waiting.Count));
+    }
+}
