@@ -9,7 +9,9 @@ sealed class WebConnection : IHttp
 
     static readonly HttpClient client = new(new SocketsHttpHandler
     {
-        AllowAutoRedirect = false, UseCookies = false, ConnectTimeout = TimeSpan.FromSeconds(SecondsToConnect),
+        AllowAutoRedirect = false,
+        UseCookies = false,
+        ConnectTimeout = TimeSpan.FromSeconds(SecondsToConnect),
     })
     { Timeout = Timeout.InfiniteTimeSpan };
 

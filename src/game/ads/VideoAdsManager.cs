@@ -7,7 +7,7 @@ public enum AdLocationName
 
 public enum AdResultType { Success, Failure, Error, Cancelled }
 
-public sealed record AdResult(AdResultType type);
+public sealed record AdResult(AdResultType type, string message = "");
 
 /// <summary>Videos that are watched for a reward.</summary>
 [Pending("a card that counts some seconds down takes the place of the video")]

@@ -4,8 +4,10 @@ namespace Brinefang;
 public class RixPVPManager : RixMonoSingleton<RixPVPManager>
 {
     /// <summary>The player's account, as the regional servers know it.</summary>
-    public string UserID => "";
-    public bool HasUserID => false;
+    public string UserID => SavedID ?? VelkServer.Instance.GetUserID();
+    public bool HasUserID => SavedID is not null || VelkServer.Instance.HasAccount;
+
+    static string? SavedID => ProtectedTexts.Get(VelkServer.AccountKey) is { Length: > 0 } id ? id : null;
 
     /// <summary>The player's profile; null until the server has told it.</summary>
     public RixPlayerVO? playerVo { get; private set; }

@@ -1,24 +1,75 @@
 namespace Brinefang;
 
-/// <summary>Stands in for the regional partner.</summary>
-[Pending("it answers nothing")]
-public sealed class DesktopPartner : INativeImplementation
+/// <summary>Stands in for the regional partner. It answers on a later frame; without a network it refuses.</summary>
+public sealed partial class DesktopPartner : INativeImplementation
 {
-    public string GetChannelName() => "";
-    public string getChannelID() => "";
-    public void GiftExchange(string giftExchangeCode) { }
-    public void EditNickName(string name) { }
-    public void SubmitRankScore(string score, string level) { }
-    public bool HasNotchInScreen() => false;
-    public int GetNotchPixelSize_height() => 0;
-    public void UMStart(string names) { }
-    public void UUMEvent(string names) { }
+    const float SlowSeconds = 30;
+    const string CodeUnknown = "21187", CodeUsed = "21190", ServerFault = "21196";
+    const string Taken = """{"status":"0","reset":"1000","desc":"成功"}""";
+
+    /// <summary>Gift codes, and who has used them.</summary>
+    readonly ServerMemory<Dictionary<string, List<string>>> usedCodes = new("GiftCodes");
+
+    [PerSession] public static partial StandInMood Mood { get; set; }
+
+    [ScriptWords]
+    public static IReadOnlyDictionary<string, Action> Words { get; } = StandInMoods.Words("partner", static mood => Mood = mood)
+        .Append(new("offline", static () => Device.Reachable = false)).Append(new("online", static () => Device.Reachable = true)).ToDictionary();
+
+    static PartnerSettings Settings => PartnerSettings.Instance;
+    static RixOrbelPlayerReceiver Receiver => RixOrbelPlayerReceiver.Instance;
+
+    public string GetChannelName() => Settings.ChannelName;
+    public string getChannelID() => Settings.ChannelId;
+
+    /// <summary>Each player can use a code once. It is used up when the game has heard what it brings.</summary>
+    public void GiftExchange(string giftExchangeCode) => Answer(well =>
+    {
+        var (user, code) = (RixPVPManager.Instance.UserID, giftExchangeCode.ToUpperInvariant());
+        if (!well) Receiver.GiftExchangeFailedCallback(ServerFault);
+        else if (!Settings.GiftCodes.TryGetValue(code, out var pack)) Receiver.GiftExchangeFailedCallback(CodeUnknown);
+        else if (usedCodes.Value.GetValueOrDefault(code)?.Contains(user) == true) Receiver.GiftExchangeFailedCallback(CodeUsed);
+        else
+        {
+            Receiver.GiftExchangeSucceededCallback(Say(pack));
+            if (Say(pack) != pack) return;
+            if (!usedCodes.Value.TryGetValue(code, out var users)) usedCodes.Value[code] = users = [];
+            users.Add(user);
+            usedCodes.Keep();
+        }
+    });
+
+    public void EditNickName(string name) => Answer(well => Receiver.checkWordCallback(Say((well ? "0" : "1") + name)));
+    public void SubmitRankScore(string score, string level) => Answer(static well => Receiver.SubmitRankScoreCallback(Say(well ? Taken : "")));
+    public void ShowVideoAD() => Answer(static well => Receiver.ShowVideoADCallback(Say(well ? "2" : "1")), Settings.VideoSeconds);
+
+    /// <summary>None are booked.</summary>
     public void ShowInsertAD() { }
-    public void ShowVideoAD() { }
-    public void ShowMessageBox(string title, string message, int msg_id) { }
-    public string GetPicFileName() => "";
-    public void QuitGame() { }
-    public void sendGameInfoLog(string logID, string logKey, IReadOnlyDictionary<string, object?> logValues) { }
+
+    public void QuitGame() => MainThread.Post(static () => Receiver.QuitGameCallback(""));
     public void kidsPolicyLogin() { }
     public void kidsPolicyGetIdCardInfo() { }
+    public string GetPicFileName() => Path.Combine(Device.DataDirectory, "photos", $"{Clock.Now:yyyy-MM-dd HH.mm.ss}.png");
+
+    // A window has nothing cut out of it, photos tell by themselves where they are, and nobody counts here
+
+    public bool HasNotchInScreen() => false;
+    public int GetNotchPixelSize_height() => 0;
+    public void ShowMessageBox(string title, string message, int msg_id) { }
+    public void UMStart(string names) { }
+    public void UUMEvent(string names) { }
+    public void sendGameInfoLog(string logID, string logKey, IReadOnlyDictionary<string, object?> logValues) { }
+
+    /// <summary>Hands over whether all is well.</summary>
+    static void Answer(Action<bool> answer, float seconds = 0)
+    {
+        if (Mood == StandInMood.Slow) seconds = SlowSeconds;
+        if (Mood == StandInMood.Silent) return;
+        if (seconds > 0) King.Wait(seconds, Now, ignoreTimescale: true);
+        else MainThread.Post(Now);
+
+        void Now() => answer(Mood != StandInMood.Refuses && Device.Reachable);
+    }
+
+    static string Say(string text) => Mood switch { StandInMood.Half => text[..(text.Length / 2)], StandInMood.Nonsense => "<html>", _ => text };
 }

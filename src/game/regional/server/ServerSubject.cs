@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Record = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Brinefang;
@@ -29,24 +28,13 @@ public abstract class ServerSubject : Asset
     protected static Record No(string err, int errcode) => new() { ["err"] = err, ["errcode"] = errcode };
 }
 
-/// <summary>A subject with a memory: a file of its own in the folder `server` of the data folder.</summary>
+/// <summary>A subject with a memory, which lasts.</summary>
 public abstract class ServerSubject<T> : ServerSubject where T : class, new()
 {
-    static readonly JsonSerializerOptions Options = new() { IncludeFields = true };
+    readonly ServerMemory<T> memory;
 
-    protected T Kept => field ??= Read();
-    string File => Path.Combine(Device.DataDirectory, "server", GetType().Name + ".json");
+    protected ServerSubject() => memory = new(GetType().Name);
 
-    T Read()
-    {
-        if (!System.IO.File.Exists(File)) return new T();
-        try { return JsonSerializer.Deserialize<T>(System.IO.File.ReadAllBytes(File), Options) ?? new T(); }
-        catch (JsonException)
-        {
-            Log.Warning($"{GetType().Name} of the regional server starts afresh; its damaged file is now {SafeFile.KeepDamaged(File)}");
-            return new T();
-        }
-    }
-
-    internal override void Keep() => SafeFile.Write(File, JsonSerializer.SerializeToUtf8Bytes(Kept, Options));
+    protected T Kept => memory.Value;
+    internal override void Keep() => memory.Keep();
 }

@@ -1,0 +1,16 @@
+namespace Brinefang;
+
+/// <summary>What the stand-in of the partner says of itself.</summary>
+public sealed class PartnerSettings : Asset
+{
+    /// <summary>The store that the game came from; it decides what is switched off.</summary>
+    public string ChannelId = "", ChannelName = "";
+
+    /// <summary>The pack that each gift code brings.</summary>
+    public Dictionary<string, string> GiftCodes = [];
+
+    /// <summary>How long a video takes, in seconds.</summary>
+    public float VideoSeconds = 3;
+
+    public static PartnerSettings Instance => Content.Load<PartnerSettings>("regional/partner") ?? new();
+}

@@ -1,0 +1,25 @@
+using System.Text.Json;
+
+namespace Brinefang;
+
+/// <summary>What a stand-in remembers: a file of its own in the folder `server` of the data folder.</summary>
+public sealed class ServerMemory<T>(string name) where T : class, new()
+{
+    static readonly JsonSerializerOptions Options = new() { IncludeFields = true };
+
+    public T Value => field ??= Read();
+    string File => Path.Combine(Device.DataDirectory, "server", name + ".json");
+
+    T Read()
+    {
+        if (!System.IO.File.Exists(File)) return new T();
+        try { return JsonSerializer.Deserialize<T>(System.IO.File.ReadAllBytes(File), Options) ?? new T(); }
+        catch (JsonException)
+        {
+            Log.Warning($"{name} of the regional server starts afresh; its damaged file is now {SafeFile.KeepDamaged(File)}");
+            return new T();
+        }
+    }
+
+    public void Keep() => SafeFile.Write(File, JsonSerializer.SerializeToUtf8Bytes(Value, Options));
+}
