@@ -80,7 +80,9 @@ sealed unsafe class GameWindow : IScriptedWindow, IDisposable
 
     void Draw()
     {
+        FrameTimes.Start();
         backend.Draw(Drawing.Prepare());
+        FrameTimes.End(FramePhase.Drawing);
         SDL_GL_SwapWindow(window);   // waits for the screen
         Device.PictureSeconds = (float)sincePicture.Elapsed.TotalSeconds;
         sincePicture.Restart();

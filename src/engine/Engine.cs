@@ -9,24 +9,33 @@ public static class Engine
     /// <summary>One logic frame of exactly 1/60 s.</summary>
     public static void Step()
     {
+        FrameTimes.Start();
         Clock.Advance();
         MainThread.Pump();
         Input.Sample();
         World.StepLoads();
         FrameCalls.Start();
         UiInput.Step();
+        FrameTimes.End(FramePhase.Input);
         if (Clock.Delta > 0) { FrameCalls.PhysicsSteps(); Physics.Step(Clock.Delta); }
+        FrameTimes.End(FramePhase.Physics);
         FrameCalls.Updates();
+        FrameTimes.End(FramePhase.Updates);
         Routines.Step(endOfFrame: false);
+        FrameTimes.End(FramePhase.Routines);
         AnimationPlayers.Step();
+        FrameTimes.End(FramePhase.Animation);
         FrameCalls.LateUpdates();
+        FrameTimes.End(FramePhase.LateUpdates);
         Deaths.DestroyLeavers();
         UiCanvas.FitWindows();
         Routines.Step(endOfFrame: true);
         Deaths.DestroyLeavers();
+        FrameTimes.End(FramePhase.Layout);
         Particles.Step();
         Drawing.StepVisibility();
         Sound.Step();
+        FrameTimes.End(FramePhase.Effects);
     }
 
     /// <summary>Everything back to the first moment: objects, templates, physics, clocks, random numbers, preferences.</summary>
@@ -50,6 +59,7 @@ public static class Engine
         Clock.Reset();
         Rng.Reset();
         Log.Reset();
+        FrameTimes.Reset();
         Session++;
     }
 }

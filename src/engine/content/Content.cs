@@ -85,6 +85,9 @@ public static partial class Content
     /// <summary>Loads on a later frame, for pictures that a screen can do without at first.</summary>
     public static ContentRequest<T> Request<T>(string path) where T : class => new(path);
 
+    /// <summary>Everything of this type that is loaded at present.</summary>
+    public static IEnumerable<T> InMemory<T>() where T : Asset => Loaded.Values.OfType<T>().Distinct();
+
     /// <summary>Forgets what was loaded from a path; the next call reads it again.</summary>
     public static void Release(string path)
     {

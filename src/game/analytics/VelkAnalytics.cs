@@ -19,6 +19,9 @@ public partial class VelkAnalytics
 
     public static EAnalyticsState AnalyticsState => EAnalyticsState.Disabled;
 
+    /// <summary>By which analytics know the player.</summary>
+    [PerSession("unknown")] public static partial string m_UserGUID { get; set; }
+
     /// <summary>What ended the run: a name of the list above, or the kind of the attacker.</summary>
     [PerSession("")] public static partial string m_KilledBy { get; set; }
     [PerSession] public static partial int m_nbGoldRushDone { get; set; }

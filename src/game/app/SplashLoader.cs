@@ -23,7 +23,6 @@ public class SplashLoader : Component
     protected override void OnCreate()
     {
         RixGame.Instance.gameLaunch();
-        RuntimeLogWindow.StartLogging();
         if (Content.Load<SceneObject>(RegionalSplash) is { } splash) splash.Instantiate().StayOnLoad();
         else Log.Warning($"There is no {RegionalSplash}");
         kidsPolicyGameObject = RixKidsValidate.initGameObjects();

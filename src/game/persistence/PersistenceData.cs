@@ -102,18 +102,18 @@ public class PersistenceData(string userId)
         var version = PersistenceUtils.DeserializeVersion(stream);
         if (!IsValidFile(stream, out var content))
         {
-            Log.Error("PersistenceData :: File Corrupted!");
+            VelkLogger.LogError("PersistenceData :: File Corrupted!");
             return EState.Corrupted;
         }
         if (version != FormatVersion)
         {
-            Log.Error("PersistenceData :: Version mismatch! No backwards compatibility support yet!");
+            VelkLogger.LogError("PersistenceData :: Version mismatch! No backwards compatibility support yet!");
             return EState.VersionMismatch;
         }
         var text = Encoding.UTF8.GetString(PersistenceUtils.DecryptAndDecompress(UserID, content)).TrimStart('\uFEFF');
         if (SaveJson.Read(text) is not { } tree)
         {
-            Log.Error("PERSISTENCE JSON parsing FAILED");
+            VelkLogger.LogError("PERSISTENCE JSON parsing FAILED");
             return EState.Corrupted;
         }
         mPersistentData = new NestedDictionary(tree);
@@ -126,7 +126,7 @@ public class PersistenceData(string userId)
         contentBytes = [];
         if (!PersistenceUtils.DeserializeHeader(stream, out var header))
         {
-            Log.Error("PersistenceData :: Invalid header detected!");
+            VelkLogger.LogError("PersistenceData :: Invalid header detected!");
             return false;
         }
         (Timestamp, TimestampOfLastSave, Progress, DeviceName) = (header.ModifiedTime, header.ModifiedTime, header.Progress, header.DeviceName);
@@ -134,14 +134,14 @@ public class PersistenceData(string userId)
         var left = stream.Length - stream.Position;
         if (left < header.ContentLength)
         {
-            Log.Error($"PersistenceData :: Content length different to expected (Got {left} expected {header.ContentLength})");
+            VelkLogger.LogError($"PersistenceData :: Content length different to expected (Got {left} expected {header.ContentLength})");
             return false;
         }
         contentBytes = new byte[header.ContentLength];
         stream.ReadExactly(contentBytes);
         var computed = PersistenceUtils.CalculateMD5Hash(contentBytes);
         if (computed == header.Md5Hash) return true;
-        Log.Error($"PersistenceData :: MD5 Checksum Failed (Got {header.Md5Hash} expected {computed})");
+        VelkLogger.LogError($"PersistenceData :: MD5 Checksum Failed (Got {header.Md5Hash} expected {computed})");
         return false;
     }
 

@@ -124,7 +124,7 @@ public class PersistenceManager
         }
         catch (Exception e)
         {
-            Log.Error($"{DEBUG_TAG}EXCEPTION while PERSISTENCE POPULATION: {e}");
+            VelkLogger.LogError($"{DEBUG_TAG}EXCEPTION while PERSISTENCE POPULATION: {e}");
             return e;
         }
         mPersistenceData = persistenceData;

@@ -104,13 +104,13 @@ public static class PersistenceUtils
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"[Persistence] Exception while writing test file: {e.Message}");
+            VelkLogger.LogError($"[Persistence] Exception while writing test file: {e.Message}");
             written = false;
         }
         try { if (File.Exists(path)) File.Delete(path); }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"[Persistence] Exception while deleting test file: {e.Message}");
+            VelkLogger.LogError($"[Persistence] Exception while deleting test file: {e.Message}");
         }
         return written;
     }

@@ -61,7 +61,7 @@ sealed class SaveCopies(string user)
         try { data.ImportFromBinay(File.Exists(path) ? File.ReadAllBytes(path) : null); }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"{PersistenceManager.DEBUG_TAG}{path} can't be read: {e.Message}");
+            VelkLogger.LogError($"{PersistenceManager.DEBUG_TAG}{path} can't be read: {e.Message}");
             data.State = PersistenceData.EState.Corrupted;
         }
         return data;
@@ -74,7 +74,7 @@ sealed class SaveCopies(string user)
     {
         var path = PersistenceUtils.GetSavePath(User) + SuffixOf(refused);
         try { Log.Warning($"{PersistenceManager.DEBUG_TAG}The save that could not be used is now {SafeFile.KeepDamaged(path)}"); }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Error($"{PersistenceManager.DEBUG_TAG}{path} can't be put aside: {e.Message}"); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { VelkLogger.LogError($"{PersistenceManager.DEBUG_TAG}{path} can't be put aside: {e.Message}"); }
     }
 
     /// <summary>It was good: it stays beside the save until the next start.</summary>
@@ -84,7 +84,7 @@ sealed class SaveCopies(string user)
         try { SafeFile.Write(path + BackupSuffix, File.ReadAllBytes(path + SuffixOf(data))); }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"Got an exception while attempting to backup successfully loaded save file: {e.Message}");
+            VelkLogger.LogError($"Got an exception while attempting to backup successfully loaded save file: {e.Message}");
             VelkAnalytics.ReportCloudSaveError("Failed to Write LocalSave-backup in device's storage");
         }
     }

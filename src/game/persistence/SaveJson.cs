@@ -111,7 +111,7 @@ public static class SaveJson
     /// <summary>No reader takes a number that is not finite, so it would cost the whole save.</summary>
     static void AppendNumber(StringBuilder text, IFormattable number, bool finite)
     {
-        if (!finite) Log.Error($"The save got the number {number}; 0 is written instead");
+        if (!finite) VelkLogger.LogError($"The save got the number {number}; 0 is written instead");
         text.Append(finite ? number.ToString(null, CultureInfo.InvariantCulture) : "0");
     }
 

@@ -6,7 +6,7 @@ public sealed class SenderTests : FlowTest
 {
     static string[] Cached() => JsonSerializer.Deserialize<string[]>(File.ReadAllText(Path.Combine(Device.DataDirectory, "rixevcache")))!;
 
-    /// <summary>As 16.111 shows a file: texts of objects, each with the text of another object.</summary>
+    /// <summary>The file holds texts of objects, each with the text of another object.</summary>
     [Fact]
     public void Events_wait_in_order_and_a_file_keeps_them_at_the_end_without_the_person()
     {

@@ -110,7 +110,7 @@ static class SavedThings
     {
         var (sharks, count) = (SharkStats.basicTypes, keys.GetInt32("SharkSquad_NumSharks", 0));
         if (count > sharks.Count)
-            Log.Error($"Loaded 'CloudSaveData' has more BasicShaks: '{count}' than the current game can support: '{sharks.Count}'");
+            VelkLogger.LogError($"Loaded 'CloudSaveData' has more BasicShaks: '{count}' than the current game can support: '{sharks.Count}'");
         for (var i = 0; i < Math.Min(count, sharks.Count); i++)
         {
             var babies = new List<string?>();

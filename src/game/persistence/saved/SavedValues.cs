@@ -21,7 +21,7 @@ sealed class SavedValues(PersistenceData document)
         try { return Convert.ToInt32(value, CultureInfo.InvariantCulture); }
         catch (OverflowException e)
         {
-            Log.Error($"Caught overflow exception while trying to GetInt32 on key: {key}: {e.Message}");
+            VelkLogger.LogError($"Caught overflow exception while trying to GetInt32 on key: {key}: {e.Message}");
             return Convert.ToDouble(value, CultureInfo.InvariantCulture) > 0 ? int.MaxValue : int.MinValue;
         }
     }
@@ -37,7 +37,7 @@ sealed class SavedValues(PersistenceData document)
     {
         if (Take(key) is not { } value) return [];
         if (value is Dictionary<string, object?> block) return block;
-        Log.Error($"{key} in the save is no block but {value}; it starts empty");
+        VelkLogger.LogError($"{key} in the save is no block but {value}; it starts empty");
         return [];
     }
 

@@ -19,7 +19,7 @@ public sealed class DeviceToken
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"device.dt can't be read and stays as it is; a passing name is used: {e.Message}");
+            VelkLogger.LogError($"device.dt can't be read and stays as it is; a passing name is used: {e.Message}");
             return token = Guid.NewGuid().ToString();
         }
         token = Guid.NewGuid().ToString();

@@ -14,6 +14,10 @@ public sealed partial class ServerAddresses : Asset
     /// <summary>What the regional servers share with the game; 4 and 3 letters. The stand-in is content with any.</summary>
     public string AuthSalt = "", SignatureSalt = "";
 
+    /// <summary>The service that collects error lines, and the token that it knows the game by. Without them nothing is sent.</summary>
+    public string LogHost = "", LogToken = "";
+    public int LogPort = 80;
+
     public static ServerAddresses Instance => Content.Load<ServerAddresses>(Settings) ?? new();
 
     [PerSession] static partial bool UnsafeIsLogged { get; set; }

@@ -109,7 +109,7 @@ public partial class SharkStats : Component
     {
         foreach (var record in m_records) m_allStats[(int)record.sharkType] = record;
         foreach (var stats in m_allStats)
-            if (!m_records.Contains(stats)) Log.Error($"{Object} has no record for the shark {stats.sharkType}");
+            if (!m_records.Contains(stats)) VelkLogger.LogError($"{Object} has no record for the shark {stats.sharkType}");
         mSharkSpecialPowers = SharkSpecialPowers.Read(m_sharkPowersJson);
     }
 

@@ -20,10 +20,12 @@ public sealed class IAPDelivery(StoreTransaction transaction, HashSet<string> gi
         {
             give();
             given.Add(part);
+            loki_test.SendLog("0", nameof(IAPDelivery), nameof(Give), $"{transaction.ProductIdentifier}: {part}");
         }
         catch (Exception e)
         {
             Complete = false;
+            loki_test.SendLog("2", nameof(IAPDelivery), nameof(Give), $"{transaction.ProductIdentifier}: {part}: {e.Message}");
             VelkLogger.LogError($"The purchase {transaction.ProductIdentifier} could not give {part}: {e.Message}");
         }
     }

@@ -6,7 +6,11 @@ public abstract class StorePopup : UIPopup
     /// <summary>The goods are the player's when the answer comes.</summary>
     public void OnButton_IAPClicked(UIIAPInfoView tile)
     {
-        if (King.ShouldIgnoreButtonClick()) return;
+        if (King.ShouldIgnoreButtonClick())
+        {
+            loki_test.SendLog("2", "Popup_IAP_Store", "Popup_IAP_Store_OnButton_IAPClicked", $"{tile.Product.ProductIdentifier} was clicked too soon");
+            return;
+        }
         BuyingProgress.Instance.BuyIAP(tile.Product, VelkAnalytics.EIAPOrigin.IAP_ShopPopup, result =>
         {
             if (this && result == BuyingProgress.Result.Purchased) OnPurchased(tile);

@@ -52,5 +52,9 @@ public sealed class UIIAPInfoView : Component
     /// <summary>How much more one gets for the money than in the first pack, in percent.</summary>
     static int Bonus(decimal own, decimal first) => first > 0 ? BonusStep * (int)Math.Round((own / first - 1) * 100 / BonusStep, MidpointRounding.ToEven) : 0;
 
-    public void OnButton_Buy() => store.OnButton_IAPClicked(this);
+    public void OnButton_Buy()
+    {
+        loki_test.SendLog("0", nameof(UIIAPInfoView), "UIIAPInfoView_OnButton_Buy", "点击了购买产品按钮：" + Product.ProductIdentifier);
+        store.OnButton_IAPClicked(this);
+    }
 }

@@ -1,7 +1,0 @@
-namespace Brinefang;
-
-/// <summary>Shows the log on the screen. This edition never captures it.</summary>
-public class RuntimeLogWindow
-{
-    public static void StartLogging() { }
-}

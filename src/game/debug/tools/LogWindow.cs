@@ -1,0 +1,63 @@
+using System.Text;
+
+namespace Brinefang;
+
+/// <summary>Every line with its stack trace, the newest first; the whole can be written to a file.</summary>
+public sealed class LogWindow : LogPage
+{
+    const int MostEntries = 2000;
+
+    readonly List<LogLine> m_entries = [];
+
+    public override string Title => "Traces";
+    public override bool GrowsDown => false;
+
+    public bool m_stacktraces { get; set { field = value; Refresh(); } } = true;
+
+    public void Add(LogLine line)
+    {
+        if (m_entries.Count == MostEntries) m_entries.RemoveAt(0);
+        m_entries.Add(line);
+        Refresh();
+    }
+
+    public override void Clear()
+    {
+        m_entries.Clear();
+        Refresh();
+    }
+
+    protected override IReadOnlyList<LogRow> List()
+    {
+        var rows = new List<LogRow>();
+        for (var i = m_entries.Count - 1; i >= 0; i--)
+        {
+            var line = m_entries[i];
+            if (!Passes(line.Message) && !Passes(line.Trace)) continue;
+            foreach (var text in line.Message.Split('\n')) rows.Add(new(text, line.Level));
+            if (!m_stacktraces || line.Level == LogLevel.Info) continue;
+            foreach (var text in Frames(line)) rows.Add(new(text, line.Level));
+        }
+        return rows;
+    }
+
+    /// <summary>That of an error begins in the log itself.</summary>
+    static IEnumerable<string> Frames(LogLine line) =>
+        line.Trace.Split('\n', StringSplitOptions.RemoveEmptyEntries).Skip(line.Level == LogLevel.Exception ? 0 : 1).Select(static frame => "  " + frame.Trim());
+
+    /// <summary>Everything, whatever is filtered, without the name of the person whose folder it is. Gives the file's path.</summary>
+    public string Dump()
+    {
+        var text = new StringBuilder();
+        foreach (var line in Enumerable.Reverse(m_entries))
+        {
+            text.Append(line.Level switch { LogLevel.Error => "Error: ", LogLevel.Warning => "Warning: ", LogLevel.Info => "Message: ", _ => "" }).AppendLine(line.Message);
+            foreach (var frame in Frames(line)) text.AppendLine(frame);
+        }
+        var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+        if (home.Length > 1) text.Replace(home, "~");
+        var path = Path.Combine(VelkNativeBinding.PersistentDataPath, $"Log_dump_{Clock.Now:yyyy-MM-dd-HH-mm-ss}.txt");
+        File.WriteAllText(path, text.ToString());
+        return path;
+    }
+}
