@@ -11,14 +11,12 @@ public sealed class PopupGallery : Component
     {
         if (!King._Instance || King._FlowManager.State != FlowManager.EState.InFrontEnd) return;
         var buttons = GUIRoot.Instance.instantiateOnMenuLayer(Content.Load<SceneObject>(ListPath)!).GetInChildren<Tiles>()!;
-        var first = buttons.Object.Children[0];
-        foreach (var (name, open) in ScriptWords.All.Where(static word => word.Key.StartsWith(Show, StringComparison.Ordinal)))
+        var words = ScriptWords.All.Where(static word => word.Key.StartsWith(Show, StringComparison.Ordinal));
+        new Rows<Button>(buttons.Object.Children[0].Get<Button>()!).Show([.. words], static (button, word) =>
         {
-            var button = first.Instantiate(buttons.Object);
-            button.SetActive(true);
-            button.GetInChildren<RichLabel>()!.Text = name[Show.Length..];
-            button.Get<Button>()!.Clicked += open;
-        }
+            button.GetInChildren<RichLabel>()!.Text = word.Key[Show.Length..];
+            button.Clicked += word.Value;
+        });
         Destroy(Object);
     }
 }

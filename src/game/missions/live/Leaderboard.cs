@@ -9,6 +9,8 @@ public static class Leaderboard
     {
         const int LongestName = 24;
 
+        public bool IsMine => VelkID == VelkServer.Instance.GetUserID();
+
         public static Entry? Parse(Record data)
         {
             if (data.TryGetValue<string>("velkID", out var id) && data.TryGetValue<string>("name", out var name) && data.TryGetValue("score", out long score) &&

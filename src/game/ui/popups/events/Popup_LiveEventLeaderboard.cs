@@ -27,14 +27,8 @@ public sealed class Popup_LiveEventLeaderboard : UIPopup
         m_ShowPrizesButtonGO.SetActive(showPrizesButton);
         m_noEntriesLabel.SetActive(entries.Count == 0);
         if (!showPrizesButton && !liveEvent.Ended) m_scrollView.Get<UiRect>()!.OffsetMin = Vector2.Zero;   // nothing stands below the list
-        var mine = 0;
-        for (var i = 0; i < entries.Count; i++)
-        {
-            var row = i == 0 ? m_leaderboardEntryTemplateGO : m_leaderboardEntryTemplateGO.Object.Instantiate(m_scrollView.Content!.Object).Get<LiveEventLeaderboardEntry>()!;
-            row.Object.SetActive(true);
-            if (row.Setup(liveEvent, entries[i])) mine = i;
-        }
-        Run(ScrollTo(mine));
+        new Rows<LiveEventLeaderboardEntry>(m_leaderboardEntryTemplateGO).Show(entries, (row, entry) => row.Setup(liveEvent, entry));
+        Run(ScrollTo(Math.Max(0, entries.ToList().FindIndex(static entry => entry.IsMine))));
     }
 
     /// <summary>The list knows its size a frame later.</summary>
@@ -58,10 +52,10 @@ public sealed class LiveEventLeaderboardEntry : Component
 
     static string MyName => SocialPlatform.InstanceForCloudSave.UserName is { Length: > 0 } name ? name : Localization.Get("FE_EVENT_LEADERBOARD_ME");
 
-    /// <summary>True for the player's own entry. It also tells the prize that it is good for.</summary>
-    public bool Setup(LiveEvent liveEvent, Leaderboard.Entry entry)
+    /// <summary>The player's own entry also tells the prize that it is good for.</summary>
+    public void Setup(LiveEvent liveEvent, Leaderboard.Entry entry)
     {
-        var mine = entry.VelkID == VelkServer.Instance.GetUserID();
+        var mine = entry.IsMine;
         var tier = liveEvent.PrizeTiers.Find(tier => tier.Percentile >= entry.Percentile);
         m_positionLabel.Text = mine && tier is { Percentile: < 100 }
             ? Localization.Format("FE_EVENT_LEADERBOARD_RANK_AND_PERCENTILE", Texts.Number(entry.Rank), tier.Percentile)
@@ -69,6 +63,5 @@ public sealed class LiveEventLeaderboardEntry : Component
         m_nameLabel.Text = mine ? MyName : FeedContent.Plain(entry.Name);
         m_scoreLabel.Text = liveEvent.GetLocalisedBoardScore(entry.Score);
         m_bgImage.Color = mine ? m_myPlayerColor : m_nonPlayerColor;
-        return mine;
     }
 }

@@ -11,12 +11,6 @@ public class Popup_LegalText : UIPopup
     public void SetScrollText(string text)
     {
         if (text == "") return;
-        var label = m_scrollLabel;
-        foreach (var lines in text.Split('\n').Chunk(LinesOfALabel))
-        {
-            if (!label) label = m_scrollLabel.Instantiate(m_scrollLabel.Object.Parent);
-            label.Text = string.Join('\n', lines);
-            label = null;
-        }
+        new Rows<RichLabel>(m_scrollLabel).Show([.. text.Split('\n').Chunk(LinesOfALabel)], static (label, lines) => label.Text = string.Join('\n', lines));
     }
 }

@@ -13,7 +13,7 @@ public sealed class Popup_BattlePassRewards : UIPopup
     public Image m_BPIcon = null!;
     public SceneObject m_upgradeButton = null!, m_infoButton = null!;
 
-    readonly List<BattlePassLevelView> levels = [];
+    List<BattlePassLevelView> levels = [];
     BattlePassManager.BattlePassEvent season = null!;
     double minutesShown = double.NaN;
 
@@ -22,8 +22,9 @@ public sealed class Popup_BattlePassRewards : UIPopup
         this.season = season;
         SetPopupTitle(Localization.Get(season.Rules.TidTitle));
         m_tokenImage.Sprite = season.Rules.Icon;
-        for (var i = 0; i < season.m_maxLevel; i++)
-            levels.Add(i == 0 ? m_level : m_level.Object.Instantiate(m_scrollRect.Content!.Object).Get<BattlePassLevelView>()!);
+        var rows = new Rows<BattlePassLevelView>(m_level);
+        rows.Show([.. Enumerable.Range(0, season.m_maxLevel)], (row, level) => row.Show(season, level));
+        levels = [.. rows.Shown];
         Refresh();
         SelectReward();
         Run(ShowReward());

@@ -38,12 +38,11 @@ public class Popup_DailyReward : UIPopup
 
     void MakeViews(int days)
     {
-        m_rewardViews = new DailyRewardView[days];
-        m_rewardViews[0] = m_rewardViewFirstDay;
-        for (var i = 1; i < days - 1; i++) m_rewardViews[i] = m_rewardViewFirstDay.Instantiate(m_rewardViewFirstDay.Object.Parent);
-        m_rewardViews[days - 1] = m_rewardViewLastDay;
         if (days == 5) (m_gridLayout.Columns, m_gridLayout.Spacing) = (2, new Vector2(60, 0));
-        for (var (i, chests) = (0, new Dictionary<string, int>()); i < days; i++) m_rewardViews[i].Setup(i + 1, chests);
+        var (rows, chests) = (new Rows<DailyRewardView>(m_rewardViewFirstDay), new Dictionary<string, int>());
+        rows.Show([.. Enumerable.Range(1, days - 1)], (view, day) => view.Setup(day, chests));
+        m_rewardViewLastDay.Setup(days, chests);
+        m_rewardViews = [.. rows.Shown, m_rewardViewLastDay];
     }
 
     void OfferToday(bool offersVideo)

@@ -7,7 +7,7 @@ public sealed class SharkPowersView : Component
 {
     const float SecondsOfTip = 5;
 
-    /// <summary>Each power shows a copy.</summary>
+    /// <summary>Shows the first power; copies show the others.</summary>
     public Button m_power = null!;
     public RichLabel m_tip = null!;
     public SceneObject m_noAbilities = null!;
@@ -20,13 +20,11 @@ public sealed class SharkPowersView : Component
         var powers = King._Instance._SharkStats.mSharkSpecialPowers.GetSharkPowersContent(shark) ?? [];
         m_noAbilities.SetActive(powers.Length == 0);
         m_tip.Object.SetActive(false);
-        foreach (var power in powers)
+        new Rows<Button>(m_power).Show(powers, (button, power) =>
         {
-            var button = m_power.Instantiate(m_power.Object.Parent);
             button.GetInChildren<RichLabel>()!.Text = Localization.Get(power.m_tidName);
             button.Clicked += () => Tell(power == told ? null : power);
-        }
-        m_power.Object.SetActive(false);
+        });
     }
 
     void Tell(SharkPowerContent? power)

@@ -8,7 +8,7 @@ public sealed class IAPOfferPanel : Component
     /// <summary>Shows the first offer; copies of it show the others.</summary>
     public OffersPanelView m_offer = null!;
 
-    readonly List<OffersPanelView> mViews = [];
+    IReadOnlyList<OffersPanelView> mViews = [];
     readonly HashSet<NewsOffer> viewed = [];
 
     ScrollArea Scroll => Get<ScrollArea>()!;
@@ -20,14 +20,9 @@ public sealed class IAPOfferPanel : Component
 
     public void Setup()
     {
-        var offers = NewsOfferManager.Instance.Offers;
-        m_offer.Object.SetActive(offers.Count > 0);
-        foreach (var offer in offers)
-        {
-            var view = mViews.Count == 0 ? m_offer : m_offer.Instantiate(m_offer.Object.Parent);
-            view.Setup(offer);
-            mViews.Add(view);
-        }
+        var rows = new Rows<OffersPanelView>(m_offer);
+        rows.Show([.. NewsOfferManager.Instance.Offers], static (view, offer) => view.Setup(offer));
+        mViews = rows.Shown;
     }
 
     public void ResetScroll()

@@ -9,7 +9,7 @@ public sealed class StoreShelf : Component
     /// <summary>The first pack; the others are copies of it.</summary>
     public UIIAPInfoView m_tile = null!;
 
-    readonly List<UIIAPInfoView> tiles = [];
+    List<UIIAPInfoView> tiles = [];
     SceneObject? followed;
 
     public ScrollArea Scroll => Get<ScrollArea>()!;
@@ -19,15 +19,10 @@ public sealed class StoreShelf : Component
     /// <summary>What the store tells no price for isn't sold. Each pack keeps the picture of its place in the catalogue, whatever the order.</summary>
     public void Fill(StorePopup store, IReadOnlyList<ILocalStoreProduct> products, bool largestFirst)
     {
-        for (var i = 0; i < products.Count; i++)
-        {
-            var place = largestFirst ? products.Count - 1 - i : i;
-            if (products[place].RemoteProductInfo is null) continue;
-            var tile = tiles.Count == 0 ? m_tile : m_tile.Instantiate(m_tile.Object.Parent);
-            tile.Setup(products[place], store, place);
-            tiles.Add(tile);
-        }
-        m_tile.Object.SetActive(tiles.Count > 0);
+        var sold = Enumerable.Range(0, products.Count).Where(place => products[place].RemoteProductInfo is not null);
+        var rows = new Rows<UIIAPInfoView>(m_tile);
+        rows.Show([.. largestFirst ? sold.Reverse() : sold], (tile, place) => tile.Setup(products[place], store, place));
+        tiles = [.. rows.Shown];
     }
 
     /// <summary>By one pack.</summary>
