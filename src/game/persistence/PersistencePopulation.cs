@@ -115,12 +115,19 @@ public class PersistencePopulation
         Block("rix.pvp.pMIDs"),
         Block("rix.mDiscovery"),
         Block("rix.evo"),
+        new(WriteHome, static keys => RixSharkHomeManager.Instance.Load(keys.GetBlock("rix.sharkHome"))),
         Block("OpenPurchases", () => InAppPurchase.Instance.Checkout.Save(), data => InAppPurchase.Instance.Checkout.Load(data)),
     ]);
 
     static void ApplyLanguage(SavedValues keys)
     {
         if (keys.GetString("CurrentLanguage", "") is { Length: > 0 } language) King._FlowManager.ChangeLanguage(language);
+    }
+
+    /// <summary>A home that is shut keeps what the document has of it.</summary>
+    static void WriteHome(SavedValues keys)
+    {
+        if (RixSharkHomeManager.Instance.Save() is { } home) keys.Put("rix.sharkHome", home);
     }
 
     /// <summary>Nobody waits longer because the clock was set back.</summary>

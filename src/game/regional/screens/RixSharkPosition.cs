@@ -17,10 +17,3 @@ public static class RixSharkPosition
     public static Vector3 left(SharkType type) => center(type) - new Vector3(Aside, 0, 0);
     public static Vector3 right(SharkType type) => center(type) + new Vector3(Aside, 0, 0);
 }
-
-/// <summary>The way into the shark home.</summary>
-[Pending("there is no home")]
-public static class RixHomeButton
-{
-    public static void UpdateNotification() { }
-}

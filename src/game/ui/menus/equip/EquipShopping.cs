@@ -1,19 +1,24 @@
 namespace Brinefang;
 
-/// <summary>How things of the equip strip are bought: asked for, shown in all their glory, and only then paid and put on.</summary>
-public sealed class EquipShopping(UIMenu_Main_SharkEquip equip)
+/// <summary>
+/// How things of the equip strip are bought: asked for, shown in all their glory, and only then paid and put on. What is
+/// owned goes on and off.
+/// </summary>
+public sealed class EquipShopping(IEquipOwner equip)
 {
     const float SecondsToOverlay = 0.1f;
 
     static InventoryManager Inventory => King._Instance._InventoryManager;
+    EquipColors? Colors => equip.m_palettePanel;
+    bool IsEditingColors => Colors && Colors.m_isEditingColors;
 
     /// <summary>A skin whose colours can be chosen is tried on first.</summary>
     public void OnButton_Buy(MenuEdit_ItemView tile)
     {
-        if (equip.m_menuMain.IsMenuTouchBlocked()) return;
+        if (equip.IsMenuTouchBlocked()) return;
         var item = tile.m_shopItem;
         if (item.itemtype == ItemType.ItemsSet) OpenSet(item);
-        else if (item.m_isEditableSkin && !equip.m_palettePanel.m_isEditingColors) equip.m_palettePanel.OpenEditColorsPanel(tile);
+        else if (item.m_isEditableSkin && Colors && !IsEditingColors) Colors.OpenEditColorsPanel(tile);
         else Ask(item, () => Reward(item));
         equip.MarkRead(tile);
     }
@@ -21,7 +26,7 @@ public sealed class EquipShopping(UIMenu_Main_SharkEquip equip)
     /// <summary>The next step of the same thing.</summary>
     public void OnButton_Upgrade(MenuEdit_ItemView tile)
     {
-        if (equip.m_menuMain.IsMenuTouchBlocked() || King._Instance._ShopManager.GetItemFromName(tile.m_shopItem.m_updateTo) is not { } upgrade) return;
+        if (equip.IsMenuTouchBlocked() || King._Instance._ShopManager.GetItemFromName(tile.m_shopItem.m_updateTo) is not { } upgrade) return;
         equip.MarkRead(tile);
         Ask(upgrade, () =>
         {
@@ -34,7 +39,7 @@ public sealed class EquipShopping(UIMenu_Main_SharkEquip equip)
     {
         var popup = PopupManager.Instance.GetPopup<Popup_BuyItem>(PopupManager.EPopupType.BuyItem);
         if (!popup) return;
-        popup.Setup(item, buyingSkin: equip.m_palettePanel.m_isBuying);
+        popup.Setup(item, buyingSkin: Colors && Colors.m_isBuying);
         popup.ShowPopup(action =>
         {
             if (action == UIPopup.ECloseAction.AcceptButton) accepted();
@@ -54,9 +59,9 @@ public sealed class EquipShopping(UIMenu_Main_SharkEquip equip)
     }
 
     /// <summary>Paid when the player has tapped it. What can be carried several times was paid in the popup.</summary>
-    void Reward(ShopManager.ShopItem item) => equip.Delay(SecondsToOverlay, () => PopupManager.Instance.Messages.OpenRewardInterstitial(item.id, 1, () =>
+    void Reward(ShopManager.ShopItem item) => ((Component)equip).Delay(SecondsToOverlay, () => PopupManager.Instance.Messages.OpenRewardInterstitial(item.id, 1, () =>
     {
-        if (!equip) return;
+        if (!EngineObject.Alive(equip)) return;
         if (item.MaxCarryable == 1) FinishBuyItem(item);
         else equip.UpdateItemsBar();
     }));
@@ -66,10 +71,41 @@ public sealed class EquipShopping(UIMenu_Main_SharkEquip equip)
         if (item.IsMaxPurchased()) return;   // by a second click
         BuyingProgress.Instance.BuyItem(item, null);
         Inventory.AddItemToInventory(item.id, 1, autoEquip: true, equip.m_currentShark);
-        if (equip.m_palettePanel.m_isEditingColors) equip.m_palettePanel.WearEdited();
+        if (IsEditingColors) Colors!.WearEdited();
         else equip.Changed();
         if (!King._Instance._ShopManager.m_shopItems.Exists(other => other.lockedUntilPurchasedItem == item.id)) return;
         equip.RebuildShopItems();   // it has brought others
-        equip.m_strip.ScrollTo(King._Instance._ShopManager.GetShopItemCategory(item));
+        equip.GoTo(King._Instance._ShopManager.GetShopItemCategory(item));
+    }
+
+    // Wearing
+
+    /// <summary>Worn things go on and off this shark, others are switched on and off for all.</summary>
+    public void OnButton_Equip(MenuEdit_ItemView tile)
+    {
+        var item = tile.m_shopItem;
+        if (equip.IsMenuTouchBlocked() || Inventory.TheInventory.FindItemByName(item.id) is not { } owned) return;
+        if (item.IsEquipable || item.itemtype == ItemType.BabyShark) Wear(owned, !Inventory.IsEquipped(equip.m_currentShark, item.id));
+        else if (item.IsSwitchable) owned.m_isEnabled = !owned.m_isEnabled;
+        equip.MarkRead(tile);
+        equip.Changed();
+    }
+
+    void Wear(Inventory.Item owned, bool on)
+    {
+        Inventory.SetEquipped(equip.m_currentShark, owned.m_name, on);
+        if (owned.m_shopItem.IsSwitchable) owned.m_isEnabled = on;
+        VelkAnalytics.ReportItemStatus(owned.m_shopItem, on);
+    }
+
+    public void OnButton_UnequipAll()
+    {
+        if (equip.IsMenuTouchBlocked()) return;
+        PopupManager.Instance.Messages.showMessage("TID_UNEQUIPALL_TITLE", "TID_UNEQUIPALL_DESC", "FE_POPUP_CONFIRM", action =>
+        {
+            if (action != UIPopup.ECloseAction.AcceptButton || !EngineObject.Alive(equip)) return;
+            foreach (var item in Inventory.GetEquippedItems(equip.m_currentShark).ToArray()) Wear(item, false);
+            equip.Changed();
+        }, alwaysShowCloseButton: true);
     }
 }

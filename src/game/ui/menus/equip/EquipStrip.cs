@@ -4,10 +4,10 @@ namespace Brinefang;
 public sealed class EquipStrip : ColumnList<MenuEdit_ItemView, ShopManager.ShopItem>
 {
     readonly HashSet<ShopManager.ShopItem> painted = [], built = [];
-    UIMenu_Main_SharkEquip equip = null!;
+    IEquipOwner equip = null!;
     Task? preparing;
 
-    internal void Show(UIMenu_Main_SharkEquip owner, EquipItems items)
+    internal void Show(IEquipOwner owner, EquipItems items)
     {
         equip = owner;
         Show([.. ShopManager.m_categoriesOrder.Select(items.GetCategoryItemsList)]);

@@ -10,7 +10,7 @@ public sealed class MenuEdit_ItemView : Component
     public SceneObject m_description = null!, m_buttonBuy = null!, m_buttonEquip = null!, m_buttonEditSkin = null!, m_buttonUpgrade = null!, m_newTag = null!, m_wornMark = null!;
     public Color m_equipColor = Color.White, m_unequipColor = Color.White, m_lockedColor = Color.White, m_defaultColor = Color.White;
 
-    UIMenu_Main_SharkEquip m_menuSharkEquip = null!;
+    IEquipOwner m_menuSharkEquip = null!;
 
     public ShopManager.ShopItem m_shopItem { get; private set; } = null!;
 
@@ -19,7 +19,7 @@ public sealed class MenuEdit_ItemView : Component
 
     static InventoryManager Inventory => King._Instance._InventoryManager;
 
-    internal void Setup(UIMenu_Main_SharkEquip equip, ShopManager.ShopItem item)
+    internal void Setup(IEquipOwner equip, ShopManager.ShopItem item)
     {
         (m_menuSharkEquip, m_shopItem) = (equip, item);
         UpdateButton();
@@ -38,7 +38,7 @@ public sealed class MenuEdit_ItemView : Component
         var isWorn = isToggle ? Inventory.IsEnabled(item.id) : isWearable && Inventory.IsEquipped(shark, item.id);
 
         m_itemName.Text = item.LocalisedName;
-        m_itemIcon.Enabled = m_menuSharkEquip.m_strip.IsPainted(item);
+        m_itemIcon.Enabled = m_menuSharkEquip.IsPainted(item);
         m_itemIcon.Sprite = m_itemIcon.Enabled ? Atlas.GetShopItem(item) : null;
         Describe(quantity);
         m_wornMark.SetActive(isWorn);
@@ -62,7 +62,7 @@ public sealed class MenuEdit_ItemView : Component
     /// <summary>What it does, and how many one has where there can be several. Its template tells, which has its model as well.</summary>
     void Describe(int quantity)
     {
-        var effects = !m_menuSharkEquip.m_strip.IsBuilt(m_shopItem) ? "" : King._Instance._ShopManager.GetGameplayEffectsForShopItem(m_shopItem)?.GetItemText() ?? "";
+        var effects = !m_menuSharkEquip.IsBuilt(m_shopItem) ? "" : King._Instance._ShopManager.GetGameplayEffectsForShopItem(m_shopItem)?.GetItemText() ?? "";
         var owned = m_shopItem.MaxCarryable > 1 && quantity > 0 ? Localization.Format("TID_GAMEPLAY_EFFECT_OWNED", quantity) : "";
         m_descriptionLabel.Text = effects != "" && owned != "" ? $"{effects}, {owned}" : effects + owned;
         m_description.SetActive(m_descriptionLabel.Text != "");
@@ -96,8 +96,13 @@ public sealed class MenuEdit_ItemView : Component
     }
 
     public void OnButton_ShowInfo() => m_menuSharkEquip.Shopping.OnButton_Buy(this);
-    public void OnButton_Equip() => m_menuSharkEquip.OnButton_Equip(this);
-    public void OnButton_Edit() => m_menuSharkEquip.OnButton_EditSkinColors(this);
+    public void OnButton_Equip() => m_menuSharkEquip.Shopping.OnButton_Equip(this);
+
+    public void OnButton_Edit()
+    {
+        if (m_menuSharkEquip.m_palettePanel is var colors && colors && !m_menuSharkEquip.IsMenuTouchBlocked()) colors.OpenEditColorsPanel(this);
+    }
+
     public void OnButton_Upgrade() => m_menuSharkEquip.Shopping.OnButton_Upgrade(this);
 
     /// <summary>Keys and gamepads stop at the tile as a whole, and press the last of its buttons.</summary>

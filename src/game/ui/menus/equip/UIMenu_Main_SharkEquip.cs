@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Dresses the shark of the main menu: a strip of all that it can wear, and a bar that leads to each category.</summary>
-public sealed class UIMenu_Main_SharkEquip : Component
+public sealed class UIMenu_Main_SharkEquip : Component, IEquipOwner
 {
     public UIMenu_Main m_menuMain = null!;
     public SceneObject m_equipPanel = null!, m_removeAllButton = null!, m_arrowLeft = null!, m_arrowRight = null!;
@@ -23,7 +23,12 @@ public sealed class UIMenu_Main_SharkEquip : Component
     public Category m_currentCategory { get; private set; }
 
     public EquipShopping Shopping { get; private set; } = null!;
+    EquipColors? IEquipOwner.m_palettePanel => m_palettePanel;
     internal Menu_Shark Shark => SharksCarouselManager.Instance!.GetMenuShark(m_currentShark);
+
+    public bool IsMenuTouchBlocked() => m_menuMain.IsMenuTouchBlocked();
+    public bool IsPainted(ShopManager.ShopItem item) => m_strip.IsPainted(item);
+    public bool IsBuilt(ShopManager.ShopItem item) => m_strip.IsBuilt(item);
 
     static IReadOnlyList<Category> Order => ShopManager.m_categoriesOrder;
     static InventoryManager Inventory => King._Instance._InventoryManager;
@@ -133,7 +138,7 @@ public sealed class UIMenu_Main_SharkEquip : Component
     }
 
     /// <summary>The player has looked at it.</summary>
-    internal void MarkRead(MenuEdit_ItemView tile)
+    public void MarkRead(MenuEdit_ItemView tile)
     {
         Inventory.Interactions.SetShopItemInteractionDescriptionRead(tile.m_shopItem.id, true);
         if (!tile.WasNew) return;
@@ -143,41 +148,7 @@ public sealed class UIMenu_Main_SharkEquip : Component
         m_menuMain.UpdateItemsNewCount();
     }
 
-    // Wearing
-
-    /// <summary>Worn things go on and off this shark, others are switched on and off for all.</summary>
-    public void OnButton_Equip(MenuEdit_ItemView tile)
-    {
-        var item = tile.m_shopItem;
-        if (m_menuMain.IsMenuTouchBlocked() || Inventory.TheInventory.FindItemByName(item.id) is not { } owned) return;
-        if (item.IsEquipable || item.itemtype == ItemType.BabyShark) Wear(owned, !Inventory.IsEquipped(m_currentShark, item.id));
-        else if (item.IsSwitchable) owned.m_isEnabled = !owned.m_isEnabled;
-        MarkRead(tile);
-        Changed();
-    }
-
-    void Wear(Inventory.Item owned, bool on)
-    {
-        Inventory.SetEquipped(m_currentShark, owned.m_name, on);
-        if (owned.m_shopItem.IsSwitchable) owned.m_isEnabled = on;
-        VelkAnalytics.ReportItemStatus(owned.m_shopItem, on);
-    }
-
-    public void OnButton_UnequipAll()
-    {
-        if (m_menuMain.IsMenuTouchBlocked()) return;
-        PopupManager.Instance.Messages.showMessage("TID_UNEQUIPALL_TITLE", "TID_UNEQUIPALL_DESC", "FE_POPUP_CONFIRM", action =>
-        {
-            if (action != UIPopup.ECloseAction.AcceptButton || !this) return;
-            foreach (var item in Inventory.GetEquippedItems(m_currentShark).ToArray()) Wear(item, false);
-            Changed();
-        }, alwaysShowCloseButton: true);
-    }
-
-    public void OnButton_EditSkinColors(MenuEdit_ItemView tile)
-    {
-        if (!m_menuMain.IsMenuTouchBlocked()) m_palettePanel.OpenEditColorsPanel(tile);
-    }
+    public void OnButton_UnequipAll() => Shopping.OnButton_UnequipAll();
 
     public void OnButton_CloseEquipPanel()
     {
@@ -192,13 +163,13 @@ public sealed class UIMenu_Main_SharkEquip : Component
         return true;
     }
 
-    internal void UpdateItemsBar()
+    public void UpdateItemsBar()
     {
         foreach (var tile in m_strip.Tiles) tile.UpdateButton();
         RefreshRemoveAllButton();
     }
 
-    internal void Changed()
+    public void Changed()
     {
         UpdateItemsBar();
         King.SaveGame(uploadToCloudNOW: false);

@@ -1,0 +1,34 @@
+namespace Brinefang;
+
+/// <summary>Who shows things of the shop in tiles, where a player buys them and dresses a shark: the wardrobe, the pub, duels.</summary>
+public interface IEquipOwner : IComponent
+{
+    /// <summary>The one that is dressed.</summary>
+    SharkType m_currentShark { get; }
+    EquipShopping Shopping { get; }
+
+    /// <summary>Ask it once for each click.</summary>
+    bool IsMenuTouchBlocked();
+
+    /// <summary>Its picture can be shown at once.</summary>
+    bool IsPainted(ShopManager.ShopItem item);
+
+    /// <summary>Its template is quickly loaded, and tells what it does.</summary>
+    bool IsBuilt(ShopManager.ShopItem item);
+
+    /// <summary>The player has looked at it.</summary>
+    void MarkRead(MenuEdit_ItemView tile);
+
+    /// <summary>Something was bought, put on or taken off.</summary>
+    void Changed();
+
+    void UpdateItemsBar();
+
+    /// <summary>What is on offer has changed.</summary>
+    void RebuildShopItems();
+
+    void GoTo(Category category);
+
+    /// <summary>Where skins get their colours, if they do.</summary>
+    EquipColors? m_palettePanel => null;
+}
