@@ -1,6 +1,6 @@
 namespace Brinefang;
 
-/// <summary>Runs, sessions and loading times. The flow reads the counters.</summary>
+/// <summary>Reports of runs, sessions and loading times.</summary>
 public partial class VelkAnalytics
 {
     public enum FUNNEL_STEPS
@@ -20,20 +20,15 @@ public partial class VelkAnalytics
         VideoAdFailedToPlay, VideoAdShown, UserOwnsAdsFree,
     }
 
-    /// <summary>Runs that were started, ever.</summary>
-    [PerSession] public static partial ref int m_GameLoopCount { get; }
-
-    /// <summary>Runs whose results were shown.</summary>
-    [PerSession] public static partial ref int m_GameLoopDone { get; }
-    [PerSession] public static partial ref int m_SessionNum { get; }
-
-    /// <summary>Seconds of play between saves, added up.</summary>
-    [PerSession] public static partial ref int m_KeepPlayedTime { get; }
     [PerSession] public static partial bool m_GamePlaySessionRunning { get; private set; }
 
     static readonly PerSession<DateTime?[]> loadingSince = new(static () => new DateTime?[3]);
 
-    public static void ReportGameStarted(SharkType shark, bool multiplayer) => m_GameLoopCount++;
+    public static void ReportGameStarted(SharkType shark, bool multiplayer) { }
+    public static void ReportGameEnded(int time, int score, int coins, int gems, int continuesUsed,
+        IReadOnlyDictionary<AreaTransitionManager.Area, float> areaGameTimes, float loadingSeconds, float averageFps, float minFps, float maxFps)
+    { }
+
     public static void ReportGamePlaySessionStart() => m_GamePlaySessionRunning = true;
     public static void ReportGamePlaySessionResumed() => m_GamePlaySessionRunning = true;
     public static void ReportGamePlaySessionStop() => m_GamePlaySessionRunning = false;

@@ -29,14 +29,12 @@ public partial class VelkAnalytics
 
     public static void ReportSpendGemsDuringGame(int gems) { }
     public static void ReportSaveMeUsed(int saveMeCount, ESaveMeUsing saveMeUsing, int gemsCost, bool iapDone, bool adsButtonShown, bool adsFailedToShown) { }
-    public static void ReportBoughtItemWithCoins(string itemType, string itemName, int price, bool consumable, bool increaseBuyNumber, string sourceType, string? setSku) =>
-        Add(ETotal.TotalCoinsSpent, price);
-    public static void ReportBoughtItemWithGems(string itemType, string itemName, int price, bool consumable, bool increaseBuyNumber, string sourceType, string? setSku) =>
-        Add(ETotal.TotalGemsSpent, price);
+    public static void ReportBoughtItemWithCoins(string itemType, string itemName, int price, bool consumable, bool increaseBuyNumber, string sourceType, string? setSku) { }
+    public static void ReportBoughtItemWithGems(string itemType, string itemName, int price, bool consumable, bool increaseBuyNumber, string sourceType, string? setSku) { }
     public static void ReportBoughtItemByName(string name) { }
-    public static void ReportBoughtSharkWithCoins(SharkType shark, int coins, SharkDiscountsManager.SharkDiscount? discount, string sourceType) => Add(ETotal.TotalCoinsSpent, coins);
-    public static void ReportBoughtSharkWithGems(SharkType shark, int gems, SharkDiscountsManager.SharkDiscount? discount, string sourceType) => Add(ETotal.TotalGemsSpent, gems);
-    public static void ReportBoughtAttribute(SharkType shark, string attribute, int level, int coins) => Add(ETotal.TotalCoinsSpent, coins);
+    public static void ReportBoughtSharkWithCoins(SharkType shark, int coins, SharkDiscountsManager.SharkDiscount? discount, string sourceType) { }
+    public static void ReportBoughtSharkWithGems(SharkType shark, int gems, SharkDiscountsManager.SharkDiscount? discount, string sourceType) { }
+    public static void ReportBoughtAttribute(SharkType shark, string attribute, int level, int coins) { }
     public static void ReportLiveEventPrizeCollected(string eventID, string messageID, string currencyType, int currencyAmount, string virtualGood, int rewardTier) { }
     public static void ReportCollectedWithStrSource(string reward, int amount, string source) { }
     public static void ReportGiftedItem(string itemName, FreeItemSource source) { }
@@ -47,15 +45,7 @@ public partial class VelkAnalytics
     { }
 
     /// <summary>For real money, once it is delivered.</summary>
-    public static void ReportIAPPurchased(ILocalStoreProduct product, StoreTransaction transaction)
-    {
-        GameProgress.BizLogic.Past.m_lastIAPDone = Clock.Now;
-        Add(ETotal.TotalDollarsPurchased, product.UsdPriceEstimation);
-        Add(ETotal.TotalPurchaseCount, 1);
-        if (product is CoinsLocalStoreProduct coins) Add(ETotal.TotalCoinsPurchased, coins.NumCoins);
-        if (product is GemsLocalStoreProduct gems) Add(ETotal.TotalGemsPurchased, gems.NumGems);
-    }
-
+    public static void ReportIAPPurchased(ILocalStoreProduct product, StoreTransaction transaction) { }
     public static void ReportUpsellSetup_BuyShark(SharkType shark) { }
     public static void ReportUpsellSetup_Attribute(string attribute, int coins) { }
     public static void ReportBoughtItemWithVideoView(string itemType, string itemName, bool consumable, bool multiplayer) { }

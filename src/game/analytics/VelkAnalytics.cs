@@ -1,6 +1,6 @@
 namespace Brinefang;
 
-[Pending("runs are counted, but nobody hears of them")]
+[Pending("nobody hears of runs")]
 public partial class VelkAnalytics
 {
     public enum Boss
@@ -22,8 +22,6 @@ public partial class VelkAnalytics
     /// <summary>By which analytics know the player.</summary>
     [PerSession("unknown")] public static partial string m_UserGUID { get; set; }
 
-    /// <summary>What ended the run: a name of the list above, or the kind of the attacker.</summary>
-    [PerSession("")] public static partial string m_KilledBy { get; set; }
     [PerSession] public static partial int m_nbGoldRushDone { get; set; }
     [PerSession] public static partial int m_nbMapUsed { get; set; }
 

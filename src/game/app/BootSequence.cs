@@ -84,7 +84,7 @@ public sealed class BootSequence(FlowManager flow)
 
     static void CountSession()
     {
-        VelkAnalytics.m_SessionNum = Math.Max(VelkAnalytics.m_SessionNum, Preferences.GetInt(SessionKey));
+        Counters.m_SessionNum = Math.Max(Counters.m_SessionNum, Preferences.GetInt(SessionKey));
         var device = PlatformUtils.Instance;
         VelkAnalytics.ReportMiscInfo(VelkAnalytics.EMiscInfoKey.AndroidType,
             device.IsAndroidGO ? "AndroidGO" : device.IsAndroidPC ? "AndroidPC" : device.IsConsole ? "AndroidTV" : "AndroidMobile");
@@ -129,7 +129,7 @@ public sealed class BootSequence(FlowManager flow)
     {
         King.Presence.UserInactivityReset();
         flow.FrontEnd.mIsStartSession = true;
-        Preferences.Set(SessionKey, VelkAnalytics.m_SessionNum + 1);
+        Preferences.Set(SessionKey, Counters.m_SessionNum + 1);
         Preferences.Save();
         Step("progress review", GameProgress.ReviewGameProgressAtLaunch);
         flow.FrontEnd.LaunchFrontEnd(after: null);

@@ -42,7 +42,7 @@ public sealed class FrontEnd(FlowManager flow)
     static void OpenFirstMenu()
     {
         var interruptedRun = RunRecovery.CheckGameRunRecovery(showPopup: false);
-        if (VelkAnalytics.m_GameLoopCount == 0 && !interruptedRun)
+        if (Counters.m_GameLoopCount == 0 && !interruptedRun)
         {
             ShowBalances();
             MenuManager.Instance.OpenMenuFirstRun();
@@ -64,7 +64,7 @@ public sealed class FrontEnd(FlowManager flow)
         MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
         LiveEventsManager.Instance.LogicUpdate();
         BattlePassManager.Instance.TryEnableBattlePass();
-        var firstRunEver = VelkAnalytics.m_GameLoopCount == 1;
+        var firstRunEver = Counters.m_GameLoopCount == 1;
         if (!firstRunEver && !(MainMenu is { } menu && menu.mDontShowPopupsWhenOpened)) ShowPopupAfter(run);
     }
 

@@ -164,7 +164,7 @@ public class PersistenceManager
         mPersistenceData.UserID = mCloudUserID;
         mPersistenceData.Version = VelkNativeBinding.GetBundleVersion();
         persistencePopulation.GenerateData(mPersistenceData);
-        mPersistenceData.Progress = VelkAnalytics.CalculateGameProgress();
+        mPersistenceData.Progress = Counters.CalculateGameProgress();
         mPersistenceData["NumSuccessfulUploads"] = mNumSuccessfulUploads;
         mPersistenceData.LocalSavesCount++;
 
@@ -176,7 +176,7 @@ public class PersistenceManager
     void SavePrefs()
     {
         Preferences.Set(UserIdKey, mCloudUserID);
-        Preferences.Set(ProgressionKey, VelkAnalytics.GetMaxSharkProgression().ToString());
+        Preferences.Set(ProgressionKey, Counters.GetMaxSharkProgression().ToString());
         Preferences.Save();
     }
 

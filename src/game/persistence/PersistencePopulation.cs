@@ -72,14 +72,14 @@ public class PersistencePopulation
         Int("BizLogic.numHighscoreAchieved", () => ref Biz.Past.m_numHighscoreAchieved),
         Carried("IsFirstTime", true),
         Carried("VelkAnalytics.UserGUID", ""),
-        Int("VelkAnalytics.GameLoopCount", CompletedRuns, runs => VelkAnalytics.m_GameLoopCount = VelkAnalytics.m_GameLoopDone = runs),
+        Int("VelkAnalytics.GameLoopCount", CompletedRuns, runs => Counters.m_GameLoopCount = Counters.m_GameLoopDone = runs),
         Carried("VelkAnalytics.GameDay", 0),
         Carried("VelkAnalytics.DaysInARow", 0),
-        new(SavedCounts.WriteOpenTime, keys => VelkAnalytics.m_TotalAppOpenTime = keys.GetLong("VelkAnalytics.TotalAppOpenTime", 0)),
+        new(SavedCounts.WriteOpenTime, keys => Counters.m_TotalAppOpenTime = keys.GetLong("VelkAnalytics.TotalAppOpenTime", 0)),
         Carried("VelkAnalytics.LastFunnelEventTime", "0"),
         new(SavedCounts.WriteTotals, SavedCounts.ApplyTotals),
-        new(keys => keys.AddValue("VelkAnalytics.SessionNum", VelkAnalytics.m_SessionNum + 1),
-            keys => VelkAnalytics.m_SessionNum = keys.GetInt32("VelkAnalytics.SessionNum", 1)),
+        new(keys => keys.AddValue("VelkAnalytics.SessionNum", Counters.m_SessionNum + 1),
+            keys => Counters.m_SessionNum = keys.GetInt32("VelkAnalytics.SessionNum", 1)),
         new(SavedCounts.CarryCountsOfSharks, Nothing),
         new(keys => keys.CarryEach("VelkAnalytics.SessionsOnDay", 7), Nothing),
         Carried("VelkAnalytics.BuyNumber", 0),
@@ -139,7 +139,7 @@ public class PersistencePopulation
 
     /// <summary>A run that has begun doesn't count: if the program ends before it does, the next start can still recover it.</summary>
     static int CompletedRuns() =>
-        King._FlowManager.State is FlowManager.EState.LoadingGame or FlowManager.EState.InGame ? VelkAnalytics.m_GameLoopDone : VelkAnalytics.m_GameLoopCount;
+        King._FlowManager.State is FlowManager.EState.LoadingGame or FlowManager.EState.InGame ? Counters.m_GameLoopDone : Counters.m_GameLoopCount;
 
     /// <summary>A manager that fails keeps what the document has of it, and costs the others nothing.</summary>
     public void GenerateData(PersistenceData document)

@@ -77,14 +77,14 @@ public sealed class Death : SharkPart
 
     static void CreditDeath(string killer, GameStats.StatsType? stat)
     {
-        VelkAnalytics.m_KilledBy = killer;
+        GameLogic.m_KilledBy = killer;
         if (stat is { } known) App.ms_GameStats.AddToStat(known, 1);
     }
 
     void AwardDeathToLastAttacker()
     {
         var killer = Shark.Wounds.LastAttacker;
-        if (VelkAnalytics.m_KilledBy != nameof(VelkAnalytics.KILLED_BY.Quit))
+        if (GameLogic.m_KilledBy != nameof(VelkAnalytics.KILLED_BY.Quit))
         {
             var isKnown = killer != TypeAttributes.TypeID.unassigned;
             CreditDeath(isKnown ? killer.ToString() : nameof(VelkAnalytics.KILLED_BY.Unknown), isKnown ? StatOf(killer, Shark.Wounds.LastAttackerSpecies) : null);

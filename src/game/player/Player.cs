@@ -156,7 +156,7 @@ public sealed partial class Player : Component
         var stats = App.ms_sharkStats;
         SharkType = stats.currentShark;
         IsMegaShark = stats.IsMegaShark();
-        VelkAnalytics.m_KilledBy = "";
+        GameLogic.m_KilledBy = "";
         FindBody();
         Gear.PutOn(stats);
         Join();

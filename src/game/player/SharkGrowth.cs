@@ -54,6 +54,7 @@ public sealed class SharkGrowth(Player shark)
         }
         shark.healthPower = shark.healthPowerMax;
         shark.Boost.boostPower = Boost.m_boostPowerMax;
+        Counters.Total(Counters.ETotal.GamesSinceLastLevelUp) = 0;
         if (SharkStats.IsBasicShark(shark.SharkType)) VelkAnalytics.ReportSharkLevelUp(level);
         Signals.PlayFrom(Signals.JingleSource, SoundPlayer.SoundEffect.sfx_level_up);
         MissionEventManager.FireReachSharkLevelEvent(level);

@@ -32,7 +32,20 @@ public static class Currency
     }
 
     /// <summary>The caller has made sure that it is there (`BuyingProgress.UpsellWithX`), and reports what was bought.</summary>
-    public static void Spend(Type money, int amount) => Change(money, -amount, SharkStats.EAddCurrencyMode.Animated);
+    public static void Spend(Type money, int amount)
+    {
+        Change(money, -amount, SharkStats.EAddCurrencyMode.Animated);
+        CountSpent(money, amount);
+    }
+
+    /// <summary>In a run, whose own gems go first. The display of the run shows the rest.</summary>
+    public static void SpendInRun(int gems)
+    {
+        var fromRun = Math.Min(gems, GameLogic.m_sessionPremiumCurrency);
+        GameLogic.m_sessionPremiumCurrency -= fromRun;
+        Balances.PremiumCurrency -= gems - fromRun;
+        CountSpent(Type.Gems, gems);
+    }
 
     public static void addCoins(int amount, VelkAnalytics.CURRENCY_SOURCES source, SharkStats.EAddCurrencyMode mode)
     {
@@ -50,8 +63,14 @@ public static class Currency
     public static void minusGems(int amount, VelkAnalytics.CURRENCY_SOURCES sink, string virtualGood, int buyNumber, SharkStats.EAddCurrencyMode mode)
     {
         Change(Type.Gems, -amount, mode);
+        CountSpent(Type.Gems, amount);
         RixTracking.economySink($"{sink}", virtualGood, "Gems", buyNumber, amount);
         RixTracking.currencyChange(Type.Gems, amount, sink);
+    }
+
+    static void CountSpent(Type money, int amount)
+    {
+        if (money != Type.Points) Counters.Add(money == Type.Coins ? Counters.ETotal.TotalCoinsSpent : Counters.ETotal.TotalGemsSpent, amount);
     }
 
     static void Change(Type money, int amount, SharkStats.EAddCurrencyMode mode)

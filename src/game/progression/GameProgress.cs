@@ -10,7 +10,7 @@ public static partial class GameProgress
     /// <summary>Ten of a thousand new players see no tests and no offers, for comparison.</summary>
     public static void Init()
     {
-        if (VelkAnalytics.m_GameLoopDone > 0) return;
+        if (Counters.m_GameLoopDone > 0) return;
         var group = Preferences.GetInt("Metrics_userInCleanGroup", -1);
         if (group < 0)
         {
@@ -30,8 +30,8 @@ public static partial class GameProgress
 
     /// <summary>The player has bought something with real money.</summary>
     public static bool IAP_IsPayer() =>
-        VelkAnalytics.Total(VelkAnalytics.ETotal.TotalDollarsPurchased) > 0 || VelkAnalytics.Total(VelkAnalytics.ETotal.TotalGemsPurchased) > 0 ||
-        VelkAnalytics.Total(VelkAnalytics.ETotal.TotalCoinsPurchased) > 0;
+        Counters.Total(Counters.ETotal.TotalDollarsPurchased) > 0 || Counters.Total(Counters.ETotal.TotalGemsPurchased) > 0 ||
+        Counters.Total(Counters.ETotal.TotalCoinsPurchased) > 0;
 
     static ShopManager Shop => King._Instance._ShopManager;
     static SharkStats Sharks => King._Instance._SharkStats;

@@ -28,7 +28,7 @@ public static class RunRecovery
         var competition = App.ms_gameLogic.m_liveEventSession;
         var record = new Record
         {
-            ["r"] = VelkAnalytics.m_GameLoopCount,
+            ["r"] = Counters.m_GameLoopCount,
             ["h"] = Sharks.currentShark.ToString(),
             ["c"] = coins,
             ["g"] = gems,
@@ -63,7 +63,7 @@ public static class RunRecovery
     {
         if (IsRecoveryDisabled || SaveJson.TryRead(Preferences.GetText(RecoveryKey)) is not { } run) return false;
         var (coins, gems, tokens, multiplier) = (Number(run, "c"), Number(run, "g"), Season is null ? -1 : Number(run, "o"), Math.Max(Number(run, "m"), 1));
-        if (!(multiplier > 1 ? IsMultiplicationOpen(run) : Number(run, "r") == VelkAnalytics.m_GameLoopDone + 1)) return false;
+        if (!(multiplier > 1 ? IsMultiplicationOpen(run) : Number(run, "r") == Counters.m_GameLoopDone + 1)) return false;
         if (coins == 0 && gems == 0 && tokens < 1) return false;
         if (!showPopup) return true;
 
@@ -82,7 +82,7 @@ public static class RunRecovery
 
     /// <summary>That run was played to its end, and nothing was given for it since.</summary>
     static bool IsMultiplicationOpen(Record run) =>
-        !IsMultiplicationDisabled && Number(run, "r") == VelkAnalytics.m_GameLoopDone && GameProgress.BizLogic.Past.m_lastGameRunRecovered < VelkAnalytics.m_GameLoopDone;
+        !IsMultiplicationDisabled && Number(run, "r") == Counters.m_GameLoopDone && GameProgress.BizLogic.Past.m_lastGameRunRecovered < Counters.m_GameLoopDone;
 
     static void Multiply(int coins, int multiplier)
     {
@@ -95,7 +95,7 @@ public static class RunRecovery
 
     static void CloseRecord()
     {
-        GameProgress.BizLogic.Past.m_lastGameRunRecovered = VelkAnalytics.m_GameLoopDone;
+        GameProgress.BizLogic.Past.m_lastGameRunRecovered = Counters.m_GameLoopDone;
         King.SaveGame(uploadToCloudNOW: false);
     }
 
@@ -112,7 +112,7 @@ public static class RunRecovery
     /// <summary>The run counts as played from here on, not earlier: a save in between would cost the player what it brought.</summary>
     static void Recover(Record run)
     {
-        VelkAnalytics.m_GameLoopCount = VelkAnalytics.m_GameLoopDone = Number(run, "r");
+        Counters.m_GameLoopCount = Counters.m_GameLoopDone = Number(run, "r");
         var (coins, gems) = (Number(run, "c"), Number(run, "g"));
         if (GameProgress.BizLogic.IsAdsFree) coins *= GameProgress.BizLogic.mResultsAdsFreeMultiplier;
         Sharks.AddCurrency(coins, SharkStats.EAddCurrencyMode.Animated);
@@ -122,6 +122,7 @@ public static class RunRecovery
         BattlePassManager.Instance.RecoverTokens(Number(run, "o"), Number(run, "ot"));
         LiveEventsManager.Instance.RecoverScore(run.GetValueOrDefault("e") as string ?? "", Number(run, "es"));
         King._Instance._GameStats.Raise(GameStats.StatsType.highestScore, Number(run, "s"));
+        Counters.AddRun(Number(run, "t"), Number(run, "s"), coins, gems);
         VelkAnalytics.ReportGameEnded(Number(run, "t"), Number(run, "s"), coins, gems, Number(run, "sm"),
             RecordedAreas.ToDictionary(one => one.Area, one => (float)Number(run, one.Key)), Number(run, "ld") / LoadingUnit, 0, 0, 0);
         CloseRecord();

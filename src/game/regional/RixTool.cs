@@ -59,10 +59,10 @@ public static class RixTool
     {
         var progress = King._Instance._SharkStats.GetStats(shark).m_progress;
         if (!progress.playLocked) return false;
-        var before = VelkAnalytics.GetMaxSharkProgression();
+        var before = Counters.GetMaxSharkProgression();
         if (progress.buyLocked) VelkAnalytics.ReportSharkUnlocked(shark);
         progress.buyLocked = progress.playLocked = false;
-        if (VelkAnalytics.GetMaxSharkProgression() is var now && now > before) VelkAnalytics.ReportSharkProgressionJump(before, now, 1);
+        if (Counters.GetMaxSharkProgression() is var now && now > before) VelkAnalytics.ReportSharkProgressionJump(before, now, 1);
         RixTracking.sharkObtained(shark, source);
         return true;
     }

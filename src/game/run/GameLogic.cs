@@ -51,6 +51,9 @@ public partial class GameLogic : Component
     [PerSession] public static partial int m_sessionStartScore { get; set; }
     [PerSession] public static partial int m_sessionStartSurvivalTime { get; set; }
 
+    /// <summary>What ended the run: one of `VelkAnalytics.KILLED_BY`, or the kind of the attacker.</summary>
+    [PerSession("")] public static partial string m_KilledBy { get; set; }
+
     [PerSession] public static partial int mNumSaveMeDone { get; set; }
     [PerSession] public static partial int mNumSaveMeDoneWithGems { get; set; }
     [PerSession] public static partial int mNumSaveMeDoneWithVideoAds { get; set; }

@@ -14,7 +14,7 @@ public sealed class KeepPlayGameManager : Component
         timeCount += Clock.Delta;
         if (timeCount < SecondsBetweenSaves) return;
         timeCount = 0;
-        VelkAnalytics.m_KeepPlayedTime += SecondsBetweenSaves;
+        Counters.m_KeepPlayedTime += SecondsBetweenSaves;
         if (King._Instance && King._FlowManager.State != FlowManager.EState.LoadingFrontEnd) King.SaveGame(uploadToCloudNOW: false);
     }
 }

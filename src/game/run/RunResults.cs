@@ -12,7 +12,7 @@ public sealed class RunResults(FlowManager flow)
         flow.Enter(EState.ResultsScreen);
         App.pausedForResults = true;
         yield return null;
-        VelkAnalytics.m_GameLoopDone = VelkAnalytics.m_GameLoopCount;
+        Counters.m_GameLoopDone = Counters.m_GameLoopCount;
         CloseRun();
         if (UIHudManager.Instance)
         {

@@ -51,8 +51,8 @@ public sealed class RunStart(FlowManager flow)
     static void PrepareRun()
     {
         VelkAnalytics.ReportLoadingTimeStart(VelkAnalytics.ELoadingTimesAction.GameStart);
-        if (VelkAnalytics.m_GameLoopCount == 0) VelkAnalytics.ReportFirstTimeFunnelStage(VelkAnalytics.FUNNEL_STEPS.LoadingGame);
-        if (VelkAnalytics.m_GameLoopCount == 1) VelkAnalytics.ReportFirstTimeFunnelStage(VelkAnalytics.FUNNEL_STEPS.SecondGame);
+        if (Counters.m_GameLoopCount == 0) VelkAnalytics.ReportFirstTimeFunnelStage(VelkAnalytics.FUNNEL_STEPS.LoadingGame);
+        if (Counters.m_GameLoopCount == 1) VelkAnalytics.ReportFirstTimeFunnelStage(VelkAnalytics.FUNNEL_STEPS.SecondGame);
         Sharks.Current.RefreshCurrentSharkStats();
         Sharks.UpdateLastPlayedShark();
         King._Instance._InventoryManager.PrepareAccessoryRefsForNewGame();
@@ -60,6 +60,8 @@ public sealed class RunStart(FlowManager flow)
         GGJManager.Instance.OnGameRunStart();
         GameEventManager.Instance.OnGameRunStart();
         RemoteConfigManager.Instance.OverrideVariable("RemoteConfigSwitch.BattlePass", BattlePassManager.Instance.m_currentEvent is not null);
+        Counters.m_GameLoopCount++;
+        Counters.Add(Counters.ETotal.GamesSinceLastLevelUp, 1);
         VelkAnalytics.ReportGameStarted(Sharks.currentShark, multiplayer: false);
         BattlePassManager.Instance.IncreaseBattlePassGameLoop();
         VelkAnalytics.ReportGamePlaySessionStart();
@@ -102,7 +104,7 @@ public sealed class RunStart(FlowManager flow)
         if (input.mHasGamePadConnected) input.CurrentControlMethod = ControlMethod.joystick;
         var tilts = input.CurrentControlMethod == ControlMethod.tilt;
         var popup = QuickStart.Playing ? null : RunKind.Now.ExplainRules();
-        if (!popup && !QuickStart.Playing && (VelkAnalytics.m_GameLoopCount < 2 || tilts || NessieIsNewToConsole())) popup = OpenControls(tilts);
+        if (!popup && !QuickStart.Playing && (Counters.m_GameLoopCount < 2 || tilts || NessieIsNewToConsole())) popup = OpenControls(tilts);
         if (!popup)
         {
             done();

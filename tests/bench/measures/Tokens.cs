@@ -25,7 +25,7 @@ public sealed class Tokens : Measure
         Rng.Seed(seed);
         Scenes.Load("Splash");
         while (!King._Instance || King._FlowManager.State != FlowManager.EState.InFrontEnd || !BattlePassManager.Instance.IsActive()) Engine.Step();
-        VelkAnalytics.m_GameLoopCount = 5;
+        Counters.m_GameLoopCount = 5;
         King._Instance._SharkStats.currentShark = shark;
         King._Instance.Run(King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips());
         while (King._FlowManager.State != FlowManager.EState.InGame) Engine.Step();

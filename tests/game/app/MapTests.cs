@@ -39,9 +39,9 @@ public sealed class MapTests : FlowTest
     public void A_map_that_runs_offer_is_bought_first()
     {
         GameProgress.BizLogic.mGameMapFlow = GameProgress.BizLogic.EGameMapFlow.AvailableInGame;
-        VelkAnalytics.m_GameLoopCount = 1;
+        Counters.m_GameLoopCount = 1;
         Assert.False(Buttons.CanShowMap());
-        VelkAnalytics.m_GameLoopCount = 2;
+        Counters.m_GameLoopCount = 2;
         Assert.True(Buttons.CanShowMap());
         App.ms_sharkStats.Currency = 500;
         Buttons.OnMapButtonClicked();

@@ -137,7 +137,7 @@ public sealed class BattlePassTests : FlowTest
     public void A_run_holds_tokens_that_a_magnet_draws_in()
     {
         Boot();
-        VelkAnalytics.m_GameLoopCount = 5;
+        Counters.m_GameLoopCount = 5;
         PlayARun();
         var shark = GameLogic.ms_player;
         var place = Scenes.FindByType<BattlePassSpawnerManager>()!.GetInChildren<Spawner>()!.Transform.Position;

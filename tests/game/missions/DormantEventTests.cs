@@ -38,7 +38,7 @@ public sealed class DormantEventTests : FlowTest
     [Fact]
     public void Double_growth_is_announced_once_a_day()
     {
-        VelkAnalytics.m_GameLoopCount = 1;
+        Counters.m_GameLoopCount = 1;
         var bonus = BonusEventManager.Instance;
         Assert.False(bonus.TryDisplayInterstitial());
         bonus.Enable(BonusEventManager.EBonusType.Growth, now, now.AddDays(1), now.AddDays(3));

@@ -19,7 +19,7 @@ public sealed class LiveEventTests : FlowTest
             Events.Load(save);
             Events.Initialize();
         }
-        VelkAnalytics.m_GameLoopCount = VelkAnalytics.m_GameLoopDone = 3;
+        Counters.m_GameLoopCount = Counters.m_GameLoopDone = 3;
         MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
     }
 

@@ -152,7 +152,7 @@ public sealed class SharkHealthTests : SharkTest
         Shark.healthPower = 0.001f;
         Step();
         Assert.True(Shark.isDead);
-        Assert.Equal((1, killer), (App.ms_GameStats.GetStat(stat), VelkAnalytics.m_KilledBy));
+        Assert.Equal((1, killer), (App.ms_GameStats.GetStat(stat), GameLogic.m_KilledBy));
     }
 
     [Fact]

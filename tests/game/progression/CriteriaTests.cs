@@ -7,7 +7,7 @@ public sealed class CriteriaTests : EngineTest
         Clock.DeviceUtc = () => new DateTime(2030, 5, 31, 23, 58, 0, DateTimeKind.Utc);
         Clock.Zone = TimeZoneInfo.Utc;
         Scenes.Load("MainMenu");
-        VelkAnalytics.m_GameLoopDone = VelkAnalytics.m_SessionNum = 3;
+        Counters.m_GameLoopDone = Counters.m_SessionNum = 3;
         GameProgress.BizLogic.Past.m_firstGame = Clock.Now.AddDays(-2);
         King._Instance._SharkStats.SetDefaultProgress();   // owns the reef shark, at level 1
     }

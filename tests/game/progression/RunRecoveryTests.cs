@@ -35,7 +35,7 @@ public sealed class RunRecoveryTests : RestartTest
         Restart();
         Assert.Null(Offer);
         Assert.Equal(coins + given, Sharks.Currency);
-        Assert.Equal(1, VelkAnalytics.m_GameLoopDone);
+        Assert.Equal(1, Counters.m_GameLoopDone);
     }
 
     /// <summary>Between the backups of each 20 seconds.</summary>
@@ -75,7 +75,7 @@ public sealed class RunRecoveryTests : RestartTest
     public void An_interrupted_run_counts_once_in_a_live_event()
     {
         Start();
-        VelkAnalytics.m_GameLoopCount = VelkAnalytics.m_GameLoopDone = 3;
+        Counters.m_GameLoopCount = Counters.m_GameLoopDone = 3;
         MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
         StepUntil(static () => LiveEventsManager.Instance.CurrentLiveEvent is not null);
         LiveEventsManager.Instance.CurrentLiveEvent!.UpdateScore(100);
@@ -109,7 +109,7 @@ public sealed class RunRecoveryTests : RestartTest
     {
         Boot();
         King._Instance.Run(Flow.RunStart.LaunchGamePlay_fromLoadingTips());
-        StepUntil(() => VelkAnalytics.m_GameLoopCount == 1);
+        StepUntil(() => Counters.m_GameLoopCount == 1);
         StepUntil(() =>
         {
             if (Flow.State == FlowManager.EState.InGame) return true;
@@ -120,7 +120,7 @@ public sealed class RunRecoveryTests : RestartTest
         GameLogic.m_sessionStandardCurrency = 45;
         StepSeconds(1);
         Restart();
-        Assert.Equal(0, VelkAnalytics.m_GameLoopDone);
+        Assert.Equal(0, Counters.m_GameLoopDone);
         Assert.NotNull(Offer);
     }
 
@@ -130,7 +130,7 @@ public sealed class RunRecoveryTests : RestartTest
     {
         Boot();
         Sharks.Currency = 200;
-        VelkAnalytics.m_GameLoopCount = VelkAnalytics.m_GameLoopDone = 1;
+        Counters.m_GameLoopCount = Counters.m_GameLoopDone = 1;
         Preferences.Set("RunRecovery", "{\"r\":1,\"c\":150}");
         RunRecovery.BackupGameCoinsMultiply(200, 2);
         King.SaveGame(uploadToCloudNOW: false);

@@ -58,7 +58,7 @@ public sealed class StoreTests : RestartTest
         var now = new DateTime(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc);
         Clock.DeviceUtc = () => now;
         Boot();
-        VelkAnalytics.m_GameLoopCount = VelkAnalytics.m_GameLoopDone = 1;
+        Counters.m_GameLoopCount = Counters.m_GameLoopDone = 1;
         Assert.Equal(BuyingProgress.Result.Purchased, Buy("adsFreeOffer2", StandInMood.Well, take: true));
         var (coins, gems) = (Sharks.Currency, Sharks.PremiumCurrency);
         foreach (var expected in ((int, int)[])[(120, 0), (120, 2), (240, 2)])
@@ -166,7 +166,7 @@ public sealed class StoreTests : RestartTest
     public void Killed_anywhere_in_a_purchase_nothing_is_lost_and_nothing_comes_twice()
     {
         Boot();
-        VelkAnalytics.m_GameLoopCount = VelkAnalytics.m_GameLoopDone = 1;
+        Counters.m_GameLoopCount = Counters.m_GameLoopDone = 1;
         King._PersistenceManager.SaveNow(false);
         var (coins, gems) = (Sharks.Currency, Sharks.PremiumCurrency);
         var disk = new DyingDisk(Folder);

@@ -43,7 +43,7 @@ public sealed class KillTests : RestartTest
     void Start(SharkType shark)
     {
         Boot();
-        VelkAnalytics.m_GameLoopCount = VelkAnalytics.m_GameLoopDone = 1;
+        Counters.m_GameLoopCount = Counters.m_GameLoopDone = 1;
         (Sharks.Currency, Sharks.PremiumCurrency) = (Coins, Gems);
         (Sharks.GetStats(shark).m_progress.playLocked, Sharks.GetStats(shark).m_progress.buyLocked) = (false, false);
         Sharks.lastPlayedBasicShark = Sharks.currentShark = shark;

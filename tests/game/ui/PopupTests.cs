@@ -144,7 +144,7 @@ public sealed class PopupTests : FlowTest
     [Fact]
     public void Every_popup_opens_and_closes_by_its_close_button_and_by_the_back_button()
     {
-        VelkAnalytics.m_GameLoopCount = 1;   // who has played may take part in events
+        Counters.m_GameLoopCount = 1;   // who has played may take part in events
         StepUntil(static () =>
         {
             LiveEventsManager.Instance.LogicUpdate();

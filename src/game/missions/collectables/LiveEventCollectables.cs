@@ -7,7 +7,7 @@ public partial class LiveEventCollectablesManager
     /// <summary>One hunt.</summary>
     public sealed class LiveEventCollectables
     {
-        readonly int m_startedAtRun = VelkAnalytics.m_GameLoopCount;
+        readonly int m_startedAtRun = Counters.m_GameLoopCount;
         readonly string m_id, m_collectablePrefabName, m_iconName;
         readonly DateTime m_startDate, m_endDate;   // UTC
 
@@ -78,7 +78,7 @@ public sealed class LiveEventCollectablesSpawnerManager : Component
     protected override void OnCreate()
     {
         var places = GetAllInChildren<Spawner>();
-        var hunt = LiveEventCollectablesManager.Instance.IsActive() && VelkAnalytics.m_GameLoopCount != 1 ? LiveEventCollectablesManager.Instance.m_currentLiveEvent : null;
+        var hunt = LiveEventCollectablesManager.Instance.IsActive() && Counters.m_GameLoopCount != 1 ? LiveEventCollectablesManager.Instance.m_currentLiveEvent : null;
         var thing = hunt?.Template;
         if (!thing)
         {

@@ -23,7 +23,7 @@ public sealed class BattlePassSpawnerManager : Component
     {
         m_battlePassTokensSpawner = GetAllInChildren<Spawner>();
         var passes = BattlePassManager.Instance;
-        if (VelkAnalytics.m_GameLoopCount == 1 || !passes.IsActive() || passes.MaxLevelReached() ||
+        if (Counters.m_GameLoopCount == 1 || !passes.IsActive() || passes.MaxLevelReached() ||
             passes.m_currentEvent!.Rules.Token is not { } token)
         {
             Destroy(Object);

@@ -1,6 +1,6 @@
 namespace Brinefang;
 
-/// <summary>What analytics has counted.</summary>
+/// <summary>What the player has done, ever. The names of its keys are older than the counters.</summary>
 static partial class SavedCounts
 {
     const int LevelsCounted = 21;
@@ -12,19 +12,19 @@ static partial class SavedCounts
 
     public static void WriteOpenTime(SavedValues keys)
     {
-        VelkAnalytics.m_TotalAppOpenTime += (long)(Clock.ExactRealTime - CountedOpenTime);
+        Counters.m_TotalAppOpenTime += (long)(Clock.ExactRealTime - CountedOpenTime);
         CountedOpenTime = Clock.ExactRealTime;
-        keys.AddValue("VelkAnalytics.TotalAppOpenTime", VelkAnalytics.m_TotalAppOpenTime);
+        keys.AddValue("VelkAnalytics.TotalAppOpenTime", Counters.m_TotalAppOpenTime);
     }
 
     public static void WriteTotals(SavedValues keys)
     {
-        foreach (var total in Enum.GetValues<VelkAnalytics.ETotal>()) keys.AddValue($"VelkAnalytics.{total}", VelkAnalytics.Total(total));
+        foreach (var total in Enum.GetValues<Counters.ETotal>()) keys.AddValue($"VelkAnalytics.{total}", Counters.Total(total));
     }
 
     public static void ApplyTotals(SavedValues keys)
     {
-        foreach (var total in Enum.GetValues<VelkAnalytics.ETotal>()) VelkAnalytics.Total(total) = keys.GetInt32($"VelkAnalytics.{total}", 0);
+        foreach (var total in Enum.GetValues<Counters.ETotal>()) Counters.Total(total) = keys.GetInt32($"VelkAnalytics.{total}", 0);
     }
 
     /// <summary>Nobody counts by shark and level yet.</summary>

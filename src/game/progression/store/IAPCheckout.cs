@@ -110,7 +110,11 @@ public class IAPCheckout
             delivery.Give(onTop.Key, () => Bought?.Invoke(onTop.Key));
             if (delivery.Complete) extras.Remove(product.ProductIdentifier);
         }
-        delivery.Give("report", () => VelkAnalytics.ReportIAPPurchased(product, transaction));
+        delivery.Give("report", () =>
+        {
+            Counters.AddPurchase(product);
+            VelkAnalytics.ReportIAPPurchased(product, transaction);
+        });
         if (delivery.Complete) delivered.Add(transaction.TransactionId);
         King.SaveGame(uploadToCloudNOW: false);
         return delivery.Complete;

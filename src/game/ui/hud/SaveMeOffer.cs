@@ -33,6 +33,7 @@ public sealed class SaveMeOffer(UIHudManager hud)
             return;
         }
         GameLogic.mNumSaveMeDone++;
+        Counters.Add(Counters.ETotal.SaveMeUseCount, 1);
         if (result == SharkDeath.SaveMeResult.VideoAds)
         {
             GameLogic.mNumSaveMeDoneWithVideoAds++;
@@ -46,12 +47,9 @@ public sealed class SaveMeOffer(UIHudManager hud)
         callback(true, false);
     }
 
-    /// <summary>The gems of this run go first.</summary>
     void PayWithGems(int cost)
     {
-        var fromRun = Math.Min(cost, GameLogic.m_sessionPremiumCurrency);
-        GameLogic.m_sessionPremiumCurrency -= fromRun;
-        App.ms_sharkStats.PremiumCurrency -= cost - fromRun;
+        Currency.SpendInRun(cost);
         hud.SetGems(App.ms_sharkStats.PremiumCurrency + GameLogic.m_sessionPremiumCurrency);
         GameLogic.mNumSaveMeDoneWithGems++;
         Report(VelkAnalytics.ESaveMeUsing.Gems, cost);

@@ -43,7 +43,7 @@ public sealed class UIHudButtons(UIHudManager hud)
     {
         if (closeAction == UIPopup.ECloseAction.QuitGameRun)
         {
-            VelkAnalytics.m_KilledBy = nameof(VelkAnalytics.KILLED_BY.Quit);
+            GameLogic.m_KilledBy = nameof(VelkAnalytics.KILLED_BY.Quit);
             if (Shark is { } shark) VelkAnalytics.ReportDeath(shark.position.X, shark.position.Y, (int)GameLogic.GameTime, multiplayer: false);
             App.ms_gameLogic.End.OnPlayerDeath();
         }

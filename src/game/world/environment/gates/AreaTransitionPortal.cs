@@ -132,6 +132,7 @@ public class AreaTransitionPortal : Component
 
     public virtual void EnterPortal()
     {
+        Counters.Add(Counters.ETotal.AreaPortalsEntered, 1);
         VelkAnalytics.ReportAreaPortalEntered(m_areaTransitionDestination.ToString());
         if (m_playTickedAnimation && m_ticketObject) m_ticketObject.Instantiate(position: Transform.Position);
         m_playTickedAnimation = false;

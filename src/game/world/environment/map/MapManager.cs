@@ -33,7 +33,7 @@ public sealed class MapManager
         return HasBoughtMapItem(Item) || mGameMapFlow == EGameMapFlow.AvailableForFree || IsOffered;
     }
 
-    static bool IsOffered => mGameMapFlow == EGameMapFlow.AvailableInGame && VelkAnalytics.m_GameLoopCount >= mGameMapAvailableInGameSinceGameRun;
+    static bool IsOffered => mGameMapFlow == EGameMapFlow.AvailableInGame && Counters.m_GameLoopCount >= mGameMapAvailableInGameSinceGameRun;
 
     public void OnButtonMapClicked()
     {

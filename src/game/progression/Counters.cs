@@ -1,0 +1,78 @@
+namespace Brinefang;
+
+/// <summary>
+/// What the player has done, ever. Events, offers and the recovery of runs go by these numbers, so whoever starts or ends
+/// something counts it here first, and then reports it to whoever wants to hear.
+/// </summary>
+public static partial class Counters
+{
+    /// <summary>In the order of the save.</summary>
+    public enum ETotal
+    {
+        TotalDollarsPurchased, TotalPurchaseCount, TotalPromoPurchaseCount, TotalCoinsSpent, TotalCoinsPurchased, TotalGemsSpent,
+        TotalGemsPurchased, TimeTotal, ScoreTotal, GemsCollectedTotal, CoinsCollectedTotal, SaveMeUseCount, AreaPortalsEntered,
+        GamesSinceLastLevelUp,
+    }
+
+    const int StepsPerShark = 21;
+    const int LastLevel = 10;
+
+    static readonly PerSession<int[]> totals = new(static () => new int[Enum.GetValues<ETotal>().Length]);
+
+    public static ref int Total(ETotal total) => ref totals.Value[(int)total];
+    public static void Add(ETotal total, int amount) => Total(total) = int.CreateSaturating((long)Total(total) + amount);
+
+    /// <summary>Runs that were started, ever.</summary>
+    [PerSession] public static partial ref int m_GameLoopCount { get; }
+
+    /// <summary>Runs whose results were shown.</summary>
+    [PerSession] public static partial ref int m_GameLoopDone { get; }
+    [PerSession] public static partial ref int m_SessionNum { get; }
+
+    /// <summary>Seconds of play between saves, added up.</summary>
+    [PerSession] public static partial ref int m_KeepPlayedTime { get; }
+
+    /// <summary>Seconds in runs, ever.</summary>
+    public static ref int m_TimeSpentInGame => ref Total(ETotal.TimeTotal);
+
+    /// <summary>Seconds in which the program ran, up to the last save.</summary>
+    [PerSession] public static partial long m_TotalAppOpenTime { get; set; }
+
+    public static void AddRun(int seconds, int score, int coins, int gems)
+    {
+        Add(ETotal.TimeTotal, seconds);
+        Add(ETotal.ScoreTotal, score);
+        Add(ETotal.GemsCollectedTotal, gems);
+        Add(ETotal.CoinsCollectedTotal, coins);
+    }
+
+    /// <summary>For real money, once it is delivered.</summary>
+    public static void AddPurchase(ILocalStoreProduct product)
+    {
+        GameProgress.BizLogic.Past.m_lastIAPDone = Clock.Now;
+        Add(ETotal.TotalDollarsPurchased, product.UsdPriceEstimation);
+        Add(ETotal.TotalPurchaseCount, 1);
+        if (product is CoinsLocalStoreProduct coins) Add(ETotal.TotalCoinsPurchased, coins.NumCoins);
+        if (product is GemsLocalStoreProduct gems) Add(ETotal.TotalGemsPurchased, gems.NumGems);
+    }
+
+    /// <summary>How far the player has come: counts on through the basic sharks and their levels; the last level counts once more when it is full.</summary>
+    public static int GetMaxSharkProgression() => SharkStats.basicTypes.Max(GetProgressForShark);
+
+    static int GetProgressForShark(SharkType shark)
+    {
+        var progress = King._Instance._SharkStats.GetStats(shark).progress;
+        if (progress.playLocked) return 0;
+        var level = progress.sizeLevel < LastLevel ? progress.sizeLevel - 1 : progress.growth == 1 ? LastLevel : LastLevel - 1;
+        return level + (int)shark * StepsPerShark;
+    }
+
+    /// <summary>The progress figure in a save's header.</summary>
+    public static uint CalculateGameProgress()
+    {
+        var gems = (long)Total(ETotal.GemsCollectedTotal) + Total(ETotal.TotalGemsPurchased);
+        var coins = (long)Total(ETotal.CoinsCollectedTotal) + Total(ETotal.TotalCoinsPurchased);
+        var payer = Total(ETotal.TotalDollarsPurchased) > 0 ? 1 : 0;
+        return (uint)Math.Clamp(gems * 100 + coins + payer, 0, uint.MaxValue);
+    }
+}
