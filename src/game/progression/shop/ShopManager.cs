@@ -40,7 +40,6 @@ public partial class ShopManager
         if (rix) rix.addShopItemsFromRix(this);
         m_shopItems.RemoveAll(IsDouble);
         for (var i = 0; i < m_shopItems.Count; i++) m_shopItems[i].ShopOrderIndex = i;
-        RixShopManager.modifyOldItems(this);
     }
 
     bool IsDouble(ShopItem item)
@@ -128,8 +127,6 @@ public partial class ShopManager
         effects.ApplyRemoteConfigOnAccessory(RemoteConfigManager.Instance, $"SM.{item.id}.");
         if (RemoteConfigManager.Instance.GetVariableObject("Content.ShopItems." + item.id, null) is Dictionary<string, object?> content)
             effects.ApplyContentChangesOnAccessory(new NestedDictionary(content));
-        if (item.id.Equals("Party hat", StringComparison.OrdinalIgnoreCase)) (effects.m_gold, effects.m_goldRushDuration) = (25, 0);
-        if (item.id.Equals("Ribbon", StringComparison.OrdinalIgnoreCase)) effects.m_goldRushDuration = 3.5f;
     }
 
     public Accessory.GameplayEffects? GetGameplayEffectsForShopItem(ShopItem item)
