@@ -22,7 +22,8 @@ sealed class LogFile
         lock (gate)
         {
             Console.Error.WriteLine(text);
-            file?.WriteLine(text);
+            try { file?.WriteLine(text); }
+            catch (IOException) { }   // a full disk: who logs has nothing to do with it, and the player is told by the save
         }
     }
 }

@@ -21,7 +21,9 @@ public interface IStore
     void Buy(string productIdentifier, Action<StoreResult, StoreTransaction?> answer);
 
     IReadOnlyList<StoreTransaction> Open { get; }
-    void Close(StoreTransaction transaction);
+
+    /// <summary>False when it stays open after all, for another try.</summary>
+    bool Close(StoreTransaction transaction);
 
     /// <summary>A pending purchase has been paid for.</summary>
     event Action<StoreTransaction> Approved;

@@ -79,7 +79,7 @@ public class PersistenceManager
         if (data.State == PersistenceData.EState.Corrupted)
         {
             StopBoot("LocalSave is CORRUPT! (backup also), CloudSave not enabled",
-                () => ShowCorrupt(data, "Progression data is corrupt!"));
+                () => ShowCorrupt(data, "Progression data is corrupt!", callback));
             return;
         }
 
@@ -98,7 +98,7 @@ public class PersistenceManager
         {
             data.State = PersistenceData.EState.Corrupted;
             StopBoot("LocalSave has EXCEPTION! (backup also), CloudSave not enabled",
-                () => ShowCorrupt(data, $"{error.Message} in {error.TargetSite?.Name}"));
+                () => ShowCorrupt(data, $"{error.Message} in {error.TargetSite?.Name}", callback));
             return;
         }
         Applied(data);
@@ -112,8 +112,13 @@ public class PersistenceManager
         Provenance.mPersistenceCreationDate = Texts.Date(Clock.UtcNow);
     }
 
-    void ShowCorrupt(PersistenceData data, string message) =>
-        SaveProblems.ShowPopup_PersistenceIsCorrupt(data.Version, message, $"{mCloudUserID} ({mNumSuccessfulUploads})");
+    /// <summary>The player may end the game, or start anew; then the files stay under other names.</summary>
+    void ShowCorrupt(PersistenceData data, string message, Action callback) =>
+        SaveProblems.ShowPopup_PersistenceIsCorrupt(data.Version, message, $"{mCloudUserID} ({mNumSuccessfulUploads})", () =>
+        {
+            copies.PutAllAside();
+            LoadAndPopulatePersistence(callback);
+        });
 
     Exception? PopulatePersistenceInGame(PersistenceData persistenceData)
     {

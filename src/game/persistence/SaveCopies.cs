@@ -77,6 +77,13 @@ sealed class SaveCopies(string user)
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { VelkLogger.LogError($"{PersistenceManager.DEBUG_TAG}{path} can't be put aside: {e.Message}"); }
     }
 
+    /// <summary>For a new game, when none of them can be used.</summary>
+    public void PutAllAside()
+    {
+        foreach (var (suffix, from) in Copies)
+            if (File.Exists(PersistenceUtils.GetSavePath(User) + suffix)) PutAside(new PersistenceData(User) { mLoadedFrom = from });
+    }
+
     /// <summary>It was good: it stays beside the save until the next start.</summary>
     public void MakePersistenceBackup(PersistenceData data)
     {

@@ -25,12 +25,19 @@ static class SaveProblems
         popup.ShowClosePopupButton = false;
     }
 
-    public static void ShowPopup_PersistenceIsCorrupt(string saveVersion, string message, string cloudId)
+    public static void ShowPopup_PersistenceIsCorrupt(string saveVersion, string message, string cloudId, Action startAnew)
     {
         var text = string.Format(Localization.ReplaceColorTags(DetailsOfCorruptSave), Localization.Get("FE_POPUP_ERROR_LOADING_EXCEPTION"),
             message, saveVersion, VelkNativeBinding.GetBundleVersion(), cloudId, "", Device.Profile.OsText, "Local");
-        var popup = PopupManager.Instance.Messages.OpenShowMessage(Localization.Get("FE_CLOUDSAVE_LOAD_ERROR_TITLE"), text, _ => King.quitGame());
+        var popup = PopupManager.Instance.Messages.OpenShowMessage(Localization.Get("FE_CLOUDSAVE_LOAD_ERROR_TITLE"), text, action =>
+        {
+            if (action == UIPopup.ECloseAction.CancelButton) startAnew();
+            else King.quitGame();
+        });
         popup.SetPopupIconType(UIPopup.ETypeIcon.error);
+        popup.SetButtonAccept("IG_POPUP_QUIT_YES", null);
+        popup.SetButtonCancel("SAVE_START_ANEW", null);
+        popup.SetLayoutType(Popup_Message.ELayoutType.Two_Buttons);
         popup.ShowClosePopupButton = true;
     }
 

@@ -25,11 +25,14 @@ public static class Currency
     public static void Receive(Type money, int amount, Transform? from = null)
     {
         if (amount == 0) return;
-        Change(money, amount, from ? SharkStats.EAddCurrencyMode.None : SharkStats.EAddCurrencyMode.Animated);
+        Receive(money, amount, from ? SharkStats.EAddCurrencyMode.None : SharkStats.EAddCurrencyMode.Animated);
         if (!from) return;
         if (money == Type.Points) CurrencyManager.Instance.playPoints(from.Position, amount, null);
         else CurrencyManager.Instance.PlayCurrencies(from.Position, amount, (CurrencyManager.ECurrencyType)money, null);
     }
+
+    /// <summary>For screens that show it in their own way.</summary>
+    public static void Receive(Type money, int amount, SharkStats.EAddCurrencyMode mode) => Change(money, amount, mode);
 
     /// <summary>The caller has made sure that it is there (`BuyingProgress.UpsellWithX`), and reports what was bought.</summary>
     public static void Spend(Type money, int amount)

@@ -86,7 +86,7 @@ public static class RunRecovery
 
     static void Multiply(int coins, int multiplier)
     {
-        Sharks.AddCurrency(coins * (multiplier - 1), SharkStats.EAddCurrencyMode.Animated);
+        Currency.Receive(Currency.Type.Coins, coins * (multiplier - 1));
         CurrencyManager.Instance.ShowBalance(CurrencyManager.ECurrencyType.Coins);
         VelkAnalytics.ReportMultiplyEarnedCoinsByVideoAdWatch(VelkAnalytics.EMultiplyEarnedCoinsResult.VideoAdShown,
             GameProgress.BizLogic.IsAdsFree ? GameProgress.BizLogic.mResultsAdsFreeMultiplier : multiplier, coins);
@@ -115,10 +115,8 @@ public static class RunRecovery
         Counters.m_GameLoopCount = Counters.m_GameLoopDone = Number(run, "r");
         var (coins, gems) = (Number(run, "c"), Number(run, "g"));
         if (GameProgress.BizLogic.IsAdsFree) coins *= GameProgress.BizLogic.mResultsAdsFreeMultiplier;
-        Sharks.AddCurrency(coins, SharkStats.EAddCurrencyMode.Animated);
-        Sharks.AddPremiumCurrency(gems, SharkStats.EAddCurrencyMode.Animated);
-        VelkAnalytics.ReportCoinsCollected(coins, false, VelkAnalytics.CURRENCY_SOURCES.GameRun);
-        VelkAnalytics.ReportGemsCollected(gems, false, VelkAnalytics.CURRENCY_SOURCES.GameRun);
+        Currency.Earn(Currency.Type.Coins, coins, VelkAnalytics.CURRENCY_SOURCES.GameRun);
+        Currency.Earn(Currency.Type.Gems, gems, VelkAnalytics.CURRENCY_SOURCES.GameRun);
         BattlePassManager.Instance.RecoverTokens(Number(run, "o"), Number(run, "ot"));
         LiveEventsManager.Instance.RecoverScore(run.GetValueOrDefault("e") as string ?? "", Number(run, "es"));
         King._Instance._GameStats.Raise(GameStats.StatsType.highestScore, Number(run, "s"));

@@ -44,9 +44,9 @@ public sealed class EndOfRun(GameLogic run)
         }
         if (UIHudManager.Instance) UIHudManager.Instance.ActivateMoonRushEffect(false);
 
-        var coins = CountCoins();
-        var gems = m_sessionPremiumCurrency;
-        RunRecovery.BackupGameRunProgress(coins, gems);
+        var (found, gems) = (CountCoins(), m_sessionPremiumCurrency);
+        RunRecovery.BackupGameRunProgress(found, gems);   // which multiplies them by itself
+        var coins = GameProgress.BizLogic.IsAdsFree ? found * GameProgress.BizLogic.mResultsAdsFreeMultiplier : found;
         App.ms_GameStats.AddToStat(GameStats.StatsType.totalCoins, coins);
         App.ms_GameStats.AddToStat(GameStats.StatsType.totalGems, gems);
         GachaManager.Instance.GiveSessionRewards();
@@ -63,8 +63,7 @@ public sealed class EndOfRun(GameLogic run)
         survivalBonus = BonusMultiplier.Instance.GetSurvivalBonus(GameTime);
         bonusObjBonus = BonusMultiplier.Instance.GetBonusObjectPoints();
         accessoryBonus = (int)MathF.Ceiling((m_accessoryEffects.m_gold - 1) * m_sessionStandardCurrency);
-        var coins = m_sessionStandardCurrency + survivalBonus + bonusObjBonus + accessoryBonus;
-        return GameProgress.BizLogic.IsAdsFree ? coins * GameProgress.BizLogic.mResultsAdsFreeMultiplier : coins;
+        return m_sessionStandardCurrency + survivalBonus + bonusObjBonus + accessoryBonus;
     }
 
     /// <summary>Novelty sharks grow in their run only.</summary>

@@ -69,6 +69,37 @@ public sealed class BattlePassTests : FlowTest
         Assert.True(Begin(id: "b").m_premiumBattlePassBought);
     }
 
+    static void SaveAndLoad() => Passes.Load(SaveJson.TryRead(SaveJson.Write(Passes.Save()))!);
+
+    /// <summary>Once years ahead, once behind, and saved each time.</summary>
+    [Theory]
+    [InlineData(1000), InlineData(-1000)]
+    public void A_bought_pass_outlives_a_start_with_a_wrong_clock(int daysOff)
+    {
+        var season = Begin();
+        Passes.ConsumePurchase(BattlePassManager.PremiumPass);
+        for (var i = 0; i < 4; i++) season.CollectableCollected();
+        now = now.AddDays(daysOff);
+        SaveAndLoad();
+        Assert.False(Passes.IsActive());
+        now = now.AddDays(-daysOff);
+        SaveAndLoad();
+        season = Passes.m_currentEvent!;
+        Assert.Equal((true, 2, 1, 3), (season.m_premiumBattlePassBought, season.m_level, season.m_totalTokensCollected, season.GetPendantRewardsToCollect()));
+    }
+
+    [Fact]
+    public void A_pass_for_the_next_season_waits_in_the_save()
+    {
+        Passes.ConsumePurchase(BattlePassManager.PremiumPass);
+        SaveAndLoad();
+        Assert.True(Begin().m_premiumBattlePassBought);
+        SaveAndLoad();
+        now = now.AddDays(30);
+        SaveAndLoad();
+        Assert.False(Begin(id: "b").m_premiumBattlePassBought);
+    }
+
     [Theory]
     [InlineData("TokensPerLevel", 0)]
     [InlineData("Rewards", null)]

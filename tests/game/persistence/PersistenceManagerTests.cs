@@ -115,6 +115,17 @@ public sealed class PersistenceManagerTests : RestartTest
         Assert.Equal(Clock.Now.Date, GameProgress.BizLogic.Past.m_firstGame);
     }
 
+    /// <summary>It was entered while the clock ran years ahead.</summary>
+    [Fact]
+    public void A_gate_stays_shut_no_longer_than_its_own_time()
+    {
+        var gate = new TimeLock(TimeSpan.FromHours(12)) { NextUnlockTime = Clock.Now.AddYears(3) };
+        Assert.True(gate.IsLocked());
+        var now = Clock.UtcNow.AddHours(12.1);
+        Clock.DeviceUtc = () => now;
+        Assert.False(gate.IsLocked());
+    }
+
     [Fact]
     public void Keys_of_unknown_owners_stay()
     {
@@ -219,6 +230,33 @@ public sealed class PersistenceManagerTests : RestartTest
         Assert.Equal(coins, Sharks.Currency);
         Assert.True(King._PersistenceManager.SaveNow(false));
         if (coins == 10) Assert.Equal(refused, File.ReadAllBytes(SaveFile + ".damaged"));
+    }
+
+    /// <summary>Who has nothing left to play with starts anew, and keeps the old files for somebody who can mend them.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Without_a_whole_copy_the_player_may_start_anew(bool isFirstSave)
+    {
+        SaveSome(coins: 50);
+        if (!isFirstSave) Restart();   // a good start makes the backup
+        var copies = Directory.GetFiles(Folder, "local.sav*");
+        Assert.Equal(isFirstSave ? 2 : 3, copies.Length);
+        foreach (var copy in copies) File.WriteAllBytes(copy, [1, 2, 3]);
+        AllowErrors();
+        Engine.Reset();
+        SwitchOn();
+        Scenes.Load("Splash");
+        StepUntil(static () => Scenes.FindByType<Popup_Message>());
+        Step(30);
+        Assert.False(King._PersistenceManager.SaveNow(false));
+        Scenes.FindByType<Popup_Message>()!.OnCancelClicked();
+        StepUntil(static () => Flow.State == FlowManager.EState.InFrontEnd);
+        Assert.Equal(0, Sharks.Currency);
+        Assert.All(copies, static copy => Assert.Equal([1, 2, 3], File.ReadAllBytes(copy + ".damaged")));
+        Sharks.Currency = 5;
+        Assert.True(King._PersistenceManager.SaveNow(false));
+        Restart();
+        Assert.Equal((5, Texts.Date(Clock.UtcNow)), (Sharks.Currency, Provenance.mPersistenceCreationDate));
     }
 
     [Fact]

@@ -38,6 +38,26 @@ public sealed class RunRecoveryTests : RestartTest
         Assert.Equal(1, Counters.m_GameLoopDone);
     }
 
+    /// <summary>They get their coins twice, not four times.</summary>
+    [Fact]
+    public void Who_bought_the_ads_away_is_paid_the_same_when_the_program_dies_after_the_shark()
+    {
+        Boot();
+        GameProgress.BizLogic.IsAdsFree = true;
+        King.SaveGame(uploadToCloudNOW: false);
+        PlayARun();
+        StepSeconds(2);
+        GameLogic.m_sessionStandardCurrency = 100;
+        var before = Sharks.Currency;
+        App.ms_gameLogic.End.OnPlayerDeath();
+        var earned = Sharks.Currency - before;
+        Assert.InRange(earned, 200, 220);
+        Restart();
+        Offer!.OnAcceptClicked();
+        Step(30);
+        Assert.Equal(earned, Sharks.Currency - before);
+    }
+
     /// <summary>Between the backups of each 20 seconds.</summary>
     [Fact]
     public void A_run_goes_on_after_the_game_was_closed_in_its_middle()

@@ -67,7 +67,7 @@ public sealed class StoreTests : RestartTest
             Assert.Equal((false, 1), (AdsFreeOfferPackManager.Instance.IsRewardClaimable(), AdsFreeOfferPackManager.Instance.GetClaimTimer()));
             now = now.AddSeconds(1);
             Assert.True(AdsFreeOfferPackManager.Instance.IsRewardClaimable());
-            AdsFreeOfferPackManager.Instance.ClaimReward();
+            AdsFreeOfferPackManager.Instance.ClaimReward(icon: null);
             Engine.Reset();
             Clock.DeviceUtc = () => now;
             SwitchOn();
@@ -186,6 +186,45 @@ public sealed class StoreTests : RestartTest
                 (Sharks.Currency, Sharks.PremiumCurrency, King._Instance._InventoryManager.GetItemQuantity("Baby Mako")));
             Assert.Empty(Checkout.Store.Open);
         });
+    }
+
+    /// <summary>Nothing is taken that can't be written down, and goods that are there are never called failed or given again.</summary>
+    [Theory]
+    [InlineData(true, BuyingProgress.Result.Failed, 0), InlineData(false, BuyingProgress.Result.Purchased, 60)]
+    public void A_disk_that_fills_during_a_purchase_costs_the_buyer_nothing(bool beforePaying, BuyingProgress.Result expected, int gems)
+    {
+        Boot();
+        Sharks.Currency = 400;
+        Sharks.GetStats(SharkType.mako).m_progress.buyLocked = false;
+        var before = Sharks.PremiumCurrency;
+        BuyingProgress.Result? result = null;
+        BuyingProgress.Instance.BuyIAP(Product("gems1"), VelkAnalytics.EIAPOrigin.IAP_ShopPopup, answer => result = answer);
+        Step(5);
+        var blocked = Path.Combine(Folder, "teststore.json.new");
+        if (beforePaying) Directory.CreateDirectory(blocked);
+        Question!.OnAcceptClicked();
+        StepUntil(() => beforePaying || Checkout.Store.Open.Count == 1);
+        Directory.CreateDirectory(blocked);
+        Step(15);
+        if (Progress && Progress!.ShowClosePopupButton) Progress.OnButtonClose();   // it tells that nothing was bought
+        StepUntil(() => result is not null);
+        Assert.Equal((expected, before + gems), (result, Sharks.PremiumCurrency));
+
+        var bought = false;
+        BuyingProgress.Instance.BuyShark(SharkType.mako, null, answer => bought = answer, useGemsToBuySpecialShark: false);
+        StepUntil(() => bought);
+        Directory.Delete(blocked);
+        Restart();
+        Assert.Equal((before + gems, 0), (Sharks.PremiumCurrency, Checkout.Store.Open.Count));
+    }
+
+    [Theory]
+    [InlineData("[null]"), InlineData("[{}]"), InlineData("{"), InlineData("null")]
+    public void A_damaged_list_of_open_purchases_keeps_nobody_from_buying(string list)
+    {
+        File.WriteAllText(Path.Combine(Folder, "teststore.json"), list);
+        Boot();
+        Assert.Equal(BuyingProgress.Result.Purchased, Buy("gems1", StandInMood.Well, take: true));
     }
 
     /// <summary>What can't be given is tried again; the rest doesn't come twice.</summary>

@@ -125,10 +125,10 @@ public class IAPCheckout
         if (!King._PersistenceManager.LastSaveWritten) return;
         foreach (var transaction in Store.Open.Where(one => delivered.Contains(one.TransactionId)).ToArray())
         {
-            Store.Close(transaction);
+            if (!Store.Close(transaction)) continue;   // after the next save, then
             journal.Remove(transaction.TransactionId);
+            delivered.Remove(transaction.TransactionId);
         }
-        delivered.Clear();
     }
 
     public Dictionary<string, object?> Save()

@@ -39,7 +39,7 @@ public sealed class CoinsLocalStoreProduct(ClientExcelData.IAPAndroid row) : Loc
 
     /// <summary>The screen that sold it moves the counter.</summary>
     public override void Finalise(IAPDelivery delivery) =>
-        delivery.Give(GameProgress.Coins, () => King._Instance._SharkStats.AddCurrency(NumCoins, SharkStats.EAddCurrencyMode.None));
+        delivery.Give(GameProgress.Coins, () => Currency.Receive(Currency.Type.Coins, NumCoins, SharkStats.EAddCurrencyMode.None));
 }
 
 public sealed class GemsLocalStoreProduct(ClientExcelData.IAPAndroid row) : LocalStoreProduct(row)
@@ -54,7 +54,7 @@ public sealed class GemsLocalStoreProduct(ClientExcelData.IAPAndroid row) : Loca
     public override string GetPackTitle() => $"{Texts.Number(NumGems)} {Localization.Get("FE_POPUP_IAP_GEMS")}";
 
     public override void Finalise(IAPDelivery delivery) =>
-        delivery.Give(GameProgress.Gems, () => King._Instance._SharkStats.AddPremiumCurrency(NumGems, SharkStats.EAddCurrencyMode.None));
+        delivery.Give(GameProgress.Gems, () => Currency.Receive(Currency.Type.Gems, NumGems, SharkStats.EAddCurrencyMode.None));
 }
 
 /// <summary>`LocalID` tells the two passes apart.</summary>

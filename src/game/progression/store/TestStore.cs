@@ -14,7 +14,7 @@ public partial class TestStore : IStore
 
     [ScriptWords] public static IReadOnlyDictionary<string, Action> Moods { get; } = StandInMoods.Words("store", static mood => Mood = mood);
 
-    readonly List<StoreTransaction> open;
+    List<StoreTransaction> open;
 
     public event Action<StoreTransaction>? Approved;
 
@@ -47,23 +47,25 @@ public partial class TestStore : IStore
         {
             if (!taken) Answer(() => answer(StoreResult.Cancelled, null));
             else if (Mood == StandInMood.Pending) ApproveLater(productIdentifier, answer);
-            else Take(productIdentifier, transaction => answer(StoreResult.Purchased, transaction));
+            else Take(productIdentifier, transaction => answer(transaction is null ? StoreResult.Failed : StoreResult.Purchased, transaction));
         });
     }
 
-    /// <summary>The money is taken before anybody hears of it.</summary>
-    void Take(string productIdentifier, Action<StoreTransaction> answer)
+    /// <summary>The money is taken before anybody hears of it; not at all when that can't be written down.</summary>
+    void Take(string productIdentifier, Action<StoreTransaction?> answer)
     {
         var transaction = new StoreTransaction($"{Guid.NewGuid():N}", productIdentifier);
-        open.Add(transaction);
-        Write();
+        if (!Keep([.. open, transaction])) transaction = null;
         Answer(() => answer(transaction));
     }
 
     void ApproveLater(string productIdentifier, Action<StoreResult, StoreTransaction?> answer)
     {
         Answer(() => answer(StoreResult.PendingPurchase, null));
-        King.Wait(PendingSeconds, () => Take(productIdentifier, transaction => Approved?.Invoke(transaction)), ignoreTimescale: true);
+        King.Wait(PendingSeconds, () => Take(productIdentifier, transaction =>
+        {
+            if (transaction is not null) Approved?.Invoke(transaction);
+        }), ignoreTimescale: true);
     }
 
     static void Ask(string productIdentifier, Action<bool> answer)
@@ -78,11 +80,7 @@ public partial class TestStore : IStore
         popup.ShowClosePopupButton = true;
     }
 
-    public void Close(StoreTransaction transaction)
-    {
-        open.Remove(transaction);
-        Write();
-    }
+    public bool Close(StoreTransaction transaction) => Keep([.. open.Where(one => one != transaction)]);
 
     static void Answer(Action answer)
     {
@@ -93,7 +91,7 @@ public partial class TestStore : IStore
     static List<StoreTransaction> Read()
     {
         if (!System.IO.File.Exists(File)) return [];
-        try { return JsonSerializer.Deserialize<List<StoreTransaction>>(System.IO.File.ReadAllBytes(File)) ?? []; }
+        try { return [.. (JsonSerializer.Deserialize<List<StoreTransaction?>>(System.IO.File.ReadAllBytes(File)) ?? []).OfType<StoreTransaction>().Where(static one => one.TransactionId is not null)]; }
         catch (JsonException)
         {
             Log.Warning($"The test store starts afresh; its damaged file is now {SafeFile.KeepDamaged(File)}");
@@ -101,5 +99,16 @@ public partial class TestStore : IStore
         }
     }
 
-    void Write() => SafeFile.Write(File, JsonSerializer.SerializeToUtf8Bytes(open));
+    /// <summary>False, with everything as it was, when the disk doesn't take it.</summary>
+    bool Keep(List<StoreTransaction> changed)
+    {
+        try { SafeFile.Write(File, JsonSerializer.SerializeToUtf8Bytes(changed)); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The test store can't write its purchases down: {e.Message}");
+            return false;
+        }
+        open = changed;
+        return true;
+    }
 }

@@ -205,7 +205,7 @@ public class Popup_ResultsScreen : UIPopup
     {
         var before = m_totalCoinsCollected;
         m_totalCoinsCollected *= times;
-        King._Instance._SharkStats.AddCurrency(m_totalCoinsCollected - before, SharkStats.EAddCurrencyMode.None);
+        Currency.Receive(Currency.Type.Coins, m_totalCoinsCollected - before, SharkStats.EAddCurrencyMode.None);
         King._Instance._GameStats.AddToStat(GameStats.StatsType.totalCoins, m_totalCoinsCollected - before);
         King.SaveGame(uploadToCloudNOW: false);
         m_adButton.SetActive(false);

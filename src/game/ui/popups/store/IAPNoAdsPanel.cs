@@ -38,10 +38,7 @@ public sealed class IAPNoAdsPanel : Component
 
     public void OnButton_ClaimReward()
     {
-        if (King.ShouldIgnoreButtonClick() || !Pack.IsRewardClaimable()) return;
-        var (amount, currency) = (Pack.GetRewardAmount(), Pack.IsGems ? CurrencyManager.ECurrencyType.Gems : CurrencyManager.ECurrencyType.Coins);
-        Pack.ClaimReward();
-        CurrencyManager.Instance.PlayCurrencies(m_rewardIcon.Transform.Position, amount, currency, null);
+        if (!King.ShouldIgnoreButtonClick() && Pack.IsRewardClaimable()) Pack.ClaimReward(m_rewardIcon.Transform);
     }
 
     protected override void OnDestroy() => Pack.OnRefreshReward -= OnRefreshAdsFreeReward;

@@ -3,10 +3,22 @@ namespace Brinefang;
 /// <summary>Keeps a portal closed for some time after its use, by the clock of the device.</summary>
 public sealed class TimeLock(TimeSpan cooldown = default)
 {
-    public DateTime NextUnlockTime { get; set; } = Clock.Now;
+    DateTime opens = Clock.Now;
+
+    /// <summary>Never further away than one cool-down: the clock may have run ahead when it was locked.</summary>
+    public DateTime NextUnlockTime
+    {
+        get
+        {
+            if (CooldownDuration > TimeSpan.Zero && opens > Clock.Now + CooldownDuration) Lock();
+            return opens;
+        }
+        set => opens = value;
+    }
+
     public TimeSpan CooldownDuration { get; set; } = cooldown;
 
-    public void Lock() => NextUnlockTime = Clock.Now + CooldownDuration;
+    public void Lock() => opens = Clock.Now + CooldownDuration;
     public bool IsLocked(DateTime? reference = null) => (reference ?? Clock.Now) < NextUnlockTime;
 
     /// <summary>Negative once it is open.</summary>
