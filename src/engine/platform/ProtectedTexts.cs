@@ -14,6 +14,7 @@ public static class ProtectedTexts
     static Dictionary<string, string> texts = [];
     static string? file;
     static byte[] key = [];
+    static bool keyIsNew;
 
     public static string? Get(string name) => texts.GetValueOrDefault(name);
 
@@ -36,7 +37,8 @@ public static class ProtectedTexts
         file = path;
         var keyFile = path + ".key";
         if (File.Exists(keyFile)) key = File.ReadAllBytes(keyFile);
-        if (key.Length != KeySize) SafeFile.Write(keyFile, key = RandomNumberGenerator.GetBytes(KeySize), ownerOnly: true);
+        keyIsNew = key.Length != KeySize;
+        if (keyIsNew) key = RandomNumberGenerator.GetBytes(KeySize);   // written with the first text: a full disk must not end the start
         if (!File.Exists(path)) return;
         try
         {
@@ -51,7 +53,12 @@ public static class ProtectedTexts
     static void Save()
     {
         if (file is null) return;
-        try { SafeFile.Write(file, Encrypt(JsonSerializer.SerializeToUtf8Bytes(texts)), ownerOnly: true); }
+        try
+        {
+            if (keyIsNew) SafeFile.Write(file + ".key", key, ownerOnly: true);
+            keyIsNew = false;
+            SafeFile.Write(file, Encrypt(JsonSerializer.SerializeToUtf8Bytes(texts)), ownerOnly: true);
+        }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Error($"The protected texts could not be saved: {e.Message}");

@@ -102,4 +102,16 @@ public class StorageTests : EngineTest
         Assert.Null(ProtectedTexts.Get("token"));
         Assert.Single(warnings);
     }
+
+    /// <summary>Who has no room yet can start, and has it later.</summary>
+    [Fact]
+    public void Protected_texts_wait_for_room_on_the_disk()
+    {
+        var full = Directory.CreateDirectory(file + ".key.new").FullName;   // nothing can be written there
+        ProtectedTexts.Open(file);
+        Directory.Delete(full);
+        ProtectedTexts.Set("token", "secret");
+        ProtectedTexts.Open(file);
+        Assert.Equal("secret", ProtectedTexts.Get("token"));
+    }
 }

@@ -10,6 +10,9 @@ public partial class TestStore : IStore
 {
     const int SlowSeconds = 30, PendingSeconds = 20;
 
+    /// <summary>About what two weeks of play bring, and what a gem counts for.</summary>
+    const int CoinsOfWeeks = 30000, CoinsPerGem = 80;
+
     [PerSession] public static partial StandInMood Mood { get; set; }
 
     [ScriptWords] public static IReadOnlyDictionary<string, Action> Moods { get; } = StandInMoods.Words("store", static mood => Mood = mood);
@@ -71,14 +74,24 @@ public partial class TestStore : IStore
     static void Ask(string productIdentifier, Action<bool> answer)
     {
         var product = InAppPurchase.Instance.GetByProductId(productIdentifier)!;
-        var popup = PopupManager.Instance.Messages.OpenShowMessage(Localization.Get("TESTSTORE_TITLE"),
-            Localization.Format("TESTSTORE_ASK", product.GetPackTitle(), Localization.Format("RIX_IAP_PRICE_RMB", product.UsdPriceEstimation)),
-            action => answer(action == UIPopup.ECloseAction.AcceptButton));
+        var question = Localization.Format("TESTSTORE_ASK", product.GetPackTitle(), Localization.Format("RIX_IAP_PRICE_RMB", product.UsdPriceEstimation));
+        var skipsWeeks = CoinsIn(product) >= CoinsOfWeeks;
+        if (skipsWeeks) question += "\n" + Localization.Get("TESTSTORE_SKIPS_WEEKS");
+        var popup = PopupManager.Instance.Messages.OpenShowMessage(Localization.Get("TESTSTORE_TITLE"), question, action => answer(action == UIPopup.ECloseAction.AcceptButton));
         popup.SetButtonAccept("TESTSTORE_TAKE", null);
         popup.SetButtonCancel("TESTSTORE_CANCEL", null);
         popup.SetLayoutType(Popup_Message.ELayoutType.Two_Buttons);
+        if (skipsWeeks) popup.PreferCancel();
         popup.ShowClosePopupButton = true;
     }
+
+    static long CoinsIn(ILocalStoreProduct product) => product switch
+    {
+        CoinsLocalStoreProduct coins => coins.NumCoins,
+        GemsLocalStoreProduct gems => (long)gems.NumGems * CoinsPerGem,
+        PackLocalStoreProduct { Goods: var goods } => goods.Coins + (long)goods.Gems * CoinsPerGem,
+        _ => 0,
+    };
 
     public bool Close(StoreTransaction transaction) => Keep([.. open.Where(one => one != transaction)]);
 

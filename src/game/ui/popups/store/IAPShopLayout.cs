@@ -21,8 +21,8 @@ public sealed class IAPShopLayout : Component
     public void Setup(Popup_IAP_Store_Screen screen)
     {
         m_popupIap = screen;
-        m_panelGems.Fill(screen, InAppPurchase.Instance.gemProductLis, largestFirst: false);
-        m_panelCoins.Fill(screen, InAppPurchase.Instance.coinProductLis, largestFirst: false);
+        m_panelGems.Fill(screen, InAppPurchase.Instance.gemProductLis);
+        m_panelCoins.Fill(screen, InAppPurchase.Instance.coinProductLis);
         Spread(m_panelGems.Get<Tiles>()!);
         Spread(m_panelCoins.Get<Tiles>()!);
         m_panelOffers.Setup();

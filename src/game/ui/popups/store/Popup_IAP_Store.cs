@@ -27,9 +27,8 @@ public class Popup_IAP_Store : StorePopup
     {
         base.OnCreate();
         if (King._FlowManager.State == FlowManager.EState.InGame) Object.Find("Holder")!.Get<TweenAnimation>()!.Enabled = false;   // a dying shark waits
-        var hasBoughtBefore = GameProgress.IAP_IsPayer();
-        m_coins.Fill(this, InAppPurchase.Instance.coinProductLis, largestFirst: hasBoughtBefore);
-        m_gems.Fill(this, InAppPurchase.Instance.gemProductLis, largestFirst: hasBoughtBefore);
+        m_coins.Fill(this, InAppPurchase.Instance.coinProductLis);
+        m_gems.Fill(this, InAppPurchase.Instance.gemProductLis);
         m_coins.LeadUpTo(m_tabCoinsButtonAddon);
         m_gems.LeadUpTo(m_tabGemsButtonAddon);
     }

@@ -7,7 +7,7 @@ public class Popup_IAP_Store_Window : StorePopup
 
     public void Setup(PopupManager.EIAPTab tab)
     {
-        m_packs.Fill(this, tab == PopupManager.EIAPTab.Coins ? InAppPurchase.Instance.coinProductLis : InAppPurchase.Instance.gemProductLis, largestFirst: false);
+        m_packs.Fill(this, tab == PopupManager.EIAPTab.Coins ? InAppPurchase.Instance.coinProductLis : InAppPurchase.Instance.gemProductLis);
         ButtonSelectedForJoystick = m_packs.First;
     }
 

@@ -16,12 +16,11 @@ public sealed class StoreShelf : Component
     /// <summary>None where nothing is for sale.</summary>
     public SceneObject? First => tiles is [var first, ..] ? first.Object : null;
 
-    /// <summary>What the store tells no price for isn't sold. Each pack keeps the picture of its place in the catalogue, whatever the order.</summary>
-    public void Fill(StorePopup store, IReadOnlyList<ILocalStoreProduct> products, bool largestFirst)
+    /// <summary>The cheapest comes first: it is the one that keys meet. What the store tells no price for isn't sold.</summary>
+    public void Fill(StorePopup store, IReadOnlyList<ILocalStoreProduct> products)
     {
-        var sold = Enumerable.Range(0, products.Count).Where(place => products[place].RemoteProductInfo is not null);
         var rows = new Rows<UIIAPInfoView>(m_tile);
-        rows.Show([.. largestFirst ? sold.Reverse() : sold], (tile, place) => tile.Setup(products[place], store, place));
+        rows.Show([.. Enumerable.Range(0, products.Count).Where(place => products[place].RemoteProductInfo is not null)], (tile, place) => tile.Setup(products[place], store, place));
         tiles = [.. rows.Shown];
     }
 
