@@ -31,6 +31,15 @@ public static class Currency
         else CurrencyManager.Instance.PlayCurrencies(from.Position, amount, (CurrencyManager.ECurrencyType)money, null);
     }
 
+    /// <summary>What a run has brought. Its results show it.</summary>
+    public static void Bank(int coins, int gems, VelkAnalytics.CURRENCY_SOURCES source)
+    {
+        Add(Type.Coins, coins);
+        Tell(Type.Coins, coins, source);
+        Add(Type.Gems, gems);
+        Tell(Type.Gems, gems, source);
+    }
+
     /// <summary>For screens that show it in their own way.</summary>
     public static void Receive(Type money, int amount, SharkStats.EAddCurrencyMode mode) => Change(money, amount, mode);
 
@@ -78,8 +87,19 @@ public static class Currency
 
     static void Change(Type money, int amount, SharkStats.EAddCurrencyMode mode)
     {
-        if (money == Type.Coins) Balances.AddCurrency(amount, mode);
-        else if (money == Type.Gems) Balances.AddPremiumCurrency(amount, mode);
+        if (money == Type.Points) return;
+        Add(money, amount);
+        var (balance, shown) = money == Type.Coins ? (coins, CurrencyManager.ECurrencyType.Coins) : (gems, CurrencyManager.ECurrencyType.Gems);
+        if (mode == SharkStats.EAddCurrencyMode.Set) CurrencyManager.Instance.SetCurrency(balance, shown);
+        else if (mode == SharkStats.EAddCurrencyMode.Animated || PlatformUtils.Instance.m_deviceType == PlatformUtils.DeviceType.low)
+            CurrencyManager.Instance.AddCurrency(amount, shown);
+    }
+
+    /// <summary>A very rich player stays rich.</summary>
+    static void Add(Type money, int amount)
+    {
+        if (money == Type.Coins) Balances.Currency = int.CreateSaturating((long)coins + amount);
+        else Balances.PremiumCurrency = int.CreateSaturating((long)gems + amount);
     }
 
     static void Tell(Type money, int amount, VelkAnalytics.CURRENCY_SOURCES source)

@@ -53,7 +53,8 @@ public sealed class EndOfRun(GameLogic run)
         ReportEnd(coins, gems);
         GGJManager.Instance.OnGameRunEnd();
         GameEventManager.Instance.OnGameRunEnd();
-        if (App.ms_sharkStats is { } sharks) sharks.AddToSharkStats(coins, gems, GrowthOf(sharks));
+        Currency.Bank(coins, gems, RunKind.Now.Source);
+        App.ms_sharkStats.AddToSharkStats(GrowthOf(App.ms_sharkStats));
         King._Instance.Run(King._FlowManager.Results.LaunchResultsScreen());
     }
 

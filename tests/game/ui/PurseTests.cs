@@ -33,6 +33,18 @@ public sealed class PurseTests : FlowTest
         Assert.Contains(Scenes.FindAllByType<CurrencyParticle>(), static icon => icon.m_isBeingUsed);
     }
 
+    [Theory]
+    [InlineData(30, -50, -20), InlineData(int.MaxValue - 5, 10, int.MaxValue)]
+    public void Spending_may_make_debts_but_wealth_never_turns_into_them(int balance, int amount, int expected)
+    {
+        Boot();
+        var purse = King._Instance._SharkStats;
+        purse.Currency = purse.PremiumCurrency = balance;
+        Currency.Receive(Currency.Type.Coins, amount, SharkStats.EAddCurrencyMode.Set);
+        Currency.Bank(0, amount, VelkAnalytics.CURRENCY_SOURCES.GameRun);
+        Assert.Equal((expected, expected), (Currency.coins, Currency.gems));
+    }
+
     /// <summary>The server has booked points already.</summary>
     [Fact]
     public void Points_are_only_shown()

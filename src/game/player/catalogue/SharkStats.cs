@@ -87,7 +87,7 @@ public partial class SharkStats : Component
     public SharkType lastPlayedBasicShark { get; set; } = SharkType.reef;
     public SharkType lastPlayedNoveltyShark { get; set; } = SharkType.horror;
 
-    /// <summary>Setting a balance never touches what the screen shows.</summary>
+    /// <summary>`Currency` changes and shows them; setting them shows nothing.</summary>
     public int Currency { get; set; }
     public int PremiumCurrency { get; set; }
 
@@ -158,36 +158,9 @@ public partial class SharkStats : Component
         Current.RefreshCurrentSharkStats();
     }
 
-    public void AddCurrency(int amount, EAddCurrencyMode mode)
+    /// <summary>Keeps how much the shark has grown in a run. A full-grown one opens the next.</summary>
+    public void AddToSharkStats(float growth)
     {
-        Currency = Sum(Currency, amount);
-        Show(amount, Currency, CurrencyManager.ECurrencyType.Coins, mode);
-    }
-
-    public void AddPremiumCurrency(int amount, EAddCurrencyMode mode)
-    {
-        PremiumCurrency = Sum(PremiumCurrency, amount);
-        Show(amount, PremiumCurrency, CurrencyManager.ECurrencyType.Gems, mode);
-    }
-
-    /// <summary>A very rich player stays rich.</summary>
-    static int Sum(int balance, int amount) => int.CreateSaturating((long)balance + amount);
-
-    static void Show(int amount, int balance, CurrencyManager.ECurrencyType type, EAddCurrencyMode mode)
-    {
-        if (mode == EAddCurrencyMode.Set) CurrencyManager.Instance.SetCurrency(balance, type);
-        else if (mode == EAddCurrencyMode.Animated || PlatformUtils.Instance.m_deviceType == PlatformUtils.DeviceType.low)
-            CurrencyManager.Instance.AddCurrency(amount, type);
-    }
-
-    /// <summary>Banks what a run has brought. A full-grown shark opens the next one.</summary>
-    public void AddToSharkStats(int coins, int gems, float growth)
-    {
-        Currency = Sum(Currency, coins);
-        VelkAnalytics.ReportCoinsCollected(coins, false, RunKind.Now.Source);
-        PremiumCurrency = Sum(PremiumCurrency, gems);
-        VelkAnalytics.ReportGemsCollected(gems, false, RunKind.Now.Source);
-
         var stats = CurrentRecord;
         stats.m_progress.growth += growth;
         SharkLevels.SettleLevel(stats);

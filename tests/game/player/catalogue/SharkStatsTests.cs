@@ -20,16 +20,6 @@ public class SharkStatsTests : FlowTest
     }
 
     [Theory]
-    [InlineData(30, -50, -20), InlineData(int.MaxValue - 5, 10, int.MaxValue)]
-    public void Spending_may_make_debts_but_wealth_never_turns_into_them(int balance, int amount, int expected)
-    {
-        catalogue.Currency = catalogue.PremiumCurrency = balance;
-        catalogue.AddCurrency(amount, SharkStats.EAddCurrencyMode.Set);
-        catalogue.AddToSharkStats(0, amount, 0);
-        Assert.Equal((expected, expected), (catalogue.Currency, catalogue.PremiumCurrency));
-    }
-
-    [Theory]
     [InlineData(0, 1, 0), InlineData(0.1f, 1, 1), InlineData(0.2f, 2, 0.5f), InlineData(1, 3, 1)]
     public void Growth_falls_into_size_levels(float growth, int level, float progress)
     {
@@ -42,9 +32,8 @@ public class SharkStatsTests : FlowTest
     public void A_full_grown_shark_opens_the_next_one_once()
     {
         Assert.True(Progress(SharkType.mako).buyLocked);
-        catalogue.AddToSharkStats(100, 1, 0.9f);   // the last size level counts as full-grown
+        catalogue.AddToSharkStats(0.9f);   // the last size level counts as full-grown
         Assert.Equal(1, Progress(SharkType.reef).growth);
-        Assert.Equal((100, 6), (catalogue.Currency, catalogue.PremiumCurrency));
         Assert.False(Progress(SharkType.mako).buyLocked);
         Assert.True(Progress(SharkType.hammerhead).buyLocked);
     }
