@@ -1,3 +1,4 @@
+using System.Net.NetworkInformation;
 using System.Runtime.InteropServices;
 using SDL;
 
@@ -23,6 +24,7 @@ sealed unsafe class GameProgram(LaunchOptions options)
             DescribeDevice();
             if (options.Date is { } date) SetClock(date);
             Device.Http = new WebConnection();
+            WatchNetwork();
             if (options.Seed is { } seed) Rng.Seed(seed);
             using var window = new GameWindow(options);
             using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
@@ -49,6 +51,14 @@ sealed unsafe class GameProgram(LaunchOptions options)
             Tell($"The game had to stop because of this error. Its log is in {Device.DataDirectory}");
             return 3;
         }
+    }
+
+    /// <summary>Where no address is set, the game answers itself and needs none.</summary>
+    static void WatchNetwork()
+    {
+        if (!ServerAddresses.Instance.AnySet) return;
+        Device.Reachable = NetworkInterface.GetIsNetworkAvailable();
+        NetworkChange.NetworkAvailabilityChanged += static (_, network) => MainThread.Post(() => Device.Reachable = network.IsAvailable);
     }
 
     /// <summary>Two games would overwrite each other's files: they stay this one's until it closes what this returns.</summary>

@@ -3,8 +3,11 @@ namespace Keel;
 /// <summary>Files that a crash, a full disk or a damaged byte must not cost the player.</summary>
 public static class SafeFile
 {
-    /// <summary>Writes beside the old file, then replaces it: there is never half a file.</summary>
-    public static void Write(string path, ReadOnlySpan<byte> content, bool ownerOnly = false)
+    /// <summary>
+    /// Writes beside the old file, then replaces it: there is never half a file. What needs to outlive only the program, not a
+    /// power cut, doesn't have to wait for the disk.
+    /// </summary>
+    public static void Write(string path, ReadOnlySpan<byte> content, bool ownerOnly = false, bool waitForDisk = true)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var fresh = path + ".new";
@@ -14,7 +17,7 @@ public static class SafeFile
         using (var stream = new FileStream(fresh, options))
         {
             stream.Write(content);
-            stream.Flush(flushToDisk: true);
+            stream.Flush(waitForDisk);
         }
         File.Move(fresh, path, overwrite: true);
     }

@@ -15,7 +15,17 @@ public class BrinAPI
     static SharkStats Sharks => King._Instance._SharkStats;
 
     /// <summary>With `checkShark`, a shark that the player lacks gives way to the last one played.</summary>
-    [Pending("no run starts")] public static void startGame(bool checkShark) { }
+    public static void startGame(bool checkShark, RunKind? kind = null)
+    {
+        if (checkShark && Sharks.GetStats(Sharks.currentShark).m_progress.playLocked) Sharks.currentShark = Sharks.lastPlayedBasicShark;
+        King._Instance.Run(King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips(kind));
+    }
+
+    public static void modifyFontSize(RichLabel label, float size)
+    {
+        label.AutoSize = false;
+        label.Size = size;
+    }
 
     public static void savePlayerData() => King.SaveGame(uploadToCloudNOW: false);
     public static bool ignoreButtonDoubleClick() => King.ShouldIgnoreButtonClick();

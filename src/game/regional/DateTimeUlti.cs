@@ -16,6 +16,30 @@ public static class DateTimeUlti
     public static TimeSpan GetTimeSpan(DateTime a, DateTime b) => a - b;
     public static TimeSpan GetTimeSpan(string a, DateTime b) => Parse(a) - b;
 
+    public static TimeSpan GetLeftoverSecondsByDateTime(DateTime start, DateTime end) => (end - start).Duration();
+
+    /// <summary>Both ends belong to it.</summary>
+    public static bool IsBetweenPeriod(DateTime check, DateTime start, DateTime end) => start <= check && check <= end;
+    public static bool IsBetweenPeriod(DateTime check, string start, string end) => IsBetweenPeriod(check, Parse(start), Parse(end));
+    public static bool IsOverBeginTime(DateTime check, DateTime start) => check >= start;
+
+    /// <summary>Weeks begin on Monday; the first one with the year.</summary>
+    public static int GetWeekOfYear(DateTime date) => CultureInfo.InvariantCulture.Calendar.GetWeekOfYear(date, CalendarWeekRule.FirstDay, DayOfWeek.Monday);
+
+    /// <summary>The largest unit and the next one that isn't 0, after a word for "left" unless `getTime`. Empty below a second.</summary>
+    public static string GetLeftoverTimeString(TimeSpan span, bool getTime)
+    {
+        if (span < TimeSpan.FromSeconds(1)) return "";
+        var minutes = span.Minutes > 0 ? $"{span.Minutes}分钟" : $"{span.Seconds}秒";
+        return (getTime ? "" : Localization.Get("STRING_REMAINING")) + span switch
+        {
+            { Days: > 0 } => $"{span.Days}天{(span.Hours > 0 ? $"{span.Hours}小时" : minutes)}",
+            { Hours: > 0 } => $"{span.Hours}小时{minutes}",
+            { Minutes: > 0 } => $"{minutes}{span.Seconds}秒",
+            _ => minutes,
+        };
+    }
+
     static DateTime Parse(string date) => DateTime.Parse(date, CultureInfo.InvariantCulture);
 
     /// <summary>The zone is that of `Clock`, whatever the date says.</summary>

@@ -1,18 +1,37 @@
 namespace Brinefang;
 
-/// <summary>What the regional edition starts first: the play-time counter, the server's clock and the bridge to partners.</summary>
-[Pending("there is no server or partner")]
+/// <summary>What the regional edition starts first: the play-time counter and the server's clock.</summary>
 public class RixGame : RixMonoSingleton<RixGame>
 {
     public RixGameTime GameTime { get; } = new();
 
-    public void gameLaunch() { }
+    public void gameLaunch() => ServerTimeManager.Instance.init();
+
+    protected override void OnAppPause(bool paused)
+    {
+        if (paused) GameTime.saveTime();
+        else GameTime.Resume();
+    }
+
+    protected override void OnAppQuit() => GameTime.saveTime();
 }
 
-/// <summary>How long the game has been played on this device.</summary>
-[Pending("no time passes")]
+/// <summary>How long the game has been played on this device, in seconds. Time in the background doesn't count.</summary>
 public sealed class RixGameTime
 {
-    /// <summary>In seconds.</summary>
-    public float PlayedTime => 0;
+    const string Key = "RixGameTime";
+
+    float savedTime = Preferences.GetFloat(Key);
+    double timeBeginPoint = Clock.ExactRealTime;
+
+    public float PlayedTime => savedTime + (float)(Clock.ExactRealTime - timeBeginPoint);
+
+    public void Resume() => timeBeginPoint = Clock.ExactRealTime;
+
+    public void saveTime()
+    {
+        savedTime = PlayedTime;
+        Resume();
+        Preferences.Set(Key, savedTime);
+    }
 }

@@ -1,10 +1,19 @@
+using System.Globalization;
+using Record = System.Collections.Generic.Dictionary<string, object?>;
+
 namespace Brinefang;
 
-[Pending("no regional service is there")]
+/// <summary>
+/// The regional services that are there from the start to the end of the program. It signs the player in as long as the servers
+/// don't know who plays, and asks when recharging brings rewards.
+/// </summary>
 public class RixManager : RixMonoSingleton<RixManager>
 {
     /// <summary>What duels and tasks bring.</summary>
     [NotAuthored] public int points;
+
+    Retry signIn;
+    bool hasReAuthVelkServer, isSaveThere;
 
     public RixPointController pointController { get; } = new();
     public BrinMissionDiscovery missionDiscovery { get; private set; } = null!;
@@ -13,21 +22,81 @@ public class RixManager : RixMonoSingleton<RixManager>
     public long rechargeStartTime { get; private set; }
     public long rechargeEndTime { get; private set; }
     public long rechargeCloseTime { get; private set; }
+
+    /// <summary>The oldest version that takes part; empty for all.</summary>
     public string rechargeMinVersion { get; private set; } = "";
     public int rechargeID { get; private set; }
 
-    /// <summary>What was recharged in this time.</summary>
+    /// <summary>What was recharged in this time; the most that was heard of.</summary>
     public int totalRechargeCount { get; private set; }
-    public void RefreshTotalRechargeCount() { }
+
+    /// <summary>The answer is the event `UpdateTotalRechargeCount`.</summary>
+    [Pending("the store doesn't tell what was bought")] public void RefreshTotalRechargeCount() { }
 
     protected override void OnCreate()
     {
         base.OnCreate();
         missionDiscovery = Object.Add<BrinMissionDiscovery>();
+        RixEventManager<RixEvents>.Instance.RegisterEvent(RixEvents.UpdateTotalRechargeCount, OnUpdateTotalRechargeCount);
     }
 
-    public void init() { }
-    public void onPersistenceLoadDone() { }
+    protected override void OnDestroy() =>
+        RixEventManager<RixEvents>.Instance.DeregisterEvent(RixEvents.UpdateTotalRechargeCount, OnUpdateTotalRechargeCount);
+
+    public void init() => RequestRechargeConfig();
+
+    /// <summary>From now on the player can be signed in.</summary>
+    public void onPersistenceLoadDone() => isSaveThere = true;
+
+    protected override void OnStart()
+    {
+        if (GUIRoot.Instance) UIUnderShark.Instance.init(GUIRoot.Instance.Transform);
+
+        // The partner hears of a first score until it has taken one
+        if (!Preferences.Has(RixOrbelPlayerReceiver.SubmitScoreKey)) IAPCNManager.Instance.SubmitRankScore("1", "");
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!isSaveThere || hasReAuthVelkServer || !signIn.IsDue || !Device.Reachable || RixPVPManager.Instance.HasUserID) return;
+        hasReAuthVelkServer = true;
+        SocialFeatures.Auth_InBootTime(success =>
+        {
+            hasReAuthVelkServer = success;
+            if (!success) signIn.Failed();
+        });
+        RequestRechargeConfig();
+    }
+
+    public void RequestRechargeConfig()
+    {
+        if (rechargeStartTime > 0 || rechargeEndTime > 0 || rechargeCloseTime > 0) return;
+        RixConnectionManager.Instance.SendParamsHttpRequest(RixProtocol.GETACCRECHARGEINFO, ["brin"], null, null, (_, response) =>
+        {
+            if (response is not null && !response.ContainsKey("err") && response.GetValueOrDefault("data") is Record data) TakeRechargeConfig(data);
+        }, HttpVerb.Get);
+    }
+
+    void TakeRechargeConfig(Record data)
+    {
+        rechargeMinVersion = "";
+        if (data.GetValueOrDefault("event") is not true)
+        {
+            if (data.GetValueOrDefault("minVersion") is not string oldest) return;
+            rechargeMinVersion = oldest;
+        }
+        if (Seconds("startTime", out var start) && Seconds("deadline", out var end) && Seconds("endTime", out var close) && data.GetValueOrDefault("id") is long id)
+            (rechargeStartTime, rechargeEndTime, rechargeCloseTime, rechargeID) = (start, end, close, (int)id);
+
+        bool Seconds(string name, out long seconds) => long.TryParse($"{data.GetValueOrDefault(name)}", CultureInfo.InvariantCulture, out seconds);
+    }
+
+    void OnUpdateTotalRechargeCount(RixEvents _, object?[]? total)
+    {
+        if (total is not [int count, ..]) return;
+        totalRechargeCount = Math.Max(totalRechargeCount, count);
+        RixEventManager<RixEvents>.Instance.TriggerEvent(RixEvents.RefreshRechargeUI, null);
+    }
 
     protected override void OnAppQuit() => VelkAnalyticsVado.writeUnsentEventsToCache();
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Security.Cryptography;
 using System.Text;
 using Record = System.Collections.Generic.Dictionary<string, object?>;
 
@@ -26,6 +27,7 @@ public partial class LocalServer : IHttp
 
     static HttpAnswer Answer(HttpCall call)
     {
+        if (!Device.Reachable) return HttpAnswer.Unreachable("There is no network");
         if (Mood == StandInMood.Refuses) return new HttpAnswer(503, [], new Dictionary<string, string>());
         var path = call.Url.Split('?')[0].TrimEnd('/');
         var text = Mood == StandInMood.Nonsense ? "<html>" : call.Url.StartsWith(RegionalServer.Base) ? regional.Value.Answer(call)
@@ -38,18 +40,7 @@ public partial class LocalServer : IHttp
 
     static Record Response(string command, HttpCall call) => command switch
     {
-        "Auth" => new()
-        {
-            ["velkID"] = "local",
-            ["sessionToken"] = "local",
-            ["sessionExpiry"] = 0,
-            ["socialExpiry"] = 0,
-            ["authState"] = "Authenticated",
-            ["savePath"] = "",
-            ["bucket"] = "",
-            ["cloudCredentials"] = new Record(),
-            ["cloudCredentialsExpiry"] = 0,
-        },
+        "Auth" => SignIn(Field(call, "deviceToken"), Field(call, "credentials")),
         "GetRunningEvents" => new() { ["runningEvents"] = LocalEvents.Running() },
         "Submit" => new() { ["success"] = true },
         "GetServerTime" => new()
@@ -62,6 +53,29 @@ public partial class LocalServer : IHttp
         "UpdatePlayerInGameProfile" => new() { ["alias"] = Field(call, "alias") },
         _ => [],
     };
+
+    /// <summary>An account that comes along is taken in. Else the device has one: the same again for who has lost its name.</summary>
+    static Record SignIn(string device, string credentials)
+    {
+        var account = SaveJson.TryRead(credentials)?.GetValueOrDefault("socialID") is string { Length: > 0 } known ? known : Digits(device);
+        return new()
+        {
+            ["velkID"] = account,
+            ["automaticID"] = account,
+            ["automaticPW"] = Digits(account),
+            ["sessionToken"] = Digits(account + device),
+            ["sessionExpiry"] = 0,
+            ["socialExpiry"] = 0,
+            ["authState"] = "Authenticated",
+            ["savePath"] = "",
+            ["bucket"] = "",
+            ["cloudCredentials"] = new Record(),
+            ["cloudCredentialsExpiry"] = 0,
+        };
+    }
+
+    /// <summary>Ten of them, the same for the same text.</summary>
+    static string Digits(string text) => $"{BitConverter.ToUInt64(SHA256.HashData(Encoding.UTF8.GetBytes(text))) % 9_000_000_000 + 1_000_000_000}";
 
     static string Field(HttpCall call, string name)
     {

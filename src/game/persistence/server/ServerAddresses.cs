@@ -18,6 +18,8 @@ public sealed partial class ServerAddresses : Asset
     public string LogHost = "", LogToken = "";
     public int LogPort = 80;
 
+    public bool AnySet => (Users + Events + Configuration + CloudStorage + Regional + RegionalEvents + RegionalLog) != "";
+
     public static ServerAddresses Instance => Content.Load<ServerAddresses>(Settings) ?? new();
 
     [PerSession] static partial bool UnsafeIsLogged { get; set; }

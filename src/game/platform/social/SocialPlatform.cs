@@ -3,7 +3,7 @@ using Velk.Server;
 namespace Brinefang;
 
 /// <summary>Where players have their friends, scores and achievements.</summary>
-public partial class SocialPlatform
+public class SocialPlatform
 {
     public enum ESocialPlatform { GooglePlay = 2, Velk = 6 }
 
@@ -11,7 +11,8 @@ public partial class SocialPlatform
     public sealed record SocialPlatformCredentials(string socialID, string accessToken, int expiry);
 
     /// <summary>This edition has the maker's own only.</summary>
-    [PerSession] public static partial SocialPlatform InstanceForFeatures { get; }
+    public static SocialPlatform InstanceForFeatures => instance.Value;
+    static readonly PerSession<SocialPlatform> instance = new(static () => new SocialPlatformVelk());
     public static SocialPlatform InstanceForCloudSave => InstanceForFeatures;
     public ESocialPlatform mSocialPlatform => ESocialPlatform.Velk;
 

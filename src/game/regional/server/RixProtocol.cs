@@ -4,6 +4,7 @@ namespace Brinefang;
 public static class RixProtocol
 {
     public const string
+        SERVER_TIME = "servertime", GETACCRECHARGEINFO = "getaccrechargeinfo",
         REGISTER = "register", RENAME = "rename", SETICON = "seticon",
         QUEUE = "queue", QUEUEINFO = "queueinfo", MATCHINFO = "matchinfo", MATCHLIST = "matchlist", SCORE = "scorev2",
         WITHDRAW = "withdraw", PVP_CONFIG = "static/brin_pvp_730.txt", PVP_POINT = "pvppoint",

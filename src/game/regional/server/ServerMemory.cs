@@ -21,5 +21,6 @@ public sealed class ServerMemory<T>(string name) where T : class, new()
         }
     }
 
-    public void Keep() => SafeFile.Write(File, JsonSerializer.SerializeToUtf8Bytes(Value, Options));
+    /// <summary>Within a frame of a run.</summary>
+    public void Keep() => SafeFile.Write(File, JsonSerializer.SerializeToUtf8Bytes(Value, Options), waitForDisk: false);
 }

@@ -47,7 +47,7 @@ public class UIMenu : UIJoystickLayer
     {
         if (answer != UIPopup.ECloseAction.AcceptButton) return;
         GUIRoot.Instance.SetSpinner(true);
-        King.quitGame();
+        IAPCNManager.Instance.QuitGame();
     }, alwaysShowCloseButton: true).PreferCancel();
 
     public void OnButton_Options()

@@ -16,7 +16,18 @@ public class DailyRewardButton : Component
     /// <summary>All days of the cycle in a row; a day without a reward starts the next one.</summary>
     static bool IsComplete => GameProgress.BizLogic.Past.DailyRewardTotalConsecutiveDays > Rewards.GetTotalDays() && Rewards.CalcDailyRewardDaysPassed() < 2;
 
-    protected override void OnCreate() => OnUpdate();
+    bool isOpen;
+
+    protected override void OnCreate()
+    {
+        Rewards.OnDailyRewardOpenTime += OnOpenTimeChange;
+        OnOpenTimeChange();
+        OnUpdate();
+    }
+
+    protected override void OnDestroy() => Rewards.OnDailyRewardOpenTime -= OnOpenTimeChange;
+
+    void OnOpenTimeChange() => isOpen = DailyRewardManager.IsOpen;
 
     public void OnButton_DailyReward()
     {
@@ -30,7 +41,7 @@ public class DailyRewardButton : Component
 
     protected override void OnUpdate()
     {
-        m_button.SetActive(!IsComplete);
+        m_button.SetActive(isOpen && !IsComplete);
         var isDue = Rewards.IsDue;
         m_alert.SetActive(isDue);
         m_dailyTimerLabel.Object.SetActive(!isDue);

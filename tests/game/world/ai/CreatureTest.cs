@@ -7,6 +7,7 @@ public abstract class CreatureTest : SharkTest
 
     protected CreatureTest()
     {
+        SettingConfigManager.Instance.generativepersonswitch = true;   // as the server says
         App.ms_spawnerManager = new SceneObject("SpawnerManager").Add<SpawnerManager>();
         App.ms_soundPlayer = new SceneObject("Sounds").Add<SoundPlayer>();
         Play(at: Middle, before: shark => shark.Get<Hunger>()!.m_easyStartDuration = 0);

@@ -7,6 +7,7 @@ public abstract class RunTest : EngineTest
 
     protected RunTest()
     {
+        SettingConfigManager.Instance.generativepersonswitch = true;   // as the server says
         App.ms_sharkStats = Content.Load<SceneObject>("Prefabs/Managers/SharkStats")!.Instantiate().Get<SharkStats>()!;
         App.ms_sharkStats.Init();
         App.ms_spawnerManager = new SceneObject("SpawnerManager").Add<SpawnerManager>();

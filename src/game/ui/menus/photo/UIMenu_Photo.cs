@@ -54,10 +54,11 @@ public class UIMenu_Photo : UIMenu
     /// <summary>The player learns where it is, or that it isn't.</summary>
     static void Save(Texture photo)
     {
-        var file = Path.Combine(Device.DataDirectory, "photos", $"{Clock.Now:yyyy-MM-dd HH.mm.ss}.png");
+        var file = IAPCNManager.Instance.GetPicFileName();
         try
         {
             SafeFile.Write(file, photo.ToPng());
+            IAPCNManager.Instance.UUMEvent("Photo");
             PopupManager.Instance.Messages.OpenShowMessage(Localization.Get("CN_POP_SAVE_IMAGE"), file).SetButtonAccept("FE_POPUP_CONFIRM", null);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

@@ -95,6 +95,7 @@ public class Popup_ResultsScreen : UIPopup
         m_sharkProgress.PlayLevelUp();
         Plan(coins, times, hasTokens: seeds is not null || season is not null);
         TellDailyTasks();
+        RixLogic.RateMe();
     }
 
     VelkAnalytics.EMultiplyEarnedCoinsResult FindOffer(bool offersVideo) =>

@@ -1,0 +1,15 @@
+namespace Brinefang;
+
+/// <summary>Keys of texts that are put together.</summary>
+public static class TextKey
+{
+    /// <summary>Without a network, where the store insists on real names and where it doesn't.</summary>
+    public static string noNetKid => ChannelFeatureManager.isActive(ChannelFeature.noForceAutonym) ? "RIX_ENTER_NOCONNECTION" : "RIX_ENTER_NOCONNECTION_NOTOPPO";
+
+    public static string redeemFail(string code) => "RIX_REDEEM_FAIL_" + code;
+    public static string profileFail(string tag) => "FE_POPUP_UpdatePlayerProfile_Fail" + tag;
+    public static string profileError(int code) => $"FE_POPUP_UpdatePlayerProfile_Error{code}";
+    public static string currencyX(string type) => "RIX_AMOUNT_" + type;
+    public static string applicationName(string cpID) => "RIX_CROSSPROMO_GAME_" + cpID;
+    public static string applicationTip(string cpID) => "RIX_CROSSPROMO_TIP_" + cpID;
+}
