@@ -114,7 +114,7 @@ public class PersistencePopulation
         Carried("AreaTransitionPortal.PortalReactivationTime", "0"),
         Block("rix.pvp.pMIDs"),
         Block("rix.mDiscovery"),
-        Block("rix.evo"),
+        Block("rix.evo", () => DataSharkEvo.Instance.save(), data => DataSharkEvo.Instance.load(data)),
         new(WriteHome, static keys => RixSharkHomeManager.Instance.Load(keys.GetBlock("rix.sharkHome"))),
         Block("OpenPurchases", () => InAppPurchase.Instance.Checkout.Save(), data => InAppPurchase.Instance.Checkout.Load(data)),
     ]);

@@ -47,7 +47,7 @@ public sealed class DressingTests : FlowTest
 
         if (hand == Hand.Mouse) Use("Close");
         else Tap(Key.Escape, PadButton.East);
-        foreach (var button in (string[])["Next", "Next", "ForGems", "ForGems", "Evolve", "Buy"]) Use(button);
+        foreach (var button in (string[])["Next", "Next", "ForGems", "ForGems", "Evolution", "BuyForGems"]) Use(button);
         Step(60);
         Assert.Equal((SharkType.hammerheadEvolved, true), (SharksCarouselManager.Instance!.ActiveShark, Sharks.GetStats(SharkType.hammerhead).IsEvolved));
     }

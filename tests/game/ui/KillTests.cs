@@ -57,7 +57,7 @@ public sealed class KillTests : RestartTest
         Sharks.GetStats(SharkType.hammerhead).m_progress.sizeLevel = 6;
         Inventory.AddItemToInventory(Hat, 1, autoEquip: true, SharkType.hammerhead);
         var menu = OpenMenu();
-        Kill([menu.m_evolve.OnButton_Evolve, () => PopupManager.Instance.GetCurrentPopup<Popup_SharkEvolve>()!.OnButton_Buy(), () => { }, () => { }], () =>
+        Kill([menu.m_evolve.m_enter.OnButton_Open, () => ((MenuSharkEvo)MenuManager.Instance.GetCurrentMenu!).buyWithGem(), () => { }, () => { }], () =>
         {
             var shark = Paid ? SharkType.hammerheadEvolved : SharkType.hammerhead;
             OpenMenu();

@@ -180,10 +180,11 @@ public sealed class MenuTests : FlowTest
 
         var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
         Step(10);
-        menu.m_evolve.OnButton_Evolve();   // sold first
-        Step(45);
-        PopupManager.Instance.GetCurrentPopup<Popup_SharkEvolve>()!.OnButton_Buy();
+        menu.m_evolve.m_enter.OnButton_Open();   // sold first
+        Step(10);
+        ((MenuSharkEvo)MenuManager.Instance.GetCurrentMenu!).buyWithGem();
         Step(120);
+        menu = (UIMenu_Main)MenuManager.Instance.GetCurrentMenu!;
         Assert.Equal((SharkType.hammerheadEvolved, SharkType.hammerheadEvolved), (SharksCarouselManager.Instance!.ActiveShark, Sharks.currentShark));
         Assert.Equal((6, 4, true), (evolved.m_progress.sizeLevel, evolved.m_progress.speedLevel, inventory.IsEquipped(SharkType.hammerheadEvolved, hat)));
         Assert.Equal(evolved.growthPerLevel.Take(5).Sum() + evolved.growthPerLevel[5] / 2, evolved.m_progress.growth, 0.001);

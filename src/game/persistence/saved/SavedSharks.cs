@@ -24,7 +24,7 @@ static class SavedSharks
     {
         keys.AddValue("NumSharks", NumSharks);
         for (var i = 0; i < NumSharks; i++) WriteShark(keys, $"SharkProgress[{i}].", Sharks.GetStats(i));
-        keys.AddValue("CurrentSharkType", (int)Sharks.currentShark);
+        keys.AddValue("CurrentSharkType", (int)Sharks.OwnShark);
         keys.AddValue("LastPlayedBasicShark", (int)Sharks.lastPlayedBasicShark);
         keys.AddValue("LastPlayedNoveltyShark", (int)Sharks.lastPlayedNoveltyShark);
         keys.AddValue("StandardCurrency", Sharks.Currency);

@@ -23,14 +23,7 @@ public static class SharkEvolution
         from.ShowEvolved = to.ShowEvolved = !from.isEvolution;
         from.ShowEvolveNotification = to.ShowEvolveNotification = false;
 
-        var (before, after) = (from.m_progress, to.m_progress);
-        after.sizeLevel = Level(before.sizeLevel, after.sizeLevel, to.maxNumLevels);
-        after.speedLevel = Level(before.speedLevel, after.speedLevel, to.costPerLevel.Length);
-        after.biteLevel = Level(before.biteLevel, after.biteLevel, to.costPerLevel.Length);
-        after.boostLevel = Level(before.boostLevel, after.boostLevel, to.costPerLevel.Length);
-        after.currentLevelGrowth = before.currentLevelGrowth;
-        after.growth = to.growthPerLevel.Take(after.sizeLevel - 1).Sum() + to.growthPerLevel[after.sizeLevel - 1] * before.currentLevelGrowth;
-
+        TakeOverLevels(to.sharkType);
         foreach (var item in Inventory.GetEquippedItems(to.sharkType).ToArray()) Inventory.SetEquipped(to.sharkType, item.m_name, false);
         foreach (var item in Inventory.GetEquippedItems(shark).ToArray())
         {
@@ -39,6 +32,20 @@ public static class SharkEvolution
         }
         if (Sharks.currentShark == shark) Sharks.currentShark = to.sharkType;
         King.SaveGame(uploadToCloudNOW: false);
+    }
+
+    /// <summary>Those of its other form.</summary>
+    public static void TakeOverLevels(SharkType shark)
+    {
+        var to = Sharks.GetStats(shark);
+        var from = Sharks.GetStats(OtherForm(to));
+        var (before, after) = (from.m_progress, to.m_progress);
+        after.sizeLevel = Level(before.sizeLevel, after.sizeLevel, to.maxNumLevels);
+        after.speedLevel = Level(before.speedLevel, after.speedLevel, to.costPerLevel.Length);
+        after.biteLevel = Level(before.biteLevel, after.biteLevel, to.costPerLevel.Length);
+        after.boostLevel = Level(before.boostLevel, after.boostLevel, to.costPerLevel.Length);
+        after.currentLevelGrowth = before.currentLevelGrowth;
+        after.growth = to.growthPerLevel.Take(after.sizeLevel - 1).Sum() + to.growthPerLevel[after.sizeLevel - 1] * before.currentLevelGrowth;
 
         int Level(int old, int present, int most) => from.isEvolution ? Math.Min(old, most) : Math.Max(old, present);
     }

@@ -139,8 +139,18 @@ public partial class SharkStats : Component
     public bool IsCurrentBasicShark => IsBasicShark(currentShark);
     public bool IsMegaShark() => GetBasicIndex(currentShark) >= GetBasicIndex(SharkType.megalodon);
 
+    /// <summary>The player's own one, while the current one is only tried; `none` otherwise.</summary>
+    public SharkType currentSharkBeforeTrial { get; private set; } = SharkType.none;
+
+    /// <summary>What the save knows as the current shark, so that nobody ever starts with a borrowed one.</summary>
+    public SharkType OwnShark => currentSharkBeforeTrial == SharkType.none ? currentShark : currentSharkBeforeTrial;
+
+    public void Borrow(SharkType shark) => (currentSharkBeforeTrial, currentShark) = (OwnShark, shark);
+    public void GiveBack() => (currentSharkBeforeTrial, currentShark) = (SharkType.none, OwnShark);
+
     public void UpdateLastPlayedShark()
     {
+        if (currentSharkBeforeTrial != SharkType.none) return;
         if (IsCurrentNoveltyShark) lastPlayedNoveltyShark = currentShark;
         else lastPlayedBasicShark = currentShark;
     }

@@ -5,10 +5,10 @@ public sealed class SharkPanel : Component
 {
     public RichLabel m_sharkName = null!, m_sharkDescription = null!;
     public UIMenu_Main_SharkProgress m_growth = null!;
-    public SceneObject m_upgradesButton = null!, m_attributes = null!;
+    public EvolveAttributes m_attributes = null!;
 
-    /// <summary>Levels of bite, speed and boost.</summary>
-    public RichLabel[] m_levels = [];
+    /// <summary>The main menu has one.</summary>
+    public SceneObject? m_upgradesButton;
 
     public void Setup(SharkStats.Stats stats)
     {
@@ -17,9 +17,12 @@ public sealed class SharkPanel : Component
         m_sharkName.Text = stats.LocalisedShortName;
         m_sharkDescription.Text = stats.LocalisedPanelDescription;
         m_sharkDescription.Object.SetActive(progress.playLocked || isNovelty);
-        foreach (var part in (SceneObject[])[m_growth.Object, m_upgradesButton, m_attributes]) part.SetActive(!progress.playLocked && !isNovelty);
+        var isRaised = !progress.playLocked && !isNovelty;
+        m_growth.Object.SetActive(isRaised);
+        if (m_upgradesButton) m_upgradesButton.SetActive(isRaised);
+        m_attributes.Object.SetActive(isRaised || stats.isEvolution);   // who buys an evolved form keeps these levels
+        m_attributes.refreshAttributes(progress);
         SharkLevels.GetLevelAndProgress(stats.growthPerLevel, MathF.Min(progress.growth, 1), out var ofThisLevel, out _);
         m_growth.Show(stats, progress.sizeLevel, ofThisLevel);
-        for (var kind = 0; kind < m_levels.Length; kind++) m_levels[kind].Text = $"{BuyingProgress.LevelOf(progress, kind)}/{stats.costPerLevel.Length}";
     }
 }

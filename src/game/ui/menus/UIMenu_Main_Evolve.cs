@@ -2,16 +2,14 @@ using System.Collections;
 
 namespace Brinefang;
 
-/// <summary>The button that sells a shark's evolved form, and then changes from one form to the other.</summary>
+/// <summary>The button that changes a shark from one of its forms to the other, once the player has both.</summary>
 public class UIMenu_Main_Evolve : Component
 {
     public UIMenu_Main m_menuMain = null!;
-    public RichLabel m_caption = null!, m_evolvePrice = null!;
-    public Image m_evolveCurrencyIcon = null!;
-    public SharkDiscountView m_sharkDiscountViewEvolved = null!;
+    public RichLabel m_caption = null!;
 
-    /// <summary>Until it is paid.</summary>
-    public SceneObject m_priceBox = null!;
+    /// <summary>In its place before.</summary>
+    public SharkEvoEnter m_enter = null!;
 
     SharkStats.Stats stats = null!;
 
@@ -20,42 +18,15 @@ public class UIMenu_Main_Evolve : Component
     public void SetShark(SharkType shark)
     {
         stats = Sharks.GetStats(shark);
-        Object.SetActive(!stats.m_progress.playLocked && SharkEvolution.OtherForm(stats) != SharkType.none);
+        var other = SharkEvolution.OtherForm(stats);
+        Object.SetActive(!stats.m_progress.playLocked && other != SharkType.none && !Sharks.GetStats(other).m_progress.playLocked);
         m_caption.Text = Localization.Get(stats.isEvolution ? "MENU_UNEVOLVE" : "MENU_EVOLVE");
-        var isForSale = Object.ActiveSelf && Sharks.GetStats(SharkEvolution.OtherForm(stats)).m_progress.playLocked;
-        m_priceBox.SetActive(isForSale);
-        m_sharkDiscountViewEvolved.Object.SetActive(false);
-        if (isForSale) ShowPrice(Sharks.GetStats(SharkEvolution.OtherForm(stats)));
+        m_enter.SetShark(stats);
     }
-
-    void ShowPrice(SharkStats.Stats evolved)
-    {
-        var discount = DiscountOf(evolved.sharkType);
-        var isForGems = BuyingProgress.PriceOf(evolved, discount, gems: true) > 0;
-        m_evolvePrice.Text = Texts.Number(BuyingProgress.PriceOf(evolved, discount, isForGems));
-        m_evolveCurrencyIcon.Sprite = Atlas.GetCurrencySprite(isForGems);
-        m_sharkDiscountViewEvolved.Setup(discount, isForGems);
-    }
-
-    static SharkDiscountsManager.SharkDiscount? DiscountOf(SharkType evolved) => SharkDiscountsManager.Instance.GetSharkDiscountIfExists(evolved, ignoreTimeExpiration: false);
 
     public void OnButton_Evolve()
     {
-        if (m_menuMain.IsMenuTouchBlocked()) return;
-        var other = SharkEvolution.OtherForm(stats);
-        if (Sharks.GetStats(other).m_progress.playLocked) Sell(other);
-        else Evolve();
-    }
-
-    void Sell(SharkType evolved)
-    {
-        var popup = PopupManager.Instance.GetPopup<Popup_SharkEvolve>(PopupManager.EPopupType.SharkEvolve);
-        if (!popup) return;
-        popup.Setup(stats.sharkType, DiscountOf(evolved));
-        popup.ShowPopup(answer =>
-        {
-            if (answer == UIPopup.ECloseAction.AcceptButton) Evolve();
-        });
+        if (!m_menuMain.IsMenuTouchBlocked()) Evolve();
     }
 
     /// <summary>Nothing else can be done meanwhile.</summary>

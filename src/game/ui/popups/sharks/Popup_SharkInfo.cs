@@ -102,7 +102,7 @@ public class Popup_SharkInfo : UIPopup
     {
         if (King.ShouldIgnoreButtonClick()) return;
         var stats = m_sharkTypeStats;
-        if (stats.isEvolution) BuyingProgress.Instance.BuyEvolvedShark(stats.sharkType, m_sharkDiscount, OnBought);
+        if (stats.isEvolution) BuyingProgress.Instance.BuyEvolvedShark(stats.sharkType, m_sharkDiscount, OnBought, BuyingProgress.PriceOf(stats, m_sharkDiscount, useGems), useGems);
         else if (useGems || !stats.IsBuyLocked()) BuyingProgress.Instance.BuyShark(stats.sharkType, m_sharkDiscount, OnBought, useGems);
         else PopupManager.Instance.Messages.ShowNotification(WhyLocked(stats));
     }
