@@ -37,6 +37,7 @@ public sealed class FrontEnd(FlowManager flow)
             Content.Load<SceneObject>("UIPrefabs/" + screen);
             await Task.Yield();
         }
+        await HeadPictures.PaintAhead();
     }
 
     static void OpenFirstMenu()

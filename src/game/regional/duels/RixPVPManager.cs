@@ -10,7 +10,8 @@ public class RixPVPManager : RixMonoSingleton<RixPVPManager>
     static string? SavedID => ProtectedTexts.Get(VelkServer.AccountKey) is { Length: > 0 } id ? id : null;
 
     /// <summary>The player's profile; null until the server has told it.</summary>
-    public RixPlayerVO? playerVo { get; private set; }
+    public RixPlayerVO? playerVo => PlayerProfile.Instance.Player;
+    public bool hasRixProfile => playerVo is not null;
 
     /// <summary>The duel that is being played, or was the last one.</summary>
     public long matchId { get; private set; } = -1;
@@ -21,5 +22,7 @@ public class RixPVPManager : RixMonoSingleton<RixPVPManager>
     public void TryOpenPVPShop(MenuManager.EMenuType from) { }
 
     public void Init() { }
-    public void getPlayerData(string userId) { }
+
+    /// <summary>The game server has told who the player is.</summary>
+    public void getPlayerData(string userId) => PlayerProfile.Instance.Fetch();
 }

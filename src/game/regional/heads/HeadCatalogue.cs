@@ -39,8 +39,9 @@ public sealed class HeadCatalogue
     /// <summary>Numbers that others send may be anything: what isn't a shark's head is the reef shark's.</summary>
     public CameraHeadConfig OfNumber(int number) => heads[number >= 1 && number < heads.Length ? number : (int)AllHeadNameCate.reef];
 
-    /// <summary>The picture that took the place of an icon of earlier times.</summary>
-    public string GetHeadIconFromOldIcon(string oldIcon) => m_headSpriteOldToNew.GetValueOrDefault(oldIcon) ?? heads[(int)AllHeadNameCate.reef].SpriteName;
+    /// <summary>Players who never chose a head have one of the icons of earlier times.</summary>
+    public CameraHeadConfig OfOldIcon(int number) =>
+        m_headSpriteOldToNew.TryGetValue($"head{number}", out var name) && Array.Find(heads, head => head.SpriteName == name) is { } head ? head : OfNumber(0);
 
     static CameraHeadConfig ReadHead(string key, Record entry)
     {

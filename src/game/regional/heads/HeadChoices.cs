@@ -28,7 +28,7 @@ public sealed class HeadChoices(HeadCatalogue catalogue, HeadBag bag)
     public AllHeadNameCate playerChoosePropertyIndex { get; set; }
 
     /// <summary>The face. The regional server keeps it.</summary>
-    public CameraHeadConfig Face => catalogue.OfNumber(Player?.UserIconIndex ?? 0);
+    public CameraHeadConfig Face => Player?.Face ?? catalogue.OfNumber(0);
 
     /// <summary>What the chosen head adds at the highest level that it has reached.</summary>
     public IReadOnlyList<(CameraHeadProperty Property, float Value)> Bonus => BonusOf(playerChoosePropertyIndex);

@@ -8,7 +8,8 @@ namespace Brinefang;
 /// </summary>
 public class RixSharkCameraManager : RixMonoSingleton<RixSharkCameraManager>
 {
-    const string ID_SHARKCAMERA_CHOOSEPROPERTYINDEX = "SCamChoosePropIn", Key = "Camera";
+    public const string FirstFace = "head0_reef";
+    const string ID_SHARKCAMERA_CHOOSEPROPERTYINDEX = "SCamChoosePropIn", ID_SHARKCAMERA_CHOOSEHEAD = "SCamChooseHead", Key = "Camera";
 
     string m_eventId = "";
 
@@ -19,6 +20,13 @@ public class RixSharkCameraManager : RixMonoSingleton<RixSharkCameraManager>
     public HeadBag Bag { get; private set; } = null!;
     public HeadUpgrades Upgrades { get; private set; } = null!;
     public HeadChoices Choices { get; private set; } = null!;
+
+    /// <summary>The player's face is a head, and no icon of earlier times.</summary>
+    public bool CAMERA_PLAYER_CHOOSEHEAD
+    {
+        get => Preferences.GetInt(m_eventId + ID_SHARKCAMERA_CHOOSEHEAD) == 1;
+        set => Preferences.Set(m_eventId + ID_SHARKCAMERA_CHOOSEHEAD, value ? 1 : 0);
+    }
 
     /// <summary>What the chosen head does in a run, like one more thing that the shark wears.</summary>
     public Accessory.GameplayEffects cameraGamePlayEffects { get; } = new();

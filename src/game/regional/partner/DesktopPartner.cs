@@ -39,7 +39,7 @@ public sealed partial class DesktopPartner : INativeImplementation
         }
     });
 
-    public void EditNickName(string name) => Answer(well => Receiver.checkWordCallback(Say((well ? "0" : "1") + name)));
+    public void EditNickName(string name) => Answer(well => Receiver.checkWordCallback(Say((!well ? "1" : RixTextCheck.hasSensitiveWord(name) ? "2" : "0") + name)));
     public void SubmitRankScore(string score, string level) => Answer(static well => Receiver.SubmitRankScoreCallback(Say(well ? Taken : "")));
     public void ShowVideoAD() => Answer(static well => Receiver.ShowVideoADCallback(Say(well ? "2" : "1")), Settings.VideoSeconds);
 

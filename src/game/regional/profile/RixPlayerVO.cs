@@ -20,9 +20,24 @@ public class RixPlayerVO
     /// <summary>0 for the own profile, 1 for the player's side of a duel, 2 for the opponent's.</summary>
     public int playerVo;
 
-    /// <summary>The head that is shown, and the one that helps.</summary>
-    public int UserIconIndex, UserIconLevel, UserPropertyIndex, UserPropertyLevel = -1;
+    /// <summary>The head that is shown: the number of its kind, or that of an icon of earlier times. Servers may send any number.</summary>
+    public int UserIconIndex;
+
+    /// <summary>0 and less is for none.</summary>
+    public int UserIconLevel;
+
+    /// <summary>The head that helps. The player's own is chosen at home.</summary>
+    public int UserPropertyIndex { get => playerVo == 0 && Heads.IsOpen ? (int)Heads.Choices.playerChoosePropertyIndex : field; set; }
+
+    /// <summary>From 0; -1 for none.</summary>
+    public int UserPropertyLevel = -1;
+
+    static RixSharkCameraManager Heads => RixSharkCameraManager.Instance;
 
     /// <summary>The picture of the head.</summary>
-    [Pending("everybody looks alike")] public string UserIcon => "head0_reef";
+    public string UserIcon => !Heads.IsOpen ? RixSharkCameraManager.FirstFace : Face.SpriteName;
+
+    /// <summary>Only while there are heads.</summary>
+    public CameraHeadConfig Face =>
+        playerVo == 0 && !Heads.CAMERA_PLAYER_CHOOSEHEAD ? Heads.Catalogue.OfOldIcon(UserIconIndex) : Heads.Catalogue.OfNumber(UserIconIndex);
 }

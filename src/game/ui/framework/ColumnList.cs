@@ -39,6 +39,7 @@ public abstract class ColumnList<TCell, TItem> : Component where TCell : Compone
     float m_itemViewWidth, m_itemViewHeight;
     float? mAutoScroll_targetX;
     float mAutoScroll_Timer;
+    int m_currentCategory;   // among the sections
     bool listens;
 
     /// <summary>The player has moved the list to another group.</summary>
@@ -64,7 +65,7 @@ public abstract class ColumnList<TCell, TItem> : Component where TCell : Compone
     {
         MakeTiles();
         LayOut(groups);
-        mAutoScroll_targetX = null;
+        (mAutoScroll_targetX, m_currentCategory) = (null, 0);
         m_scrollRect.StopMoving();
         X = 0;
         Refresh();
@@ -164,13 +165,25 @@ public abstract class ColumnList<TCell, TItem> : Component where TCell : Compone
     void OnMoved()
     {
         RefreshItemsScrollPosition();
-        if (mAutoScroll_targetX is null && sections.Count > 0) Reached?.Invoke(GroupInView());
+        if (mAutoScroll_targetX is not null || sections.Count == 0) return;
+        var middle = -X > 0.5f ? -X + ViewWidth / 2 : 0;
+        m_currentCategory = Math.Max(sections.FindLastIndex(one => one.X < middle), 0);
+        Reached?.Invoke(sections[m_currentCategory].Group);
     }
 
-    int GroupInView()
+    /// <summary>To the next group, or to the end.</summary>
+    public void OnButton_NextCategory()
     {
-        var middle = -X > 0.5f ? -X + ViewWidth / 2 : 0;
-        return sections[Math.Max(sections.FindLastIndex(one => one.X < middle), 0)].Group;
+        if (m_currentCategory + 1 < sections.Count) AutoScrollTo(-sections[++m_currentCategory].X);
+        else ScrollToEnd();
+    }
+
+    /// <summary>To the last group that begins further left than the view.</summary>
+    public void OnButton_PreviousCategory()
+    {
+        do m_currentCategory = Math.Max(m_currentCategory - 1, 0);
+        while (m_currentCategory > 0 && -sections[m_currentCategory].X < X);
+        if (sections.Count > 0) AutoScrollTo(-sections[m_currentCategory].X);
     }
 
     /// <summary>With its bookmark at the left edge.</summary>

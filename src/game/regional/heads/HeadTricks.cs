@@ -1,0 +1,27 @@
+namespace Brinefang;
+
+/// <summary>For scripts: some heads of each sort, and their screens.</summary>
+static class HeadTricks
+{
+    [ScriptWords]
+    public static IReadOnlyDictionary<string, Action> Words { get; } = new Dictionary<string, Action>
+    {
+        ["heads"] = GiveSome,
+        ["show Heads"] = static () => Open(static camera => camera.OnButton_ShowHeads()),
+        ["show RaiseHeads"] = static () => Open(static camera => camera.OnButton_UpgradeHeads()),
+        ["show ChooseHead"] = static () => Open(static camera => camera.OnButton_SetHeads()),
+    };
+
+    static void GiveSome()
+    {
+        foreach (var kind in Enum.GetValues<AllHeadNameCate>())
+            if ((int)kind % 3 != 2) RixSharkCameraManager.Instance.GiveRewardHeadByPub(kind == AllHeadNameCate.nHead ? "nHead_2" : $"{kind}", 1 + (int)kind % 4, 1 + (int)kind % 5);
+    }
+
+    static void Open(Action<RixMI_SH_SharkCamera> press)
+    {
+        RixSharkHomeManager.Instance.m_SharkHomeType = RixSharkHomeManager.SharkHomeType.sharkCamera;
+        MenuManager.Instance.OpenMenuSharkRadio();
+        press(MenuManager.Instance.GetCurrentMenu!.GetInChildren<RixMI_SH_SharkCamera>()!);
+    }
+}
