@@ -32,7 +32,7 @@ public sealed class FrontEnd(FlowManager flow)
     static async Task PreparePopups()
     {
         await Atlas.PaintAhead();
-        foreach (var screen in (string[])["Popups/Popup_DailyReward", "Popups/Popup_BuySharkUpgrades", "Popups/Popup_SharkInfo", "Popups/Popup_BuyItem", "Popups/Popup_IAP_Store", "Popups/Popup_ResultsScreen", "Menus/Menu_main"])
+        foreach (var screen in (string[])["Popups/Popup_DailyReward", "Popups/Popup_BuySharkUpgrades", "Popups/Popup_SharkInfo", "Popups/Popup_BuyItem", "Popups/Popup_IAP_Store", "Popups/Popup_ResultsScreen", "Menus/Menu_main", "Menus/MenuSharkHome"])
         {
             Content.Load<SceneObject>("UIPrefabs/" + screen);
             await Task.Yield();

@@ -85,9 +85,20 @@ public abstract class HomeRoom(IReadOnlyList<HomeLevel> levels)
 public abstract class HomeRoom<TSlot, TReward>(IReadOnlyList<HomeLevel> levels, IReadOnlyList<TReward[]> tiers, string source) : HomeRoom(levels)
     where TSlot : HomeSlot, new() where TReward : HomeReward
 {
+    const float SecondsToSave = 0.5f;
+
     protected readonly TSlot[] slots = [new(), new(), new()];
 
-    public override int Waiting => slots.Count(static slot => slot.mComplete);
+    public override int Waiting => CountOf(static slot => slot.mComplete);
+
+    /// <summary>Leaves no garbage: buttons ask in each frame.</summary>
+    protected int CountOf(Func<TSlot, bool> test)
+    {
+        var count = 0;
+        foreach (var slot in slots)
+            if (test(slot)) count++;
+        return count;
+    }
 
     /// <summary>Null for a name that the document doesn't have, or no longer.</summary>
     public TReward? GetRewardConfig(string name) => tiers.SelectMany(static tier => tier).FirstOrDefault(reward => reward.mName == name);
@@ -97,7 +108,7 @@ public abstract class HomeRoom<TSlot, TReward>(IReadOnlyList<HomeLevel> levels, 
     {
         var empty = slots.Where(static slot => slot.mName == "").ToArray();
         foreach (var slot in empty) Draw(slot);
-        if (empty.Length > 0) BrinAPI.savePlayerData();
+        if (empty.Length > 0) King.Wait(SecondsToSave, BrinAPI.savePlayerData, ignoreTimescale: true);   // the frame in which the room opens has enough to do
         return slots;
     }
 

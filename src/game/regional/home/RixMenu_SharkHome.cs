@@ -5,7 +5,7 @@ namespace Brinefang;
 /// <summary>A room of the home. It lies in the menu, which shows one at a time.</summary>
 public abstract class SharkHomePage : Component
 {
-    protected RixMenu_SharkHome Home => GetInParents<RixMenu_SharkHome>(inactiveToo: true)!;
+    public RixMenu_SharkHome Home => GetInParents<RixMenu_SharkHome>(inactiveToo: true)!;
 
     /// <summary>What stands in the title.</summary>
     public abstract string Title { get; }
@@ -35,6 +35,8 @@ public sealed class RixMenu_SharkHome : Menu
 
     /// <summary>What makes room for the screens of a page.</summary>
     public SceneObject[] m_frame = [];
+
+    public HomeHop m_hop = null!;
 
     static RixSharkHomeManager Model => RixSharkHomeManager.Instance;
     SharkHomePage Page => m_pages[(int)Model.m_SharkHomeType];
@@ -99,10 +101,18 @@ public sealed class RixMenu_SharkHome : Menu
         if (Model.ResetIfDue()) Refresh();
     }
 
+    /// <summary>The picture of a new head hops to the camera's tab.</summary>
+    public void SendToCamera(Image head) => m_hop.Send(head, m_tabs[(int)SharkHomeType.sharkCamera].Transform);
+
     /// <summary>A message around something that belongs to the home. `title` is localised already.</summary>
-    public static T ShowPopWnd<T>(string title, Action<UIPopup.ECloseAction>? closeFunc)
-        where T : Popup_Additive_Base_SharkRadio, new() =>
-        PopupManager.Instance.Messages.OpenShowMessage(title, "", closeFunc).Object.Add<T>();
+    public static T ShowPopWnd<T>(string title, Action<UIPopup.ECloseAction>? closeFunc) where T : Popup_Additive_Base_SharkRadio
+    {
+        var popup = PopupManager.Instance.Messages.OpenShowMessage(title, "", closeFunc);
+        popup.ShowClosePopupButton = true;
+        var content = Content.Load<SceneObject>($"GUIPrefabs/{typeof(T).Name}")!.Instantiate(popup.Content.Object).Get<T>()!;
+        popup.SetSize(content.m_windowSize);
+        return content;
+    }
 }
 
 /// <summary>Leads to a room of the home.</summary>
@@ -120,9 +130,21 @@ public sealed class HomeTab : Component
     }
 }
 
-/// <summary>Base of what the windows of the home show below their title.</summary>
-[Pending("it stays empty")]
-public class Popup_Additive_Base_SharkRadio : Component
+/// <summary>Jumps in an arc from one place to another, and is gone.</summary>
+public sealed class HomeHop : Component
 {
-    public void DestroyAdditive() { }
+    public float m_seconds = 0.7f, m_height = 260;   // units
+
+    public void Send(Image picture, Transform to)
+    {
+        var image = Get<Image>()!;
+        image.Sprite = picture.Sprite;
+        Object.SetActive(true);
+        var (from, target) = (picture.Transform.Position, to.Position);
+        Tween.Between(this, 0f, 1f, m_seconds, way =>
+        {
+            Transform.Position = Vector3.Lerp(from, target, way) + new Vector3(0, m_height * 4 * way * (1 - way), 0);
+            Transform.LocalScale = new(1 - 0.6f * way);
+        }).Eased(Ease.InOutSine).OnComplete(() => Object.SetActive(false));
+    }
 }

@@ -69,6 +69,7 @@ public sealed class SharkHomeConfig
     void CheckTasks(int tier)
     {
         Need(m_pubEquipmentConfig[tier].Length > 0 && m_pubPetConfig[tier].Length > 0, $"Tier {tier + 1} of the pub has no sharks or nothing to wear");
+        Need(m_pubPetConfig[tier].All(static one => one.Shark != SharkType.reef), "The pub asks for the reef shark, and somebody has to be left to play");
         foreach (var task in m_pubTaskRewardConfig[tier])
         {
             var sharks = m_pubPetConfig[tier].Where(one => task.mUseShark == SharkType.none || one.Shark == task.mUseShark).ToArray();

@@ -27,7 +27,7 @@ public sealed class SharkPub(SharkHomeConfig config) : HomeRoom<SharkPubTaskRewa
     public const int SHARKPUB_MAX_TASK_NUM = 2, SHARKPUB_REFRESH_ONE_TASK_CONST = 200;   // coins
     const string TimeFormat = "yyyy-MM-dd HH:mm:ss";
 
-    public int m_pubInPorgressTaskNum => slots.Count(static slot => slot.mInProgress);
+    public int m_pubInPorgressTaskNum => CountOf(static slot => slot.mInProgress);
 
     public override int Waiting
     {
@@ -58,7 +58,9 @@ public sealed class SharkPub(SharkHomeConfig config) : HomeRoom<SharkPubTaskRewa
     public SharkPubTaskReward? TaskOf(SharkType shark)
     {
         CalPubTaskIsComplete();
-        return Array.Find(slots, slot => slot.mInProgress && SharkStats.GetBasicSharkFromEvolved(slot.mUseShark) == SharkStats.GetBasicSharkFromEvolved(shark));
+        foreach (var slot in slots)
+            if (slot.mInProgress && SharkStats.GetBasicSharkFromEvolved(slot.mUseShark) == SharkStats.GetBasicSharkFromEvolved(shark)) return slot;
+        return null;
     }
 
     // Refreshing costs coins
@@ -76,6 +78,15 @@ public sealed class SharkPub(SharkHomeConfig config) : HomeRoom<SharkPubTaskRewa
 
     // Work
 
+    /// <summary>A video was watched for the second one that leaves, and nobody has left yet.</summary>
+    public bool HasSeat { get; private set; }
+
+    /// <summary>The first one leaves freely.</summary>
+    public bool NeedsVideo => m_pubInPorgressTaskNum > 0 && !HasSeat;
+
+    public bool IsFull => m_pubInPorgressTaskNum >= SHARKPUB_MAX_TASK_NUM;
+    public void TakeSeat() => HasSeat = true;
+
     /// <summary>With everything that helps the shark is back at once.</summary>
     public void StartTask(SharkPubTaskReward slot, int pets, int equipments)
     {
@@ -83,6 +94,7 @@ public sealed class SharkPub(SharkHomeConfig config) : HomeRoom<SharkPubTaskRewa
         slot.mUseSeconds = SecondsWith(slot, equipments);
         slot.mStartTime = RixSharkHomeManager.Now;
         slot.mInProgress = true;
+        HasSeat = false;
         CalPubTaskIsComplete();
     }
 

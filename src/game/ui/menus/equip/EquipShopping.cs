@@ -70,7 +70,7 @@ public sealed class EquipShopping(IEquipOwner equip)
     {
         if (item.IsMaxPurchased()) return;   // by a second click
         BuyingProgress.Instance.BuyItem(item, null);
-        Inventory.AddItemToInventory(item.id, 1, autoEquip: true, equip.m_currentShark);
+        equip.Receive(item);
         if (IsEditingColors) Colors!.WearEdited();
         else equip.Changed();
         if (!King._Instance._ShopManager.m_shopItems.Exists(other => other.lockedUntilPurchasedItem == item.id)) return;
@@ -85,7 +85,7 @@ public sealed class EquipShopping(IEquipOwner equip)
     {
         var item = tile.m_shopItem;
         if (equip.IsMenuTouchBlocked() || Inventory.TheInventory.FindItemByName(item.id) is not { } owned) return;
-        if (item.IsEquipable || item.itemtype == ItemType.BabyShark) Wear(owned, !Inventory.IsEquipped(equip.m_currentShark, item.id));
+        if (item.IsEquipable || item.itemtype == ItemType.BabyShark) Wear(owned, !equip.IsWorn(item));
         else if (item.IsSwitchable) owned.m_isEnabled = !owned.m_isEnabled;
         equip.MarkRead(tile);
         equip.Changed();
@@ -93,7 +93,7 @@ public sealed class EquipShopping(IEquipOwner equip)
 
     void Wear(Inventory.Item owned, bool on)
     {
-        Inventory.SetEquipped(equip.m_currentShark, owned.m_name, on);
+        equip.Wear(owned.m_shopItem, on);
         if (owned.m_shopItem.IsSwitchable) owned.m_isEnabled = on;
         VelkAnalytics.ReportItemStatus(owned.m_shopItem, on);
     }

@@ -5,21 +5,27 @@ public sealed class EquipStrip : ColumnList<MenuEdit_ItemView, ShopManager.ShopI
 {
     readonly HashSet<ShopManager.ShopItem> painted = [], built = [];
     IEquipOwner equip = null!;
+    Category[] categories = [];
     Task? preparing;
 
-    internal void Show(IEquipOwner owner, EquipItems items)
+    internal void Show(IEquipOwner owner, EquipItems items) =>
+        Show(owner, [.. ShopManager.m_categoriesOrder.Select(category => (category, (IReadOnlyList<ShopManager.ShopItem>)items.GetCategoryItemsList(category)))]);
+
+    /// <summary>Each group stands behind the sign of a category.</summary>
+    internal void Show(IEquipOwner owner, (Category Category, IReadOnlyList<ShopManager.ShopItem> Items)[] groups)
     {
         equip = owner;
-        Show([.. ShopManager.m_categoriesOrder.Select(items.GetCategoryItemsList)]);
+        categories = Array.ConvertAll(groups, static group => group.Category);
+        Show([.. groups.Select(static group => group.Items)]);
         if (preparing is null or { IsCompleted: true }) preparing = PrepareItems();
     }
 
     protected override void Fill(MenuEdit_ItemView tile, ShopManager.ShopItem item) => tile.Setup(equip, item);
 
     protected override void Label(SceneObject bookmark, int group) =>
-        bookmark.Child("IcCategory")!.Get<Image>()!.Sprite = Atlas.GetBookmarkCategoryIcon(ShopManager.m_categoriesOrder[group]);
+        bookmark.Child("IcCategory")!.Get<Image>()!.Sprite = Atlas.GetBookmarkCategoryIcon(categories[group]);
 
-    public void ScrollTo(Category category) => ScrollToGroup(ShopManager.m_categoriesOrder.ToList().IndexOf(category));
+    public void ScrollTo(Category category) => ScrollToGroup(Array.IndexOf(categories, category));
 
     // Icons are painted and models built in the background
 

@@ -16,6 +16,12 @@ public interface IEquipOwner : IComponent
     /// <summary>Its template is quickly loaded, and tells what it does.</summary>
     bool IsBuilt(ShopManager.ShopItem item);
 
+    bool IsWorn(ShopManager.ShopItem item) => King._Instance._InventoryManager.IsEquipped(m_currentShark, item.id);
+    void Wear(ShopManager.ShopItem item, bool on) => King._Instance._InventoryManager.SetEquipped(m_currentShark, item.id, on);
+
+    /// <summary>It was bought, to be worn at once.</summary>
+    void Receive(ShopManager.ShopItem item) => King._Instance._InventoryManager.AddItemToInventory(item.id, 1, autoEquip: true, m_currentShark);
+
     /// <summary>The player has looked at it.</summary>
     void MarkRead(MenuEdit_ItemView tile);
 

@@ -35,7 +35,7 @@ public sealed class MenuEdit_ItemView : Component
         var isUpgradable = isWearable && item.m_updateTo != "";
         var isEditable = isWearable && item.m_isEditableSkin;
         var isPlain = isWearable && !isUpgradable && !isEditable;
-        var isWorn = isToggle ? Inventory.IsEnabled(item.id) : isWearable && Inventory.IsEquipped(shark, item.id);
+        var isWorn = isToggle ? Inventory.IsEnabled(item.id) : isWearable && m_menuSharkEquip.IsWorn(item);
 
         m_itemName.Text = item.LocalisedName;
         m_itemIcon.Enabled = m_menuSharkEquip.IsPainted(item);

@@ -65,6 +65,9 @@ public class Popup_Message : UIPopup
         if (Keel.Content.Load<Sprite>(path) is { } sprite) SetImage(sprite);
     }
 
+    /// <summary>Units, for what needs more room than a text.</summary>
+    public void SetSize(Vector2 size) => Object.Find("Holder")!.Get<UiRect>()!.SizeDelta = size;
+
     public void SetMessage(string? text) => m_messageLabel.Text = text ?? "";
     public void SetMessageId(string? key) => SetMessage(Localization.Get(key));
 
