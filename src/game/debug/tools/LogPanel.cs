@@ -7,6 +7,7 @@ namespace Brinefang;
 public sealed class LogPanel : Component
 {
     const float TwicePressed = 1;   // seconds
+    const int MostDetails = 8;      // lines
 
     public SceneObject m_window = null!;
     public RichLabel m_title = null!, m_detail = null!;
@@ -146,6 +147,6 @@ public sealed class LogPanel : Component
         });
         for (var i = 0; i < rows.Shown.Count; i++) rows.Shown[i].Alpha = first + i == chosen ? 1 : 0.75f;
         m_detail.Marked = false;
-        m_detail.Text = all.Count > 0 ? Page.Detail(chosen) : "";
+        m_detail.Text = all.Count > 0 ? string.Join('\n', Page.Detail(chosen).Split('\n').Take(MostDetails)) : "";
     }
 }
