@@ -88,7 +88,7 @@ public sealed class FrontEnd(FlowManager flow)
     /// <summary>Four times a second, while the player looks around.</summary>
     internal void RunFrontEndTasks()
     {
-        if (PopupManager.Instance.IsPopupShowing() || King.IsButtonClickInProcess()) return;
+        if (PopupManager.Instance.IsPopupShowing() || PopupManager.Instance.Layers.Top is not UIMenu || King.IsButtonClickInProcess()) return;
         var shown = MenuManager.Instance.CurrentMenuType switch
         {
             MenuManager.EMenuType.Main => MainMenu is { } menu && menu.mCurrentSubPanel == UIMenu_Main.ESubPanel.SharkNavigator && ShowPopupInMainMenu(),

@@ -39,7 +39,7 @@ public sealed class LiveEventCommands
 
     public void SubmitScore(string scoreData, string displayName, Action<bool> callback) => Run(submit, (error, result) =>
     {
-        if (error is not null) VelkLogger.LogError($"{LOG_PREFIX}Submit Scores ERROR: {About(error)}");
+        if (error is not null) Tell("Submit Scores ERROR: ", error);
         callback(result.TryGetValue("success", out bool success) && success);
     }, ("network", "Brin"), ("eventScoreData", scoreData), ("name", displayName));
 
@@ -58,18 +58,18 @@ public sealed class LiveEventCommands
     public void RequestOutstandingReward(string scoreData, Action<bool, IReadOnlyList<OwedReward>> callback) => Run(claim, (error, result) =>
     {
         if (error is null && result!.GetValueOrDefault("rewardData") is not Record) error = new MissingParameterError(["rewardData"]);
-        if (error is not null) LogClaim(error);
+        if (error is not null) Tell(ClaimFailed, error);
         callback(error is null, error is null ? [.. ((Record)result!["rewardData"]!).Select(static one => Owed(one.Key, one.Value as Record)).OfType<OwedReward>()] : []);
     }, ("userScoreData", scoreData));
 
-    static void LogClaim(Error error) => VelkLogger.LogError($"{LOG_PREFIX}claimEventRewards ERROR: {About(error)}");
+    const string ClaimFailed = "claimEventRewards ERROR: ";
 
     static OwedReward? Owed(string liveEventID, Record? entry)
     {
         entry ??= [];
         if (MissingParameterError.Construct(entry, "DailyEventRewardData", "score", "position", "totalEntries") is { } missing)
         {
-            LogClaim(missing);
+            Tell(ClaimFailed, missing);
             return null;
         }
         return entry["DailyEventRewardData"] is Record prize && entry.TryGetValue("score", out int score) && entry.TryGetValue("position", out int position) &&
@@ -81,12 +81,18 @@ public sealed class LiveEventCommands
     public void RequestLeaderboardEntries(string eventID, int score, Action<bool, IReadOnlyList<Record>> callback) => Run(leaderboard, (error, result) =>
     {
         var found = result?.GetValueOrDefault("leaderboard") is IList;
-        if (error is not null) VelkLogger.LogError(LOG_PREFIX + About(error));
+        if (error is not null) Tell("", error);
         else if (!found) VelkLogger.LogError(LOG_PREFIX + "Malformed response data!");
         callback(found, Entries(result, "leaderboard"));
     }, ("eventID", eventID), ("score", score < 1 ? "-1" : score.ToString(CultureInfo.InvariantCulture)));
 
     static List<Record> Entries(Record? result, string name) => [.. (result?.GetValueOrDefault(name) as List<object?> ?? []).OfType<Record>()];
+
+    /// <summary>Who asks again too soon has made no mistake.</summary>
+    static void Tell(string what, Error error)
+    {
+        if (error is not CooldownError) VelkLogger.LogError(LOG_PREFIX + what + About(error));
+    }
 
     /// <summary>Without the answer itself, which may hold secrets.</summary>
     static string About(Error error) => error is InvalidServerResponseError wrong ? $"{wrong.ErrorCode}: {wrong.About}" : $"{error}";

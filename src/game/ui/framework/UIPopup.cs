@@ -128,7 +128,7 @@ public class UIPopup : UIJoystickLayer
 
     public override void OnBack()
     {
-        if (m_state == EState.Running && ShowClosePopupButton && !m_ignoreDeviceBackButton) OnButtonClose();
+        if (ShowClosePopupButton && !m_ignoreDeviceBackButton) OnButtonClose();
     }
 
     void OfferCloseButton()

@@ -28,6 +28,7 @@ public sealed class Popup_LiveEventLeaderboard : UIPopup
         m_noEntriesLabel.SetActive(entries.Count == 0);
         if (!showPrizesButton && !liveEvent.Ended) m_scrollView.Get<UiRect>()!.OffsetMin = Vector2.Zero;   // nothing stands below the list
         new Rows<LiveEventLeaderboardEntry>(m_leaderboardEntryTemplateGO).Show(entries, (row, entry) => row.Setup(liveEvent, entry));
+        if (!Object.Active) return;   // another popup has covered it meanwhile
         Run(ScrollTo(Math.Max(0, entries.ToList().FindIndex(static entry => entry.IsMine))));
     }
 

@@ -38,6 +38,12 @@ public sealed class Popup_TrophyRoad : UIPopup
             ? $"{Localization.Get("TID_TROPHYROAD_NEXT_AVAILABLE")} {LiveEventCollectablesManager.LiveEventCollectables.GetTimeLeftToNextCollectables()}" : "";
     }
 
+    public override void OnBack()
+    {
+        if (ShowClosePopupButton) base.OnBack();
+        else OnButton_Collect();
+    }
+
     public void OnButton_Collect()
     {
         for (var i = 0; i < Math.Min(m_rewardsToGive, hunt.m_rewards.Length); i++)

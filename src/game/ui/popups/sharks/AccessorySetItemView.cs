@@ -17,7 +17,7 @@ public sealed class AccessorySetItemView : Component
 
     static InventoryManager Inventory => King._Instance._InventoryManager;
     static SharkType Shark => SharksCarouselManager.Instance!.ActiveShark;
-    Popup_Accessory_Set Popup => Object.GetInParents<Popup_Accessory_Set>()!;
+    Popup_Accessory_Set Popup => Object.GetInParents<Popup_Accessory_Set>(inactiveToo: true)!;
 
     public void Setup(string itemId, AccessoriesSetManager.AccessoriesSetData data)
     {
@@ -78,6 +78,7 @@ public sealed class AccessorySetItemView : Component
     void Changed()
     {
         King.SaveGame(uploadToCloudNOW: false);
+        if (!this) return;   // the popup was closed before the reward was taken
         UpdateButtons();
         Popup.RefreshEquipment();
     }
