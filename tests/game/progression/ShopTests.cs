@@ -64,10 +64,10 @@ public sealed class ShopTests : FlowTest
         Owned.AddItemToInventory("Flak Jacket", 9, autoEquip: false, SharkType.none);
         Shop.Order.RebuildShop(basicOnly: false);
         Assert.Equal("Tie", Shop.m_shopItems[0].id);
-        Assert.Equal("Antidote", Shop.m_shopItems[^1].id);
-        Assert.NotEqual("Flak Jacket", Shop.m_shopItems[^2].id);
+        Assert.Equal(("Antidote", "ExchangeBox"), (Shop.m_shopItems[^2].id, Shop.m_shopItems[^1].id));
+        Assert.NotEqual("Flak Jacket", Shop.m_shopItems[^3].id);
         Shop.Order.RebuildShop(basicOnly: true);
-        Assert.Equal("Antidote", Shop.m_shopItems[0].id);
+        Assert.Equal("Antidote", Shop.m_shopItems.First(static item => item.id != "ExchangeBox").id);
     }
 
     [Fact]

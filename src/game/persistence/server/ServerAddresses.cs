@@ -11,6 +11,9 @@ public sealed partial class ServerAddresses : Asset
     /// <summary>The regional edition's: players and duels, live switches, the log. Only https; without a path.</summary>
     public string Regional = "", RegionalEvents = "", RegionalLog = "";
 
+    /// <summary>What parents can do for their children. Only https; without it nothing leads there.</summary>
+    public string ParentsPage = "";
+
     /// <summary>What the regional servers share with the game; 4 and 3 letters. The stand-in is content with any.</summary>
     public string AuthSalt = "", SignatureSalt = "";
 

@@ -10,6 +10,8 @@ public sealed class ShopOrder(ShopManager shop)
         "Shark Signal Upgrade2", "Shark Signal Upgrade3",
     ]);
 
+    const string Last = "ExchangeBox";
+
     /// <summary>`basicOnly` keeps the order of the catalogue.</summary>
     public void RebuildShop(bool basicOnly)
     {
@@ -18,7 +20,9 @@ public sealed class ShopOrder(ShopManager shop)
         if (!basicOnly)
         {
             SortForSale();
-            foreach (var id in LastWhenComplete) MoveToEnd(id);
+            foreach (var id in LastWhenComplete)
+                if (shop.GetItemFromName(id) is { } item && item.IsMaxPurchased()) MoveToEnd(item);
+            if (shop.GetItemFromName(Last) is { } last) MoveToEnd(last);
         }
         SellPackOfLiveEvent();
         for (var i = 0; i < shop.m_shopItems.Count; i++)
@@ -43,9 +47,8 @@ public sealed class ShopOrder(ShopManager shop)
         shop.m_shopItems.AddRange(sorted);
     }
 
-    void MoveToEnd(string id)
+    void MoveToEnd(ShopManager.ShopItem item)
     {
-        if (shop.GetItemFromName(id) is not { } item || !item.IsMaxPurchased()) return;
         shop.m_shopItems.Remove(item);
         shop.m_shopItems.Add(item);
     }

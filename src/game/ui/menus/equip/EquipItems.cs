@@ -60,7 +60,7 @@ public sealed class EquipItems
     public static bool ShopItemCanBePopuplated(ShopManager.ShopItem item, SharkType shark) =>
         !item.removeFromInventory && PlatformUtils.Instance.m_deviceType >= item.minDeviceType &&
         item.IsLocked(shark) != ShopManager.ShopItem.LockState.lockedInvisible &&
-        Suits(item, shark) && (item.IsPurchased() || CanBeHad(item)) && !IsReplaced(item);
+        Suits(item, shark) && (item.IsPurchased() || CanBeHad(item)) && !IsReplaced(item) && Seller.Of(item)?.IsOnOffer(item) != false;
 
     static bool Suits(ShopManager.ShopItem item, SharkType shark) => !item.dontUseWithSharks.Contains(shark) && item.itemtype switch
     {

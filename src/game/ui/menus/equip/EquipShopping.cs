@@ -17,7 +17,8 @@ public sealed class EquipShopping(IEquipOwner equip)
     {
         if (equip.IsMenuTouchBlocked()) return;
         var item = tile.m_shopItem;
-        if (item.itemtype == ItemType.ItemsSet) OpenSet(item);
+        if (Seller.Of(item) is { } seller) seller.Open(item, () => { if (EngineObject.Alive(equip)) equip.RebuildShopItems(); });
+        else if (item.itemtype == ItemType.ItemsSet) OpenSet(item);
         else if (item.m_isEditableSkin && Colors && !IsEditingColors) Colors.OpenEditColorsPanel(tile);
         else Ask(item, () => Reward(item));
         equip.MarkRead(tile);

@@ -77,7 +77,8 @@ public sealed class MenuEdit_ItemView : Component
         if (isFull) looks.RenderAs_Disabled();
         else looks.RenderAs_Normal();
         var price = m_shopItem.DiscountedPrice;
-        var text = m_shopItem.IsEventPrize() ? Localization.Get("FE_LIVE_EVENT_PRIZE")
+        var text = Seller.Of(m_shopItem)?.PriceOf(m_shopItem) is { } other ? other
+            : m_shopItem.IsEventPrize() ? Localization.Get("FE_LIVE_EVENT_PRIZE")
             : m_shopItem.itemtype == ItemType.ItemsSet ? Localization.Get("FE_STORE_VIEW")
             : m_shopItem.freeAfterCompletedMissions > 0 ? SecretPrice
             : price == 0 ? Localization.Get("FE_POPUP_IAP_FREE") : null;
