@@ -5,6 +5,8 @@ public abstract class HeadList<TCell, TItem> : ColumnList<TCell, TItem> where TC
 {
     public SceneObject m_arrowLeft = null!, m_arrowRight = null!;
 
+    protected override bool IsCentred => true;
+
     protected override void OnCreate()
     {
         m_arrowLeft.Get<Button>()!.Clicked += OnButton_PreviousCategory;

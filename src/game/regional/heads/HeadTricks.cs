@@ -10,6 +10,10 @@ static class HeadTricks
         ["show Heads"] = static () => Open(static camera => camera.OnButton_ShowHeads()),
         ["show RaiseHeads"] = static () => Open(static camera => camera.OnButton_UpgradeHeads()),
         ["show ChooseHead"] = static () => Open(static camera => camera.OnButton_SetHeads()),
+
+        // No button of the game leads to these
+        ["show UpdateName"] = static () => Popup_UpdateName.Open(needPVPUI: true),
+        ["show ProfileSettings"] = static () => BtnProfileSettings.createOn(GUIRoot.Instance.m_menusLayer),
     };
 
     static void GiveSome()

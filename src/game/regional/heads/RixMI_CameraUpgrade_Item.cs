@@ -8,8 +8,11 @@ public sealed class RixMI_CameraUpgrade_Item : Component
     public HeadView m_head = null!;
     public Label m_labName = null!;
 
-    /// <summary>It can be raised, or used now.</summary>
+    /// <summary>It can be raised now.</summary>
     public SceneObject m_objHint = null!;
+
+    /// <summary>It helps to raise the chosen one.</summary>
+    public SceneObject m_objCanUse = null!;
     public SceneObject m_objMaxLevel = null!, m_objLock = null!, m_objChoosed = null!;
 
     RixSharkCamera_UpgradeHeads m_menuUpgardeHeads = null!;
@@ -21,7 +24,8 @@ public sealed class RixMI_CameraUpgrade_Item : Component
         var (isMaterial, isChosen) = (menu.IsRaising, menu.IsChosen(item));
         m_head.Show(item.Head, item.m_level, isGrey: item.m_showStat == maxLevel || isMaterial && item.m_showStat == lockCantUp);
         m_labName.Text = Localization.Format("RIX_HOME_PHOTO_TIP09", item.m_num);
-        m_objHint.SetActive(!isChosen && (isMaterial ? item.m_showStat == canUp : item.IsReady));
+        m_objHint.SetActive(!isMaterial && item.IsReady);
+        m_objCanUse.SetActive(isMaterial && !isChosen && item.m_showStat == canUp);
         m_objMaxLevel.SetActive(!isMaterial && item.m_showStat == maxLevel);
         m_objLock.SetActive(isMaterial && item.m_showStat == lockCantUp);
         m_objChoosed.SetActive(isChosen);

@@ -12,6 +12,7 @@ public sealed class RixMI_SH_SharkCamera : SharkHomePage
 
     readonly Dictionary<string, HeadScreen> screens = [];
     HeadScreen? open;
+    SceneObject? cameFrom;
 
     static RixSharkCameraManager Heads => RixSharkCameraManager.Instance;
 
@@ -62,6 +63,7 @@ public sealed class RixMI_SH_SharkCamera : SharkHomePage
     {
         if (Home.IsMenuTouchBlocked() || !Heads.IsOpen) return;
         if (!screens.TryGetValue(name, out var screen)) screens[name] = screen = Content.Load<SceneObject>(Screens + name)!.Instantiate(Object).Get<HeadScreen>()!;
+        cameFrom = GUIRoot.Instance.Selected;
         ShowScreen(screen);
         screen.InitPanel();
     }
@@ -80,6 +82,7 @@ public sealed class RixMI_SH_SharkCamera : SharkHomePage
     {
         ShowScreen(null);
         Home.Refresh();
+        if (cameFrom) Home.ButtonSelectedForJoystick = cameFrom;
     }
 
     public override bool GoesBack()

@@ -39,6 +39,7 @@ public sealed class RixSharkCamera_SetHead : HeadScreen
         m_list.Object.SetActive(!isWaiting);
         if (isWaiting) return;
         m_list.ShowByStars(Heads.Catalogue.OfSharks, static head => head);
+        Focus(m_list.Tiles.FirstOrDefault());
         InitUIByStat();
     }
 

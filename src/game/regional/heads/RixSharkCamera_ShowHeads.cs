@@ -23,6 +23,7 @@ public sealed class RixSharkCamera_ShowHeads : HeadScreen
         else m_heads.ShowByStars(copies, static one => one.Head);
         m_btnPokedex.Choose(showsKinds);
         m_btnHead.Choose(!showsKinds);
+        Focus(showsKinds ? m_btnPokedex : m_btnHead);
     }
 
     public void OnButton_Pokedex() => OnButton_ChangePage(ShowHeadStat.Pokedex);

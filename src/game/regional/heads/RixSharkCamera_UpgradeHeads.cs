@@ -72,6 +72,7 @@ public sealed class RixSharkCamera_UpgradeHeads : HeadScreen
         m_btnShowAll.Choose(filter == HeadSelectStat.all);
         m_btnSelectShow.Choose(filter != HeadSelectStat.all);
         m_labSelect.Text = NameOf(filter);
+        Focus(m_list.Tiles.FirstOrDefault() is var first && first ? first : m_btnShowAll);
     }
 
     static bool Passes(UpgradeHeadNeedConfig one, HeadSelectStat filter) => filter switch
@@ -91,6 +92,7 @@ public sealed class RixSharkCamera_UpgradeHeads : HeadScreen
             return;
         }
         m_objSelectStat.SetActive(true);
+        Focus(m_filters[^1]);
         m_list.Object.SetActive(false);
         m_objNoItemToShow.SetActive(false);
     }
@@ -128,6 +130,7 @@ public sealed class RixSharkCamera_UpgradeHeads : HeadScreen
         m_rootShowHead.SetActive(false);
         m_rootUpgradeHead.SetActive(true);
         m_materials.Show(entries);
+        Focus(m_materials.Tiles.ElementAtOrDefault(1) is var second && second ? second : m_materials.Tiles.First());
         RefreshRow();
     }
 

@@ -42,6 +42,9 @@ public abstract class ColumnList<TCell, TItem> : Component where TCell : Compone
     int m_currentCategory;   // among the sections
     bool listens;
 
+    /// <summary>A list that is shorter than the view stands in its middle.</summary>
+    protected virtual bool IsCentred => false;
+
     /// <summary>The player has moved the list to another group.</summary>
     public event Action<int>? Reached;
 
@@ -128,6 +131,15 @@ public abstract class ColumnList<TCell, TItem> : Component where TCell : Compone
         }
         for (var group = groups.Count; group < m_bookmarks.Count; group++) m_bookmarks[group].SetActive(false);
         Strip.Width = x;
+        if (IsCentred && x < ViewWidth) Centre();
+    }
+
+    void Centre()
+    {
+        var room = new Vector2((ViewWidth - Strip.Width) / 2, 0);
+        for (var i = 0; i < places.Count; i++) places[i] += room;
+        foreach (var bookmark in m_bookmarks) bookmark.Get<UiRect>()!.AnchoredPosition += room;
+        Strip.Width = ViewWidth;
     }
 
     SceneObject? Bookmark(int group)
