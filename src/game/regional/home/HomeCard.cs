@@ -17,6 +17,9 @@ public abstract class HomeCard : Component
     public SceneObject m_gold = null!, m_obj_BtnGetReward = null!;
     public SceneObject m_imgLock = null!, m_imgUnlock = null!;
 
+    /// <summary>One at a time shows: what can be done with the reward now.</summary>
+    public SceneObject[] m_actions = [];
+
     protected int Index { get; private set; }
     protected RixMenu_SharkHome Home => GetInParents<RixMenu_SharkHome>(inactiveToo: true)!;
 
@@ -32,6 +35,15 @@ public abstract class HomeCard : Component
         m_obj_BtnGetReward.SetActive(slot.mComplete);
         m_imgLock.SetActive(slot.mLock);
         m_imgUnlock.SetActive(!slot.mLock);
+    }
+
+    /// <summary>Keys stay at the card when its button gives way to another.</summary>
+    protected void KeepFocus()
+    {
+        var focus = Home.ButtonFocusForJoystick;
+        if (!focus || focus.ActiveSelf || !focus.IsBelow(Object)) return;
+        foreach (var action in m_actions)
+            if (action.ActiveSelf) Home.ButtonSelectedForJoystick = action;
     }
 
     void ShowReward(HomeReward reward)

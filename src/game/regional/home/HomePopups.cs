@@ -127,9 +127,9 @@ public sealed class Popup_Additive_Upgrade : Popup_Additive_Base_SharkRadio
     public RichLabel m_title = null!, m_level = null!, m_num = null!;
     public HomeChances m_chances = null!;
 
-    public void Setup(HomeRoom room, HomeTexts texts)
+    public void Setup(HomeRoom room, HomeTexts texts, int level)
     {
-        var (before, now, level) = (room.GetConfigByLevel(room.m_level - 1), room.m_currentConfig, room.m_level);
+        var (before, now) = (room.GetConfigByLevel(level - 1), room.GetConfigByLevel(level));
         m_title.Text = Localization.Format(texts.NewTitle, level);
         m_level.Text = Localization.Format(texts.NewLevel, level - 1, level);
         m_num.Text = Localization.Format(texts.NewNum, before.m_dailyNum, now.m_dailyNum);

@@ -45,7 +45,7 @@ public abstract class HomeRoomPage : SharkHomePage
         Home.Refresh();
         if (!reward.IsNewLevel) return;
         Report($"{ReportName}{Room.m_level}");
-        RixMenu_SharkHome.ShowPopWnd<Popup_Additive_Upgrade>(Localization.Get(Texts.UpgradeTitle), null).Setup(Room, Texts);
+        RixMenu_SharkHome.ShowPopWnd<Popup_Additive_Upgrade>(Localization.Get(Texts.UpgradeTitle), null).Setup(Room, Texts, Room.m_level);
     }
 
     protected abstract string ReportName { get; }

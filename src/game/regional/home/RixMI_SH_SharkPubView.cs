@@ -41,6 +41,7 @@ public sealed class RixMI_SH_SharkPubView : HomeCard
         m_obj_BtnTaskUnempty.SetActive(isIdle && Pub.IsFull);
         m_obj_BtnStopTask.SetActive(slot is { mInProgress: true, mComplete: false });
         m_progress.Object.SetActive(!slot.mComplete);
+        KeepFocus();
         OnUpdate();
     }
 

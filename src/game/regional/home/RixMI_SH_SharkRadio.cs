@@ -63,6 +63,7 @@ public sealed class RadioCard : HomeCard
         Show(index, slot, reward);
         m_obj_BtnAD.SetActive(!slot.mComplete && !Radio.IsDoneForToday);
         m_lab_Desc.Text = Localization.Get(slot.mComplete ? "RIX_HOME_RADIO_TIP02" : "RIX_HOME_RADIO_TIP01");
+        KeepFocus();
     }
 
     public void OnButton_AD()
