@@ -16,7 +16,7 @@ public partial class VelkAnalytics
     }
 
     /// <summary>Where a purchase for real money was started.</summary>
-    public enum EIAPOrigin { IAP_ShopPopup, IAP_TopUpPopup, ShopItemsPanel = 3, EndGameInterstitial, BuyBattlePass }
+    public enum EIAPOrigin { IAP_ShopPopup, IAP_TopUpPopup, ShopItemsPanel = 3, EndGameInterstitial, BuyBattlePass, Rix = 7 }
     public enum FreeItemSource { UpsightMarketing, GameSparks, RemoteConfig, DailyRewardManager, CrossPromotion, Other, Donation, DiscoveryPackIAP }
 
     public static void ReportCoinsCollected(int amount, bool multiplayer, CURRENCY_SOURCES source) => ReportCollected("Coins", amount, static () => Currency.coins, source);

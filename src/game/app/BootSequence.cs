@@ -19,7 +19,6 @@ public sealed class BootSequence(FlowManager flow)
         ("video ad engine", () => VideoAdsManager.Instance.StartEngine()),
         ("offer wall", () => OfferWallManager.Instance.Init()),
         ("ads-free pack", () => AdsFreeOfferPackManager.Instance.Initialize()),
-        ("invaders", () => SharkInvadersManager.Instance.Init()),
         ("misc settings", () => MiscManager.Instance.Init()),
     ];
 

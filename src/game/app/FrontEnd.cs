@@ -123,11 +123,6 @@ public sealed class FrontEnd(FlowManager flow)
         ScrollTo(shark);
     }
 
-    public void OnMenuOpenned(MenuManager.EMenuType menuType)
-    {
-        if (menuType == MenuManager.EMenuType.Main) SharkInvadersManager.Instance.TryEnableIt();
-    }
-
     /// <summary>Shows a shark in the main menu, opening it first where needed.</summary>
     public void AttentToFocusOnShark(SharkType sharkType)
     {

@@ -124,9 +124,9 @@ public static class PopupTricks
         var (cleaning, invaders) = (GGJManager.Instance, SharkInvadersManager.Instance);
         RunKind.Now = cleanUp ? new CleanUpRun() : new();
         (cleaning.CurrentTokensAmount, cleaning.GoodActionsDone, cleaning.GoodActionsToDo, cleaning.GoodActionsDoneCurrentRun) = (12, 9, 20, 6);
-        invaders.mSuperSharks.Clear();
+        invaders.Placement.Forget();
         invaders.mInvadersKilledInCurrentRun = cleanUp ? 0 : 6;
-        if (!cleanUp) invaders.mSuperSharks.AddRange(((string[])["Fang", "Storm", "Shade"]).Select(static (name, i) => new SharkInvadersManager.Invader(new(name, 3 * i)) { mLastRunKills = 3 - i }));
+        if (!cleanUp) invaders.Placement.mSuperSharks.AddRange(Enumerable.Range(0, 3).Select(static i => new SharkInvadersManager.Invader(i) { mLastRunKills = 3 - i }));
         var season = Season();
         season.m_tokensCollectedInCurrentGameRun = 0;
         for (var i = 0; i < 11; i++) season.CollectableCollected();

@@ -38,7 +38,7 @@ public static class RunRecovery
             ["es"] = competition?.ScoreSoFar ?? 0,
             ["s"] = GameLogic.playerScore,
             ["t"] = (int)GameLogic.GameTime,
-            ["k"] = 0,   // invaders
+            ["k"] = SharkInvadersManager.Instance.mInvadersKilledInCurrentRun,
             ["sm"] = GameLogic.mNumSaveMeDoneWithGems,
             ["gr"] = (int)(GameLogic.ms_player.Growth.growthFactor * GrowthUnit),
             ["lu"] = Array.Empty<string>(),   // levels that were reached, for analytics

@@ -76,8 +76,6 @@ public sealed class RunStart(FlowManager flow)
         King._Instance._CollectablesManager.OnGamePlayStart();
         VideoAdsManager.Instance.StartSession(true);
         RunKind.Now.Begin();
-        if (IsEventRun) SharkInvadersManager.Instance.ResetKills();
-        else SharkInvadersManager.Instance.OnGamePlay_GameRunStarted();
         BattlePassManager.Instance.OnGamePlay_GameRunStarted();
         if (UIHudManager.Instance) Guarded(() => UIHudManager.Instance.ShowHUD(true));
         flow.Enter(EState.InGame);

@@ -23,11 +23,7 @@ public static partial class RunWorld
     public static IEnumerator LoadScenes()
     {
         if ((Stage ?? RunKind.Now.World) is { } world) yield return Run(StepsOfWorld(world));
-        else
-        {
-            yield return Run(StepsOfSea(PlatformUtils.Instance.m_deviceType));
-            yield return LoadLeaderboardNames();
-        }
+        else yield return Run(StepsOfSea(PlatformUtils.Instance.m_deviceType));
     }
 
     /// <summary>Weaker devices get a smaller sea.</summary>
@@ -95,18 +91,5 @@ public static partial class RunWorld
             yield return null;
         }
         if (screen) screen.OnLoadingComplete();
-    }
-
-    /// <summary>Invaders are called like the players of the current event.</summary>
-    static IEnumerator LoadLeaderboardNames()
-    {
-        if (LiveEventsManager.Instance.CurrentLiveEvent is not { } liveEvent || !SharkInvadersManager.Instance.IsAvailable()) yield break;
-        var answered = false;
-        LiveEventsManager.Instance.RequestLeaderboardEntries(liveEvent, (success, entries) =>
-        {
-            answered = true;
-            if (success) SharkInvadersManager.Instance.InitLeaderboardName([.. entries.Select(static entry => entry.Name)]);
-        });
-        yield return FlowManager.WaitAtMost(FlowManager.MostSecondsForAnswers, () => answered);
     }
 }

@@ -22,7 +22,7 @@ public sealed class TipDisabler : Component
         TipType.CloudSave => !King._PersistenceManager.IsCloudSaveActive,
         TipType.Collectable => m_collectableName == "" || !King._Instance._CollectablesManager.IsCollectableActive(m_collectableName),
         TipType.Xmas => !RemoteConfigManager.Instance.GetVariableBoolean("RemoteConfigSwitch.Xmas", false),
-        TipType.SharkInvaders => !SharkInvadersManager.Instance.IsAvailable(),
+        TipType.SharkInvaders => !SharkInvadersManager.Instance.mEnabledInSettings,
         TipType.GGJ => !GGJManager.Instance.mIsGGJRun,
         TipType.BattlePass => !BattlePassManager.Instance.IsActive(),
         _ => Unknown(),

@@ -20,17 +20,17 @@ public sealed class DormantEventTests : FlowTest
     [Fact]
     public void Who_owns_a_reward_gets_money_and_an_unknown_one_stays_open()
     {
-        var (coins, gems) = (0, 0);
+        var (coins, gems) = (Currency.coins, Currency.gems);
         Collect(Reward("reef"), "AltReward");
         Collect(Reward("mako"), "FirstReward");
         Collect(Reward("Coins"), "FirstReward");
         ExpectError("There is no reward 'Nothing'");
         Collect(Reward("Nothing"), "");
-        Assert.Equal((3, 50, true), (coins, gems, King._Instance._SharkStats.Unlocks.IsSharkOwned(SharkType.mako)));
+        Assert.Equal((coins + 3, gems + 50, true), (Currency.coins, Currency.gems, King._Instance._SharkStats.Unlocks.IsSharkOwned(SharkType.mako)));
 
         void Collect(LiveEventCollectablesManager.LiveEventCollectables.Reward reward, string given)
         {
-            LiveEventCollectablesManager.Instance.GiveRewardBYInvader(reward, isNormal: true, ref coins, ref gems);
+            LiveEventCollectablesManager.Instance.GiveRewardBYInvader(reward, GUIRoot.Instance.Transform, isNormal: true);
             Assert.Equal(given, reward.mGivenType);
         }
     }

@@ -68,6 +68,10 @@ public partial class LiveEventCollectablesManager
             /// <summary>Empty until it was given.</summary>
             public string mGivenType { get; set; } = "";
             public bool mGiven => mGivenType != "";
+
+            /// <summary>What it brings, or has brought: money instead for who has the thing already.</summary>
+            public (string Sku, int Amount) Shown =>
+                (mGiven ? mGivenType == ALT_REWARD : GameProgress.OwnsReward(mSku)) ? (mAltSku, mAltAmount) : (mSku, mAmount);
         }
     }
 }

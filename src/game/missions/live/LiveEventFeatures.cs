@@ -30,6 +30,7 @@ static class LiveEventFeatures
             return null;
         }
         (record["start"], record["end"]) = (start, end);
+        if (record.GetValueOrDefault("rawData") is Record settings) record["rawData"] = SaveJson.Write(settings);   // authored readably
         return record;
     }
 

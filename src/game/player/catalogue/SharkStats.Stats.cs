@@ -49,7 +49,7 @@ public partial class SharkStats
         public float invaderDamageMin, invaderDamageMax;
 
         /// <summary>How many basic sharks above this one a destroyer may come from; 0: up to the last.</summary>
-        public int m_destroyerSharkRange;
+        public int m_destroyerSharkRange = 2;
 
         // Growth that each size level takes; the last one ends at 1 in any case
         public float[] growthPerLevel = new float[defaultNumLevelUps];

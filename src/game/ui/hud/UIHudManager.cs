@@ -15,7 +15,7 @@ public partial class UIHudManager : Component
     public SharkDeath m_saveMe = null!;
     public SceneObject m_moonRushEffect = null!, m_pause = null!;
     public MobileInput? m_mobileInput;
-    public UIHudSharkInvaders? m_uiSharkInvader;
+    [NotAuthored] public UIHudSharkInvaders? m_uiSharkInvader;
 
     // Special finds fly to the screen and stay there for a moment
     public EdibleVisualiser? m_editableVisualiserPrefab, m_missionVisualiserPrefab, m_superMissionVisualiserPrefab, m_superMissionVisualiserPrefabGold;
@@ -94,7 +94,7 @@ public partial class UIHudManager : Component
         SetGrowth(stats.m_progress.growth);
         m_hud.SetScore(0);
         m_hud.SetTime(0);
-        m_hud.SetSuperSharksKilled(0);
+        SetSuperSharksKilled(0);
         m_hud.SetSpecialWorldtime(0);
         Buttons.ShowMapButton(Buttons.CanShowMap());
         MakeVisualisers();
@@ -244,7 +244,7 @@ public partial class UIHudManager : Component
         txtKilled = icon.Instantiate(place).Find("KilledText")!.Get<Label>();
     }
 
-    public void ShowPlayerKillsInvader(SharkInvaderSpawner invader)
+    public void ShowPlayerKillsInvader(SharkInvadersManager.Invader invader)
     {
         if (m_uiSharkInvader) Run(m_uiSharkInvader.SetupInvader(invader));
     }

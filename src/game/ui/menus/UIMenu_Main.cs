@@ -222,12 +222,15 @@ public class UIMenu_Main : UIMenu
         popup.ShowPopup(null);
     }
 
-    public void OnButton_Play() => Play(new());
+    public void OnButton_Play()
+    {
+        if (!IsMenuTouchBlocked()) Play(new());
+    }
 
     /// <summary>Also for the menus of events. A locked shark gives way to the player's own first.</summary>
     public void Play(RunKind kind)
     {
-        if (IsMenuTouchBlocked() || m_away.Look()) return;
+        if (m_away.Look()) return;
         if (Sharks.GetStats(shown).m_progress.playLocked)
         {
             Carousel.OnScrollFinished += FinishGoToPlayeableShark;

@@ -9,25 +9,14 @@ public class Popup_MissionsView : UIPopup
     /// <summary>For players with an account that keeps them.</summary>
     public SceneObject m_achievementButton = null!;
 
-    DateTime m_gamePausedAt;
-
     public void Setup(SharkType shark, bool showAchievements = false)
     {
         m_achievementButton.SetActive(showAchievements);
         if (showAchievements) ButtonSelectedForJoystick = m_achievementButton;
-        m_gamePausedAt = Clock.Now;
         var missions = King._Instance._MissionAchievementsManager.MissionsOf(shark);
         SetPopupTitle($"{King._Instance._SharkStats.GetStats(shark).LocalisedName} ({MissionAchievementsManager.GetNumMissionsComplete(false, missions)}/{missions.Length})");
         m_missionInfoPrefab.List(missions);
     }
 
     public void OnButtonViewAchievementsClicked() => SocialFeatures.Achievements_OpenWindow();
-
-    /// <summary>Invaders of the sea have waited, too.</summary>
-    public override void OnButtonClose()
-    {
-        base.OnButtonClose();
-        var seconds = (int)(Clock.Now - m_gamePausedAt).TotalSeconds;
-        if (seconds > 0) SharkInvadersManager.Instance.OnGamePlay_GamePlayResumed(seconds);
-    }
 }

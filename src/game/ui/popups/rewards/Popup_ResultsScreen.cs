@@ -230,7 +230,6 @@ public class Popup_ResultsScreen : UIPopup
     /// <summary>When something keeps it open, Next works again.</summary>
     public override void OnButtonClose()
     {
-        SharkInvadersManager.Instance.mEnabledInSettings = false;
         if (RixKidsValidate.checkGuestTimeOver()) ActivateButtons();
         else RunKind.Now.Leave(this);
     }

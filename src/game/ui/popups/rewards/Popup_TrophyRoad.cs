@@ -68,14 +68,10 @@ public sealed class TrophyRewardView : Component
         m_collectablesAmountLabel.Text = $"{needed}";
         m_tick.SetActive(reward.mGiven);
         m_glow.SetActive(reached && !reward.mGiven);
-        m_shopItem = King._Instance._ShopManager.GetItemFromName(reward.mSku);
-        var isItem = m_shopItem is not null;
-        var paysInstead = isItem && (reward.mGiven ? reward.mGivenType == LiveEventCollectablesManager.ALT_REWARD : GameProgress.OwnsReward(reward.mSku));
-        var (sku, amount) = paysInstead ? (reward.mAltSku, reward.mAltAmount) : (reward.mSku, reward.mAmount);
-        m_button.Interactable = isItem && !paysInstead;
-        (m_rewardIcon.Sprite, m_rewarName.Text) = isItem && !paysInstead
-            ? (Atlas.GetShopItem(sku), King._Instance._ShopManager.GetItemFromName(sku)!.LocalisedName)
-            : (Atlas.GetCurrencyIconByAmount(amount, sku == GameProgress.Coins ? CurrencyManager.ECurrencyType.Coins : CurrencyManager.ECurrencyType.Gems), Texts.Number(amount));
+        var (sku, amount) = reward.Shown;
+        m_shopItem = King._Instance._ShopManager.GetItemFromName(sku);
+        m_button.Interactable = m_shopItem is not null;
+        (m_rewardIcon.Sprite, m_rewarName.Text) = Atlas.Reward(sku, amount);
     }
 
     public void OnButton_Info() => Popup_BuyItem.TellAbout(m_shopItem!);

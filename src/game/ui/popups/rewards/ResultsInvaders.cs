@@ -32,10 +32,8 @@ public sealed class ResultsSuperSharksView : Component
     public Image m_avatarSprite = null!;
     public RichLabel m_name = null!, m_kills = null!;
 
-    public void Setup(SharkInvadersManager.Invader invader)
-    {
-        m_avatarSprite.Sprite = Atlas.GetSuperSharkAvatar(invader.mDef.avatar);
-        m_name.Text = invader.mDef.GetName();
-        m_kills.Text = $"x{invader.mLastRunKills}";
-    }
+    public void Setup(SharkInvadersManager.Invader invader) =>
+        Setup(Atlas.GetSuperSharkAvatar(invader.mDef.avatar), invader.mDef.GetName(), $"x{invader.mLastRunKills}");
+
+    public void Setup(Sprite face, string name, string kills) => (m_avatarSprite.Sprite, m_name.Text, m_kills.Text) = (face, name, kills);
 }

@@ -98,6 +98,6 @@ public sealed class AIEnemyPlayers : AIGenericFish
     public override void OnBitten(Eater? eater, KillAccumulator? killAccumulator)
     {
         base.OnBitten(eater, killAccumulator);
-        SharkInvadersManager.Instance.OnGamePlay_SuperSharkLose(m_superSharkSpawner);
+        if (eater && eater.isPlayer) SharkInvadersManager.Instance.OnGamePlay_SuperSharkLose(m_superSharkSpawner);
     }
 }

@@ -25,6 +25,7 @@ public sealed class LoadSeassonalSpawner : Component
         var shark = App.ms_sharkStats ? App.ms_sharkStats.currentShark : SharkType.none;
         if (shark == SharkType.nessie) Bring(m_nessiePortalsPrefabName, m_nessiePortalsParent);
         if (shark is SharkType.sharkjira or SharkType.sharkjiraEvolved or SharkType.behemoth) Bring(m_buildingsPrefabName, Object);
+        if (RunKind.Now is InvadersRun) Bring(m_sharkInvadersSpawnerPrefabPath, Object);
     }
 
     static bool Bring(string name, SceneObject? parent)

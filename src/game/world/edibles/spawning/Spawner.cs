@@ -179,7 +179,7 @@ public class Spawner : Component
         if (m_permanentDelete && DeletedSpawners.IsSpawnerPermanentlyDeleted(Name)) state = State.dead;
     }
 
-    void MeasureBounds()
+    protected void MeasureBounds()
     {
         var (width, height) = (2 * m_randomSpawnRadius + m_extraBoundsSizeX, 2 * m_randomSpawnRadius + m_extraBoundsSizeY);
         if (m_maxSpawn > 1) (width, height) = (width * 2, height * 2);

@@ -12,7 +12,6 @@ public sealed class MapManager
 
     /// <summary>It is being opened or closed; until that is done the key does nothing.</summary>
     bool busy;
-    DateTime m_gamePausedAt = Clock.Now;
     Scene? scene;
     SceneObject m_mapObj = null!;
     Vector3 m_originalVelocity, m_originalSharkScale;
@@ -68,7 +67,6 @@ public sealed class MapManager
 
     void StartMap()
     {
-        m_gamePausedAt = Clock.Now;
         VelkAnalytics.m_nbMapUsed++;
         VelkAnalytics.ReportMapUsed(Shark.position.X, Shark.position.Y);
         ShowHud(false);
@@ -132,8 +130,6 @@ public sealed class MapManager
         App.ms_spawnerManager.MissionShells.RemoveMissionShellsFromMap();
         if (scene is not null) Scenes.Unload(scene);
         ShowHud(true);
-        var paused = (int)(Clock.Now - m_gamePausedAt).TotalSeconds;
-        if (paused > 0) SharkInvadersManager.Instance.OnGamePlay_GamePlayResumed(paused);
         yield return null;
         busy = false;
     }

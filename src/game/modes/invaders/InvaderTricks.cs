@@ -1,0 +1,31 @@
+using Archetype = Brinefang.SharkInvadersManager.AI;
+
+namespace Brinefang;
+
+/// <summary>For developers: a run with invaders at once, and the way to one of each kind.</summary>
+static class InvaderTricks
+{
+    [ScriptWords]
+    public static IReadOnlyDictionary<string, Action> Words { get; } = new Dictionary<string, Action>
+    {
+        ["show Season"] = static () => MenuManager.Instance.OpenMenuSharkInvaders(),
+        ["show Invaders"] = static () => PopupManager.Instance.OpenPopup(PopupManager.EPopupType.SharkInvadersChallengesInfo),
+        ["invade"] = static () =>
+        {
+            King._Instance._SharkStats.currentShark = SharkType.hammerhead;
+            King._Instance.Run(King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips(new InvadersRun()));
+        },
+        ["visit Runaway"] = static () => Visit(Archetype.Runaway),
+        ["visit Assassin"] = static () => Visit(Archetype.Assassin),
+        ["visit Destroyer"] = static () => Visit(Archetype.Destroyer),
+    };
+
+    /// <summary>It may come at once.</summary>
+    static void Visit(Archetype kind)
+    {
+        var invader = SharkInvadersManager.Instance.Placement.mSuperSharks.Where(one => one.mAI == kind).MinBy(static one => Vector3.Distance(one.mSpawner!.Transform.Position, GameLogic.ms_player.position))!;
+        (invader.mSpawnableAt, invader.mSpawner!.WaitUntilOffScreen) = (0, false);
+        GameLogic.ms_player.Transform.Position = invader.mSpawner.Transform.Position - new Vector3(7, 0, 0);
+        GameLogic.ms_gameCamera.Snap();
+    }
+}

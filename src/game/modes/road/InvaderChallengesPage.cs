@@ -1,0 +1,85 @@
+using static Brinefang.SharkInvadersManager;
+
+namespace Brinefang;
+
+/// <summary>The three challenges of the invaders, and everybody whom the player has met this week.</summary>
+public sealed class InvaderChallengesPage : Component
+{
+    public RixMI_OverlordTaskView[] m_tasks = [];
+
+    /// <summary>Shows the first invader itself; copies show the others.</summary>
+    public SuperSharksEntry m_entry = null!;
+    public SceneObject m_noEntries = null!;
+    public RichLabel m_kills = null!;
+
+    Rows<SuperSharksEntry>? entries;
+
+    static SharkInvadersManager Invaders => SharkInvadersManager.Instance;
+
+    public void Refresh()
+    {
+        for (var i = 0; i < m_tasks.Length; i++) m_tasks[i].Show(i);
+        m_kills.Text = SuperSharksEntry.Signed(Invaders.GetTotalKillsAmount());
+        m_noEntries.SetActive(Invaders.mKills.Count == 0);
+        (entries ??= new(m_entry)).Show([.. Invaders.BestFirst().Select(static (invader, i) => (invader, i + 1))], static (entry, one) => entry.Show(one.invader, one.Item2));
+    }
+}
+
+/// <summary>One challenge: what to do, how far it is done, and the way to do it or to be paid.</summary>
+public sealed class RixMI_OverlordTaskView : Component
+{
+    public RichLabel m_title = null!, m_txtTarget = null!, m_txtProgress = null!, m_txtRewardAmount = null!;
+    public Slider m_fillProgress = null!;
+    public SceneObject m_anchorActive = null!, m_anchorClaim = null!;
+    public Image m_rewardIcon = null!;
+
+    int index;
+
+    static InvaderChallenges Challenges => SharkInvadersManager.Instance.Challenges;
+
+    public void Show(int index)
+    {
+        this.index = index;
+        var mission = Challenges.mMissions[index];
+        m_title.Text = Localization.Get($"TID_PVP_CHALLENGE_{mission.mChallenge.ToString().ToUpperInvariant()}_TITLE");
+        m_txtTarget.Text = mission.mChallenge switch
+        {
+            EChallenge.Nemesis => Localization.Format("TID_PVP_CHALLENGE_NEMESIS_DESC", Challenges.GetNemesisSharkDef().GetName(), mission.mTotalSteps),
+            EChallenge.Massacre => Localization.Format("TID_PVP_CHALLENGE_MASSACRE_DESC", Localization.Get($"TID_PVP_STREAK_{mission.mTotalKillStreaks}"), mission.mTotalSteps),
+            _ => Localization.Format("TID_PVP_CHALLENGE_SHARKEATER_DESC", mission.mTotalSteps),
+        };
+        m_txtProgress.Text = $"{mission.mStep}/{mission.mTotalSteps}";
+        m_fillProgress.Value = (float)mission.mStep / mission.mTotalSteps;
+        m_anchorActive.SetActive(!mission.IsComplete);
+        m_anchorClaim.SetActive(mission.IsComplete);
+        m_txtRewardAmount.Text = Texts.Number(mission.mCoinsToRerward);
+        m_rewardIcon.Sprite = Atlas.GetCurrencyIconByAmount(mission.mCoinsToRerward, CurrencyManager.ECurrencyType.Coins);
+    }
+
+    public void OnBtnRoadTaskStartClick() => GetInParents<RixMenu_HegemonyRoad>()!.Play(new InvadersRun());
+
+    public void OnButton_ClaimChallenge()
+    {
+        if (GetInParents<UIMenu>() is { } menu && !menu.IsMenuTouchBlocked() && Challenges.ApplyChallengeRewardRix(index, m_rewardIcon.Transform)) Show(index);
+    }
+}
+
+/// <summary>An invader of the season, and how the fights with it ended.</summary>
+public sealed class SuperSharksEntry : Component
+{
+    public RichLabel m_positionLabel = null!, m_nameLabel = null!, m_userWins = null!, m_userLose = null!, m_userTotal = null!;
+    public Image m_avatarImage = null!;
+
+    public void Show(Invader invader, int position)
+    {
+        m_positionLabel.Text = $"{position}";
+        m_nameLabel.Text = invader.mDef.GetName();
+        m_avatarImage.Sprite = Atlas.GetSuperSharkAvatar(invader.mDef.avatar);
+        m_userWins.Text = Signed(invader.mUserWins);
+        m_userLose.Text = Signed(-invader.mUserLose);
+        m_userTotal.Text = Signed(invader.mUserWins - invader.mUserLose);
+    }
+
+    /// <summary>+3, 0, -2.</summary>
+    public static string Signed(int amount) => amount > 0 ? $"+{amount}" : $"{amount}";
+}

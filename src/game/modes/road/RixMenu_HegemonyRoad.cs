@@ -1,0 +1,97 @@
+using static Brinefang.RixModeSelectPage;
+
+namespace Brinefang;
+
+/// <summary>The menu of the special modes: what the season of the invaders asks and brings, and the week of cleaning up.</summary>
+public sealed class RixMenu_HegemonyRoad : UIMenu
+{
+    public RichLabel m_title = null!;
+    public RixModeSelectPage m_select = null!;
+    public InvaderChallengesPage m_challenges = null!;
+    public HonorRoadPage m_road = null!;
+    public RixMenu_SevenDChallenge m_cleanUp = null!;
+
+    bool hasCleanUp;
+    long secondsShown = -1;
+
+    static SharkInvadersManager Invaders => SharkInvadersManager.Instance;
+    static HonorRoad Road => GGJManager.Instance.Road;
+
+    /// <summary>All that can be taken behind this menu.</summary>
+    public static int WaitingRewards => Invaders.Challenges.UnClaimedRewardCount() + WaitingOnRoad + WaitingOfCleanUp;
+
+    static int WaitingOnRoad => Road.GetInvaderRewards().Waiting(Road.GetInvaderRewardIndex(Road.AllHonor)) +
+        (Road.HasPass ? Road.GetInvaderIapRewards().Waiting(Road.GetInvaderIAPRewardIndex(Road.AllHonor)) : 0);
+
+    static int WaitingOfCleanUp => RixMenu_SevenDChallenge.IsOpen ? GGJManager.Instance.Rewards.mRewards_CN.Waiting(GGJManager.Instance.Rewards.GetRewardIndex()) : 0;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        MenuManager.Instance.showSharkCarousel = false;
+        CurrencyManager.Instance.InitializeUICurrency();
+        if (Invaders.IsSeasonOver()) VelkAnalytics.ReportInvadersPopups(VelkAnalytics.EInvadersPopupName.SeasonOver, VelkAnalytics.EInvadersPopupAction.Shown);
+        hasCleanUp = RixMenu_SevenDChallenge.CalCanPlaySevenDChallenge();
+        m_select.Chosen += ShowPage;
+        m_select.Begin(hasCleanUp);
+    }
+
+    void ShowPage(Page page)
+    {
+        m_cleanUp.Object.SetActive(page == Page.CleanUp);
+        m_challenges.Object.SetActive(page == Page.Challenges);
+        m_road.Object.SetActive(page == Page.Road);
+        m_title.Text = Localization.Get(page switch { Page.CleanUp => "RIX_MOD_TITLE02", Page.Challenges => "RIX_MOD_TITLE03", _ => "RIX_MOD_TITLE04" });
+        if (page == Page.Challenges) m_challenges.Refresh();
+        else (page == Page.Road ? (RewardRoadPage)m_road : m_cleanUp).Refresh();
+        secondsShown = -1;
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        var left = Invaders.GetSeasonTimeSpan();
+        if ((long)left.TotalSeconds == secondsShown) return;
+        secondsShown = (long)left.TotalSeconds;
+        var time = secondsShown < 1 ? Localization.Get("TID_PVP_SEASON_END_POPUP_TITLE") : TimeTexts.TimeLeftToString2Units(secondsShown);
+        m_select.m_center.Tell(time, Invaders.Challenges.UnClaimedRewardCount());
+        m_select.m_right.Tell(time, WaitingOnRoad);
+        if (hasCleanUp) m_select.m_left.Tell(TimeTexts.TimeLeftToString2Units((long)RixMenu_SevenDChallenge.TimeLeft.TotalSeconds), WaitingOfCleanUp);
+    }
+
+    /// <summary>Escape closes what lies over the page first.</summary>
+    protected override bool GoesBack()
+    {
+        if (!m_road.GoesBack() && !m_cleanUp.GoesBack()) Leave();
+        return true;
+    }
+
+    public void OnButton_Close()
+    {
+        if (!IsMenuTouchBlocked()) Leave();
+    }
+
+    /// <summary>What the last week brought could still be taken until now.</summary>
+    static void Leave()
+    {
+        if (Invaders.IsSeasonOver()) Invaders.CreateNewSeason();
+        MenuManager.Instance.backMain(SharkType.none, isSharkDiscount: false);
+    }
+
+    public void OnButton_ChallengesInfo()
+    {
+        if (IsMenuTouchBlocked()) return;
+        VelkAnalytics.ReportInvadersPopups(VelkAnalytics.EInvadersPopupName.ChallengesInfo, VelkAnalytics.EInvadersPopupAction.Shown);
+        PopupManager.Instance.OpenPopup<UIPopup>(PopupManager.EPopupType.SharkInvadersChallengesInfo,
+            static _ => VelkAnalytics.ReportInvadersPopups(VelkAnalytics.EInvadersPopupName.ChallengesInfo, VelkAnalytics.EInvadersPopupAction.Closed));
+    }
+
+    /// <summary>The shark of the main menu swims; special sharks meet no invaders, so the largest of the others takes their place.</summary>
+    public void Play(RunKind kind)
+    {
+        if (IsMenuTouchBlocked()) return;
+        var sharks = King._Instance._SharkStats;
+        var shark = kind is InvadersRun && SharkStats.IsNoveltyShark(sharks.currentShark) ? sharks.Unlocks.GetHighestOwnedShark() : sharks.currentShark;
+        if (MenuManager.Instance.backMain(shark, isSharkDiscount: false) is var menu && menu) menu.Play(kind);
+    }
+}

@@ -1,0 +1,74 @@
+using Reward = Brinefang.LiveEventCollectablesManager.LiveEventCollectables.Reward;
+
+namespace Brinefang;
+
+/// <summary>Seven days of cleaning up, from the first visit on: garbage opens rewards.</summary>
+public sealed class RixMenu_SevenDChallenge : RewardRoadPage
+{
+    const string SEVENDAY_CHALLENTE_TIME = "SEVENDAY_CHALLENTE_TIME", Pass = "com.kolvar.brin.qiritiaozhan";
+
+    public RichLabel m_timeLeft = null!, m_garbage = null!;
+
+    static GGJManager CleanUp => GGJManager.Instance;
+
+    static DateTime SEVEND_FINISH_Time => RixPlayerPrefHelper.getUserDataByKey(SEVENDAY_CHALLENTE_TIME, DateTime.MinValue);
+
+    public static TimeSpan TimeLeft => SEVEND_FINISH_Time - ServerTimeManager.Instance.Now;
+    public static bool IsOpen => TimeLeft > TimeSpan.Zero;
+
+    /// <summary>The first question opens the seven days.</summary>
+    public static bool CalCanPlaySevenDChallenge()
+    {
+        if (SEVEND_FINISH_Time == DateTime.MinValue) RixPlayerPrefHelper.setUserDataByKey(SEVENDAY_CHALLENTE_TIME, ServerTimeManager.Instance.Now.AddDays(7));
+        return IsOpen;
+    }
+
+    protected override RewardTrack Free => CleanUp.Rewards.mRewards_CN;
+    protected override RewardTrack Extra => CleanUp.Rewards.mIapRewards;
+    protected override int FreeReady => CleanUp.Rewards.GetRewardIndex();
+    protected override int ExtraReady => CleanUp.Rewards.GetIAPRewardIndex();
+    protected override bool HasPass => Product(Pass)?.Goods.ShopItems.FirstOrDefault() is { } mark && App.ms_InventoryManager.HasBoughtItem(mark.ID);
+    protected override string PassProduct => Pass;
+    protected override float Progress => Math.Min((float)CleanUp.TotalGarbageCollected / Math.Max(CleanUp.Rewards.GarbageForAll, 1), 1);
+    protected override int Needed(int step) => CleanUp.Rewards.GetAmountGarbageToCollectToGiveRewardRix(step);
+    protected override RunKind CreateRun() => new CleanUpRun();
+
+    protected override void Give(Reward reward, Transform from, bool isNormal) => LiveEventCollectablesManager.Instance.GiveRewardGGJ(reward, from, isNormal);
+
+    /// <summary>Its mark stays in the inventory: there is one such week for each player.</summary>
+    protected override void TakeDeliveries() { }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        m_garbage.Text = $"{Texts.Number(CleanUp.TotalGarbageCollected)}/{Texts.Number(CleanUp.Rewards.GarbageForAll)}";
+    }
+
+    protected override void OnUpdate()
+    {
+        if (TimeLeft is var left && left > TimeSpan.Zero) m_timeLeft.Text = $"{left.Days}天{left.Hours}时{left.Minutes}分{left.Seconds}秒后结束";
+    }
+
+    /// <summary>A picture of the garbage so far.</summary>
+    public void ShowChallengeInfo()
+    {
+        if (!King.ShouldIgnoreButtonClick()) BrinAPI.showOnPopup("GUIPrefabs/Popup_Additive_SDCMessage", "RIX_MOD_TIP04", null, alwaysShowClose: true);
+    }
+}
+
+/// <summary>A tube that fills with garbage, and an arrow at its height.</summary>
+public sealed class Popup_Additive_SDCMessage : Component
+{
+    public SceneObject[] m_trashTubeParts = [];
+    public UiRect m_amountArrow = null!;
+
+    /// <summary>Of the arrow, when the tube is empty and full.</summary>
+    public float m_lowest = -47, m_highest = 50;
+
+    protected override void OnStart()
+    {
+        var progress = Math.Clamp(GGJManager.Instance.GetBarProgress(), 0, 1);
+        m_amountArrow.AnchoredPosition = m_amountArrow.AnchoredPosition with { Y = Maths.Lerp(m_lowest, m_highest, progress) };
+        for (var i = 0; i < m_trashTubeParts.Length; i++) m_trashTubeParts[i].SetActive(i <= (int)((m_trashTubeParts.Length - 1) * progress));
+    }
+}

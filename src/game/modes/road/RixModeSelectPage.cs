@@ -1,0 +1,58 @@
+namespace Brinefang;
+
+/// <summary>The three tabs of the season menu: cleaning up, the challenges of the invaders, and their road of rewards.</summary>
+public sealed class RixModeSelectPage : Component
+{
+    public enum Page { CleanUp, Challenges, Road }
+
+    public ModeTab m_left = null!, m_center = null!, m_right = null!;
+
+    /// <summary>The next visit begins where the last one ended.</summary>
+    static readonly PerSession<Page> index = new(static () => Page.Challenges);
+
+    public event Action<Page>? Chosen;
+
+    public Page Shown => index.Value;
+
+    /// <summary>Without it, the other two move together.</summary>
+    public void Begin(bool hasCleanUp)
+    {
+        m_left.Object.SetActive(hasCleanUp);
+        Show(hasCleanUp || Shown != Page.CleanUp ? Shown : Page.Challenges);
+    }
+
+    public void OnBtnLeftClick() => Choose(Page.CleanUp);
+    public void OnBtnCenterClick() => Choose(Page.Challenges);
+    public void OnBtnRightClick() => Choose(Page.Road);
+
+    void Choose(Page page)
+    {
+        if (!King.ShouldIgnoreButtonClick()) Show(page);
+    }
+
+    public void Show(Page page)
+    {
+        index.Value = page;
+        m_left.IsChosen = page == Page.CleanUp;
+        m_center.IsChosen = page == Page.Challenges;
+        m_right.IsChosen = page == Page.Road;
+        Chosen?.Invoke(page);
+    }
+}
+
+/// <summary>One of them, with the time that it has left and a mark while something can be taken.</summary>
+public sealed class ModeTab : Component
+{
+    public Image m_frame = null!;
+    public Sprite m_chosen = null!, m_other = null!;
+    public RichLabel m_time = null!;
+    public CountBadge m_waiting = null!;
+
+    public bool IsChosen { set => m_frame.Sprite = value ? m_chosen : m_other; }
+
+    public void Tell(string time, int waiting)
+    {
+        m_time.Text = time;
+        m_waiting.Show(waiting);
+    }
+}
