@@ -39,17 +39,17 @@ sealed class SaveCopies(string user)
             .OrderByDescending(static file => file.LastWriteTimeUtc)
             .Select(static file => file.Name[..file.Name.LastIndexOf(PersistenceUtils.SaveExtension, StringComparison.Ordinal)]).Distinct();
 
-    /// <summary>The save, else the copy written before it, else the last one that was good.</summary>
+    /// <summary>The save, else the copy written before it, else the last one that was good. With only damaged ones left it is no new game.</summary>
     PersistenceData BestCopyOfUser()
     {
-        PersistenceData? main = null;
+        PersistenceData? none = null;
         foreach (var (suffix, from) in Copies)
         {
             var data = LoadFromLocalSave(suffix, from);
             if (data.State is not (PersistenceData.EState.Empty or PersistenceData.EState.Corrupted)) return data;
-            main ??= data;
+            if (none is not { State: PersistenceData.EState.Corrupted }) none = data;
         }
-        return main!;
+        return none!;
     }
 
     public PersistenceData LoadBackup() => LoadFromLocalSave(BackupSuffix, PersistenceData.ELoadedFrom.localBackup);

@@ -234,13 +234,14 @@ public sealed class PersistenceManagerTests : RestartTest
 
     /// <summary>Who has nothing left to play with starts anew, and keeps the old files for somebody who can mend them.</summary>
     [Theory]
-    [InlineData(false), InlineData(true)]
-    public void Without_a_whole_copy_the_player_may_start_anew(bool isFirstSave)
+    [InlineData(false), InlineData(true), InlineData(false, true)]
+    public void Without_a_whole_copy_the_player_may_start_anew(bool isFirstSave, bool isMainGone = false)
     {
         SaveSome(coins: 50);
         if (!isFirstSave) Restart();   // a good start makes the backup
+        if (isMainGone) File.Delete(SaveFile);
         var copies = Directory.GetFiles(Folder, "local.sav*");
-        Assert.Equal(isFirstSave ? 2 : 3, copies.Length);
+        Assert.Equal(isFirstSave || isMainGone ? 2 : 3, copies.Length);
         foreach (var copy in copies) File.WriteAllBytes(copy, [1, 2, 3]);
         AllowErrors();
         Engine.Reset();
