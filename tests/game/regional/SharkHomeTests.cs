@@ -22,6 +22,7 @@ public sealed class SharkHomeTests : RestartTest
     {
         SetTime(time);
         Boot();
+        StepUntil(static () => RixSharkHomeManager.KnowsTime);
         foreach (var shark in (SharkType[])[SharkType.mako, SharkType.hammerhead, SharkType.tiger])
             (Sharks.GetStats(shark).m_progress.playLocked, Sharks.GetStats(shark).m_progress.buyLocked) = (false, false);
     }
@@ -32,6 +33,9 @@ public sealed class SharkHomeTests : RestartTest
         SwitchOn();
         SetTime(time);
         Boot();
+        StepUntil(static () => RixSharkHomeManager.KnowsTime);
+        Step();
+        Model.ResetIfDue();
     }
 
     static void Open(RixSharkHomeManager.SharkHomeType page)

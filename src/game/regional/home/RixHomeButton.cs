@@ -39,6 +39,7 @@ public class RixHomeButton : ButtonOnMenu
 
     protected override void OnUpdate()
     {
+        Model.ResetIfDue();
         var isOpen = IsModeEnabled();
         m_new.SetActive(isOpen && IsNew && Model.Waiting == 0);
         if (isOpen == wasOpen) return;

@@ -86,7 +86,7 @@ public sealed class RixMI_SH_SharkPub : HomeRoomPage
         Pub.StartTask(task, pets, equipments);
         IdleSharks.LeaveTheSea(task.mUseShark);
         BrinAPI.savePlayerData();
-        Play(m_door);
+        Play(task.mComplete ? m_clink : m_door);
         CloseTask();
         Home.Refresh();
     }

@@ -65,6 +65,7 @@ public sealed class RixMI_SP_SharkEquip : Component, IEquipOwner
     {
         var item = Shop.GetItemFromName(name);
         if (item is null) VelkLogger.LogError($"ShopItem is null: {name}");
+        else EquipItems.MakeGift(item, King._Instance._MissionAchievementsManager.GetTotalNumCompleteMissions());
         return item;
     }
 
@@ -93,17 +94,17 @@ public sealed class RixMI_SP_SharkEquip : Component, IEquipOwner
     public bool IsBuilt(ShopManager.ShopItem item) => m_strip.IsBuilt(item);
     public bool IsWorn(ShopManager.ShopItem item) => taken.Contains(item.id);
 
-    public void Wear(ShopManager.ShopItem item, bool on)
+    public void Wear(Inventory.Item owned, bool on)
     {
-        if (on) taken.Add(item.id);
-        else taken.Remove(item.id);
+        if (on) taken.Add(owned.m_name);
+        else taken.Remove(owned.m_name);
     }
 
     /// <summary>Bought for the way.</summary>
     public void Receive(ShopManager.ShopItem item)
     {
         Inventory.AddItemToInventory(item.id, 1, autoEquip: false, SharkType.none);
-        Wear(item, true);
+        taken.Add(item.id);
     }
 
     public void MarkRead(MenuEdit_ItemView tile) => Inventory.Interactions.SetShopItemInteractionDescriptionRead(tile.m_shopItem.id, true);
@@ -128,7 +129,9 @@ public sealed class RixMI_SP_SharkEquip : Component, IEquipOwner
     public void OnButton_OnceEquipAll()
     {
         if (IsMenuTouchBlocked()) return;
-        taken.UnionWith(Task!.mPets.Concat(Task.mEquipments).Where(Inventory.HasBoughtItem));
+        var own = Task!.mPets.Concat(Task.mEquipments).Where(Inventory.HasBoughtItem).ToArray();
+        if (own.Length == 0) BrinAPI.showNotification(Localization.Get("HOME_BAR_TAKE_NOTHING"));
+        taken.UnionWith(own);
         UpdateItemsBar();
         ShowGain();
     }

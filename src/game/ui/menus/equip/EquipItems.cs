@@ -26,12 +26,18 @@ public sealed class EquipItems
         foreach (var item in Shop.m_shopItems)
         {
             if (!IsListed(item, shark)) continue;
-            if (item.freeAfterCompletedMissions > 0 && numMissionsCompleted >= item.freeAfterCompletedMissions) item.priceInCoins = item.priceInGems = 0;
+            MakeGift(item, numMissionsCompleted);
             var category = Shop.GetShopItemCategory(item);
             lists[category].Add(item);
             if (ShopItemIsNew(item, shark)) m_categoriesNewNotifications[category] = GetNewCount(category) + 1;
         }
         foreach (var category in ShopManager.m_categoriesOrder) m_allItems.AddRange(lists[category]);
+    }
+
+    /// <summary>Some things are for those who have completed enough missions.</summary>
+    public static void MakeGift(ShopManager.ShopItem item, int numMissionsCompleted)
+    {
+        if (item.freeAfterCompletedMissions > 0 && numMissionsCompleted >= item.freeAfterCompletedMissions) item.priceInCoins = item.priceInGems = 0;
     }
 
     public void RemoveAllItems()

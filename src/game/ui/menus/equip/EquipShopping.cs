@@ -86,17 +86,10 @@ public sealed class EquipShopping(IEquipOwner equip)
     {
         var item = tile.m_shopItem;
         if (equip.IsMenuTouchBlocked() || Inventory.TheInventory.FindItemByName(item.id) is not { } owned) return;
-        if (item.IsEquipable || item.itemtype == ItemType.BabyShark) Wear(owned, !equip.IsWorn(item));
+        if (item.IsEquipable || item.itemtype == ItemType.BabyShark) equip.Wear(owned, !equip.IsWorn(item));
         else if (item.IsSwitchable) owned.m_isEnabled = !owned.m_isEnabled;
         equip.MarkRead(tile);
         equip.Changed();
-    }
-
-    void Wear(Inventory.Item owned, bool on)
-    {
-        equip.Wear(owned.m_shopItem, on);
-        if (owned.m_shopItem.IsSwitchable) owned.m_isEnabled = on;
-        VelkAnalytics.ReportItemStatus(owned.m_shopItem, on);
     }
 
     public void OnButton_UnequipAll()
@@ -105,7 +98,7 @@ public sealed class EquipShopping(IEquipOwner equip)
         PopupManager.Instance.Messages.showMessage("TID_UNEQUIPALL_TITLE", "TID_UNEQUIPALL_DESC", "FE_POPUP_CONFIRM", action =>
         {
             if (action != UIPopup.ECloseAction.AcceptButton || !EngineObject.Alive(equip)) return;
-            foreach (var item in Inventory.GetEquippedItems(equip.m_currentShark).ToArray()) Wear(item, false);
+            foreach (var item in Inventory.GetEquippedItems(equip.m_currentShark).ToArray()) equip.Wear(item, false);
             equip.Changed();
         }, alwaysShowCloseButton: true);
     }

@@ -17,7 +17,13 @@ public interface IEquipOwner : IComponent
     bool IsBuilt(ShopManager.ShopItem item);
 
     bool IsWorn(ShopManager.ShopItem item) => King._Instance._InventoryManager.IsEquipped(m_currentShark, item.id);
-    void Wear(ShopManager.ShopItem item, bool on) => King._Instance._InventoryManager.SetEquipped(m_currentShark, item.id, on);
+
+    void Wear(Inventory.Item owned, bool on)
+    {
+        King._Instance._InventoryManager.SetEquipped(m_currentShark, owned.m_name, on);
+        if (owned.m_shopItem.IsSwitchable) owned.m_isEnabled = on;
+        VelkAnalytics.ReportItemStatus(owned.m_shopItem, on);
+    }
 
     /// <summary>It was bought, to be worn at once.</summary>
     void Receive(ShopManager.ShopItem item) => King._Instance._InventoryManager.AddItemToInventory(item.id, 1, autoEquip: true, m_currentShark);
