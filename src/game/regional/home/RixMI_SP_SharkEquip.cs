@@ -14,7 +14,7 @@ public sealed class RixMI_SP_SharkEquip : Component, IEquipOwner
 
     /// <summary>What the babies bring, and what the things save, in large numbers.</summary>
     public RichLabel m_lab_Gain = null!, m_lab_Sooner = null!;
-    public LatePicture m_reward = null!;
+    public HomeRewardPicture m_reward = null!;
     public RichLabel m_lab_Amount = null!;
 
     /// <summary>Keys begin here.</summary>
@@ -81,8 +81,8 @@ public sealed class RixMI_SP_SharkEquip : Component, IEquipOwner
         m_lab_EqEquipments.Text = Localization.Format(things == 0 ? "RIX_HOME_BAR_TASK_TIP28" : things < task.mEquipments.Length ? "RIX_HOME_BAR_TASK_TIP29" : "RIX_HOME_BAR_TASK_TIP48", things, task.mEquipments.Length, sooner);
         m_lab_Gain.Text = $"{times * 100}%";
         m_lab_Sooner.Text = Localization.Format("HOME_BAR_SOONER", sooner);
-        m_reward.Show(HomeCard.PictureOf(reward));
-        m_lab_Amount.Text = HomeCard.Amount(reward, times);
+        m_reward.Show(reward);
+        m_lab_Amount.Text = HomeRewardPicture.Amount(reward, times);
         m_lab_Time.Show(Pub.SecondsWith(task, things));
         m_shark.showShark(task.mUseShark, Place, [.. taken]);
     }
