@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Base of the menus that show the points of duels.</summary>
-public class MenuPoint : UIMenu
+public abstract class MenuPoint : Menu
 {
     public Transform pointAmount = null!;
 

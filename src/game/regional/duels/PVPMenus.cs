@@ -13,19 +13,25 @@ public sealed class RixMatchVO
 }
 
 [Pending("nobody can be challenged")]
-public class Menu_PVPProcess : UIMenu
+public class Menu_PVPProcess : Menu
 {
     public void Setup(bool isGems, RixPvpSharkConfig pvpSharkConfig) { }
+
+    protected override void OnBackButtonClicked() => MenuManager.Instance.backMain(SharkType.none, isSharkDiscount: false);
 }
 
 [Pending("nobody can be challenged")]
-public class PVPEquip : UIMenu
+public class PVPEquip : Menu
 {
     public void setup(SharkType sharkType) { }
+
+    protected override void OnBackButtonClicked() => MenuManager.Instance.backMain(SharkType.none, isSharkDiscount: false);
 }
 
 [Pending("nobody can be challenged")]
 public class Menu_PVPResult : MenuPoint
 {
     public void Setup(RixMatchVO matchInfo) { }
+
+    protected override void OnBackButtonClicked() => MenuManager.Instance.backMain(SharkType.none, isSharkDiscount: false);
 }

@@ -16,9 +16,9 @@ public sealed class PrivacyButton : ButtonOnMenu
 /// <summary>Leads to a page on the web.</summary>
 public sealed class ParentsButton : ButtonOnMenu
 {
-    static string Page => ServerAddresses.Instance.ParentsPage;
+    readonly string page = ServerAddresses.Instance.ParentsPage;
 
-    public override bool IsShown => Page.StartsWith("https://", StringComparison.OrdinalIgnoreCase) && !ChannelFeatureManager.isActive(ChannelFeature.noParentsCare);
+    public override bool IsShown => page.StartsWith("https://", StringComparison.OrdinalIgnoreCase) && !ChannelFeatureManager.isActive(ChannelFeature.noParentsCare);
 
-    protected override void Open() => Device.OpenAddress(Page);
+    protected override void Open() => Device.OpenAddress(page);
 }

@@ -6,6 +6,9 @@ public sealed class MenuPlace : Component
     public string m_folder = "";
     public int m_room = 4;
 
+    /// <summary>Lies behind the buttons, so that they stand out.</summary>
+    public Image? m_strip;
+
     /// <summary>The first of its buttons has come, or the last one gone.</summary>
     public event Action? Changed;
 
@@ -36,6 +39,8 @@ public sealed class MenuPlace : Component
             button.Object.SetActive(isShown);
             if (badge) badge.Show(button.Waiting);
         }
-        return showsAny = left < m_room;
+        showsAny = left < m_room;
+        if (m_strip) m_strip.Enabled = showsAny;
+        return showsAny;
     }
 }
