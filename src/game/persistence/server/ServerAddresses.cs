@@ -14,6 +14,9 @@ public sealed partial class ServerAddresses : Asset
     /// <summary>What parents can do for their children. Only https; without it nothing leads there.</summary>
     public string ParentsPage = "";
 
+    /// <summary>Of the service that asks players. Only https.</summary>
+    public string Surveys = "";
+
     /// <summary>What the regional servers share with the game; 4 and 3 letters. The stand-in is content with any.</summary>
     public string AuthSalt = "", SignatureSalt = "";
 
