@@ -9,6 +9,14 @@ public sealed class FrontEnd(FlowManager flow)
     /// <summary>From the end of the boot to the first run: offers for the start of a session may show.</summary>
     internal bool mIsStartSession;
 
+    const float SecondsToListen = 1.5f;
+
+    /// <summary>Who has spoken up since the player came.</summary>
+    MenuVisit visit = new();
+
+    /// <summary>The run that the player comes from, until its offers had their turn.</summary>
+    RunKind? comesFrom;
+
     /// <summary>Popups open at once when this is done.</summary>
     public Task PopupsAhead { get; private set; } = Task.CompletedTask;
 
@@ -19,11 +27,12 @@ public sealed class FrontEnd(FlowManager flow)
     public void LaunchFrontEnd(RunKind? after)
     {
         flow.Enter(FlowManager.EState.InFrontEnd);
+        (visit, comesFrom) = (new(after is null ? SecondsToListen : 0), after);
         AudioSlots.Instance.ResetAllSLots();
         if (SharksCarouselManager.Instance is { } sharks) sharks.LoadSharks();
         if (after is null) OpenFirstMenu();
         else if (after.OpenMenu is { } open) open();
-        else OpenMenuAfterRun(after);
+        else OpenMenuAfterRun();
         flow.Settle();
         if (PopupsAhead.IsCompleted) PopupsAhead = PreparePopups();
     }
@@ -40,7 +49,7 @@ public sealed class FrontEnd(FlowManager flow)
         await HeadPictures.PaintAhead();
     }
 
-    static void OpenFirstMenu()
+    void OpenFirstMenu()
     {
         var interruptedRun = RunRecovery.CheckGameRunRecovery(showPopup: false);
         if (Counters.m_GameLoopCount == 0 && !interruptedRun)
@@ -50,7 +59,9 @@ public sealed class FrontEnd(FlowManager flow)
             return;
         }
         MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
-        if (interruptedRun) RunRecovery.CheckGameRunRecovery(showPopup: true);
+        if (!interruptedRun) return;
+        RunRecovery.CheckGameRunRecovery(showPopup: true);
+        visit.End();
     }
 
     static void ShowBalances()
@@ -60,19 +71,32 @@ public sealed class FrontEnd(FlowManager flow)
         CurrencyManager.Instance.m_uICurrencyScript.SetGold(Sharks.Currency);
     }
 
-    void OpenMenuAfterRun(RunKind run)
+    void OpenMenuAfterRun()
     {
         MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
         LiveEventsManager.Instance.LogicUpdate();
         BattlePassManager.Instance.TryEnableBattlePass();
-        var firstRunEver = Counters.m_GameLoopCount == 1;
-        if (!firstRunEver && !(MainMenu is { } menu && menu.mDontShowPopupsWhenOpened)) ShowPopupAfter(run);
+        if (MainMenu is { mDontShowPopupsWhenOpened: true }) visit.End();
+        else visit.SpeakUp();
+    }
+
+    /// <summary>Once after each run.</summary>
+    [SpeaksUp(Turn.Prize)]
+    static bool TellOfRun() => King._FlowManager.FrontEnd is { comesFrom: { } run } && run.TryDisplayPopup();
+
+    /// <summary>At the start of a session as long as it lasts, and once after each run.</summary>
+    [SpeaksUp(Turn.Offer)]
+    static bool ShowOffer()
+    {
+        var frontEnd = King._FlowManager.FrontEnd;
+        if (frontEnd.comesFrom is null) return frontEnd.mIsStartSession && frontEnd.ShowOfferAtSessionStart();
+        frontEnd.comesFrom = null;
+        return frontEnd.ShowOfferAfterRun();
     }
 
     /// <summary>The first that has something to show.</summary>
-    bool ShowPopupAfter(RunKind run) =>
+    bool ShowOfferAfterRun() =>
         BattlePassManager.Instance.TryDisplayBattlePassPopup() ||
-        run.TryDisplayPopup() ||
         DiscoveryPackManager.Instance.TryDislayInterstitial(withMaxPrio: true) ||
         AdsFreeOfferPackManager.Instance.TryDislayInterstitial(withMaxPrio: true) ||
         NewsOfferManager.Instance.TryDisplayPopup(NewsOfferManager.Zones.gameplay_to_menu, VelkAnalytics.EOfferOrigin.EndGameInterstitial, dontDebugLog: false) ||
@@ -82,8 +106,7 @@ public sealed class FrontEnd(FlowManager flow)
         GameCrossPromoManager.Instance.TryDisplayCrossPromoReminderPopup() ||
         DiscoveryPackManager.Instance.TryDislayInterstitial(withMaxPrio: false) ||
         AdsFreeOfferPackManager.Instance.TryDislayInterstitial(withMaxPrio: false) ||
-        BonusEventManager.Instance.TryDisplayInterstitial() ||
-        IncomingRewardsManager.Instance.TryDisplayIncomingRewardPopup();
+        BonusEventManager.Instance.TryDisplayInterstitial();
 
     /// <summary>Four times a second, while the player looks around.</summary>
     internal void RunFrontEndTasks()
@@ -91,7 +114,7 @@ public sealed class FrontEnd(FlowManager flow)
         if (PopupManager.Instance.IsPopupShowing() || PopupManager.Instance.Layers.Top is not UIMenu || King.IsButtonClickInProcess()) return;
         var shown = MenuManager.Instance.CurrentMenuType switch
         {
-            MenuManager.EMenuType.Main => MainMenu is { } menu && menu.mCurrentSubPanel == UIMenu_Main.ESubPanel.SharkNavigator && ShowPopupInMainMenu(),
+            MenuManager.EMenuType.Main => MainMenu is { mCurrentSubPanel: UIMenu_Main.ESubPanel.SharkNavigator, mIsSharkEvolving: false } && ShowPopupInMainMenu(),
             MenuManager.EMenuType.FirstRun => IncomingRewardsManager.Instance.TryDisplayIncomingRewardPopup(),
             _ => false,
         };
@@ -102,11 +125,11 @@ public sealed class FrontEnd(FlowManager flow)
     {
         if (King._PersistenceManager.TryShowSyncClonflictPopup()) return true;
         LiveEventsManager.Instance.LogicUpdate();
-        return LiveEventsManager.Instance.TryDisplayLiveEventFinishedPopup() ||
-            LiveEventsManager.Instance.TryDisplayLiveEventRewardPopup() ||
-            (mIsStartSession && ShowOfferAtSessionStart()) ||
-            IncomingRewardsManager.Instance.TryDisplayIncomingRewardPopup();
+        return visit.SpeakUp();
     }
+
+    [SpeaksUp(Turn.Prize)]
+    static bool GiveIncomingReward() => IncomingRewardsManager.Instance.TryDisplayIncomingRewardPopup();
 
     bool ShowOfferAtSessionStart() =>
         NewsOfferManager.Instance.TryDisplayPopup(NewsOfferManager.Zones.start_session, VelkAnalytics.EOfferOrigin.AppBootInterstitial, firtIterationDone) ||

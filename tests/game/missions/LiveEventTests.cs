@@ -14,12 +14,9 @@ public sealed class LiveEventTests : FlowTest
     static void Start(Record? save = null)
     {
         Boot();
-        if (save is not null)
-        {
-            Events.Load(save);
-            Events.Initialize();
-        }
         Counters.m_GameLoopCount = Counters.m_GameLoopDone = 3;
+        if (save is not null) Events.Load(save);
+        Events.Initialize();
         MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
     }
 
