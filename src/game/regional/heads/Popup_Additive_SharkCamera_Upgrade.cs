@@ -1,12 +1,11 @@
 namespace Brinefang;
 
 /// <summary>Raises a head: what it is and what it becomes, side by side; then the materials melt into it.</summary>
-public sealed class Popup_Additive_SharkCamera_Upgrade : Component
+public sealed class Popup_Additive_SharkCamera_Upgrade : Popup_Additive_Base_SharkRadio
 {
-    const string Template = "GUIPrefabs/Popup_Additive_SharkCamera_Upgrade", Source = "SharkHead";
+    const string Source = "SharkHead";
     const float MeltingTime = 0.6f;   // seconds
 
-    public Vector2 m_windowSize;
     public HeadSlot m_left = null!, m_right = null!;
     public Label m_leftProperty = null!, m_rightProperty = null!;
 
@@ -22,8 +21,6 @@ public sealed class Popup_Additive_SharkCamera_Upgrade : Component
 
     CameraHeadNumAdLevel raised = null!;
     CameraHeadNumAdLevel[] materials = [];
-    UIPopup popup = null!;
-    Action onRaised = null!;
     bool isDone;
 
     static RixSharkCameraManager Heads => RixSharkCameraManager.Instance;
@@ -32,16 +29,14 @@ public sealed class Popup_Additive_SharkCamera_Upgrade : Component
     /// <summary>`m_num` of the materials says how many it takes. `onRaised` comes when the popup has closed after that.</summary>
     public static void Open(CameraHeadNumAdLevel raised, CameraHeadNumAdLevel? self, CameraHeadNumAdLevel other, Action onRaised)
     {
-        Popup_Additive_SharkCamera_Upgrade? content = null;
-        content = BrinAPI.showOnPopup(Template, "RIX_HOME_PHOTO_TITLE10", _ => { if (content!.isDone) onRaised(); }, alwaysShowClose: true).Get<Popup_Additive_SharkCamera_Upgrade>()!;
-        content.Setup(raised, self, other, onRaised);
+        Popup_Additive_SharkCamera_Upgrade content = null!;
+        content = RixMenu_SharkHome.ShowPopWnd<Popup_Additive_SharkCamera_Upgrade>(Localization.Get("RIX_HOME_PHOTO_TITLE10"), _ => { if (content.isDone) onRaised(); });
+        content.Setup(raised, self, other);
     }
 
-    void Setup(CameraHeadNumAdLevel head, CameraHeadNumAdLevel? self, CameraHeadNumAdLevel other, Action then)
+    void Setup(CameraHeadNumAdLevel head, CameraHeadNumAdLevel? self, CameraHeadNumAdLevel other)
     {
-        popup = GetInParents<UIPopup>()!;
-        popup.Object.Find("Holder")!.Get<UiRect>()!.SizeDelta = m_windowSize;
-        (raised, onRaised) = (head, then);
+        raised = head;
         materials = self is null ? [other] : [self, other];
         ShowSide(m_left, m_leftProperty, head.m_level);
         ShowSide(m_right, m_rightProperty, head.m_level + 1);
@@ -69,7 +64,7 @@ public sealed class Popup_Additive_SharkCamera_Upgrade : Component
     {
         if (!Heads.Bag.Raise(raised, materials))
         {
-            popup.Close(UIPopup.ECloseAction.CancelButton);
+            Window.Close(UIPopup.ECloseAction.CancelButton);
             return;
         }
         isDone = true;
@@ -84,7 +79,7 @@ public sealed class Popup_Additive_SharkCamera_Upgrade : Component
 
     void Melt()
     {
-        popup.ShowClosePopupButton = false;
+        Window.ShowClosePopupButton = false;
         m_objRootSCUUpgrade.Get<UiGroup>()!.Interactable = false;
         var (target, slots) = (m_left.Get<UiRect>()!.AnchoredPosition, new[] { m_selfItem, m_otherItem }.Select(static slot => slot.Get<UiRect>()!).ToArray());
         var from = slots.Select(static slot => slot.AnchoredPosition).ToArray();
@@ -101,8 +96,8 @@ public sealed class Popup_Additive_SharkCamera_Upgrade : Component
         m_flash.SetActive(true);
         m_result.Text = Localization.Format("HEADS_RESULT", raised.m_level + 1);
         King._Instance._SoundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_LevelUpTune, Vector3.Zero);
-        popup.ButtonSelectedForJoystick = m_btnOk;
+        Window.ButtonSelectedForJoystick = m_btnOk;
     }
 
-    public void OnButton_SuccessClose() => popup.Close(UIPopup.ECloseAction.AcceptButton);
+    public void OnButton_SuccessClose() => Window.Close(UIPopup.ECloseAction.AcceptButton);
 }

@@ -1,17 +1,15 @@
 namespace Brinefang;
 
 /// <summary>A field for the player's new name. What it may be is checked where it is saved.</summary>
-public sealed class Popup_Additive_SharkCamera_ChangeName : Component
+public sealed class Popup_Additive_SharkCamera_ChangeName : Popup_Additive_Base_SharkRadio
 {
-    const string Template = "GUIPrefabs/Popup_Additive_SharkCamera_ChangeName";
-
     public TextField m_inputField = null!;
 
     Action<string> m_onPopupChangedName = null!;
 
     public static void Open(string name, Action<string> onChanged)
     {
-        var content = BrinAPI.showOnPopup(Template, "RIX_HOME_PHOTO_TITLE12", null, alwaysShowClose: true).Get<Popup_Additive_SharkCamera_ChangeName>()!;
+        var content = RixMenu_SharkHome.ShowPopWnd<Popup_Additive_SharkCamera_ChangeName>(Localization.Get("RIX_HOME_PHOTO_TITLE12"), null);
         content.m_inputField.Text = name;
         content.m_onPopupChangedName = onChanged;
     }
@@ -19,7 +17,7 @@ public sealed class Popup_Additive_SharkCamera_ChangeName : Component
     public void OnButton_ChangeName()
     {
         m_onPopupChangedName(m_inputField.Text);
-        GetInParents<UIPopup>()!.Close(UIPopup.ECloseAction.AcceptButton);
+        Window.Close(UIPopup.ECloseAction.AcceptButton);
     }
 
     public void OnButton_RandomName() => m_inputField.Text = NameRules.RandomUserName();
