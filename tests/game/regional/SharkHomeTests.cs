@@ -156,6 +156,27 @@ public sealed class SharkHomeTests : RestartTest
         Assert.False(radio.RefreshRewards());
     }
 
+    [Fact]
+    public void A_day_has_as_many_presents_as_the_level_says()
+    {
+        StartAt(Noon);
+        var radio = Model.Radio;
+        radio.GetSlots();
+        for (var i = 0; i < 5; i++)
+        {
+            radio.Complete(0);
+            radio.Collect(0, King._Instance.Transform);
+        }
+        Open(RixSharkHomeManager.SharkHomeType.sharkRadio);
+        var videos = Home.GetAllInChildren<RadioCard>().ConvertAll(static card => card.m_obj_BtnAD);
+        Assert.All(videos, static video => Assert.True(video.ActiveSelf));
+        radio.Complete(1);
+        Home.Refresh();
+        Assert.All(videos, static video => Assert.False(video.ActiveSelf));
+        Assert.True(radio.Collect(1, King._Instance.Transform)!.IsNewLevel);
+        Assert.Equal((2, 0), (radio.m_level, radio.m_updatedNum));
+    }
+
     // The pub
 
     [Theory]

@@ -22,9 +22,12 @@ public class HomeSlot
 }
 
 /// <summary>What radio and pub have in common: their levels, the count of the day, and which rewards a refresh may replace.</summary>
-public abstract class HomeRoom(IReadOnlyList<HomeLevel> levels)
+/// <param name="source">Reports know the room by it.</param>
+public abstract class HomeRoom(IReadOnlyList<HomeLevel> levels, string source)
 {
     public const int Slots = 3;
+
+    public string Source => source;
 
     /// <summary>From 1.</summary>
     public int m_level { get; protected set; } = 1;
@@ -42,6 +45,12 @@ public abstract class HomeRoom(IReadOnlyList<HomeLevel> levels)
     public HomeLevel m_currentConfig => GetConfigByLevel(m_level);
     public int Tiers => m_currentConfig.m_pros.Length;
     public bool IsDoneForToday => m_currentCompleteNum >= m_currentConfig.m_dailyNum;
+
+    /// <summary>With what is on its way there will be as many as a day gives.</summary>
+    public bool IsFullForToday => m_currentCompleteNum + OnTheWay >= m_currentConfig.m_dailyNum;
+
+    /// <summary>Rewards that the player has done something for, and will collect.</summary>
+    protected abstract int OnTheWay { get; }
 
     /// <summary>So many rewards can be collected.</summary>
     public abstract int Waiting { get; }
@@ -81,8 +90,7 @@ public abstract class HomeRoom(IReadOnlyList<HomeLevel> levels)
 }
 
 /// <summary>The three slots of a room, what is drawn for them by chance, and how it is collected.</summary>
-/// <param name="source">Reports know the room by it.</param>
-public abstract class HomeRoom<TSlot, TReward>(IReadOnlyList<HomeLevel> levels, IReadOnlyList<TReward[]> tiers, string source) : HomeRoom(levels)
+public abstract class HomeRoom<TSlot, TReward>(IReadOnlyList<HomeLevel> levels, IReadOnlyList<TReward[]> tiers, string source) : HomeRoom(levels, source)
     where TSlot : HomeSlot, new() where TReward : HomeReward
 {
     const float SecondsToSave = 0.5f;
@@ -90,6 +98,7 @@ public abstract class HomeRoom<TSlot, TReward>(IReadOnlyList<HomeLevel> levels, 
     protected readonly TSlot[] slots = [new(), new(), new()];
 
     public override int Waiting => CountOf(static slot => slot.mComplete);
+    protected override int OnTheWay => CountOf(static slot => slot.IsKept);
 
     /// <summary>Leaves no garbage: buttons ask in each frame.</summary>
     protected int CountOf(Func<TSlot, bool> test)
@@ -175,17 +184,17 @@ public abstract class HomeRoom<TSlot, TReward>(IReadOnlyList<HomeLevel> levels, 
         if (sku == GameProgress.Coins)
         {
             Currency.Receive(Currency.Type.Coins, amount, from);
-            VelkAnalytics.ReportCoinsCollectedWithStrSource(amount, source);
+            VelkAnalytics.ReportCoinsCollectedWithStrSource(amount, Source);
         }
         else if (sku == GameProgress.Gems)
         {
             Currency.Receive(Currency.Type.Gems, amount, from);
-            VelkAnalytics.ReportGemsCollectedWithStrSource(amount, source);
+            VelkAnalytics.ReportGemsCollectedWithStrSource(amount, Source);
         }
         else
         {
             RixSharkCameraManager.Instance.GiveRewardHeadByPub(sku, amount, 1);
-            VelkAnalytics.ReportOtherCollectedWithStrSource(amount, NameOfHead(sku), source);
+            VelkAnalytics.ReportOtherCollectedWithStrSource(amount, NameOfHead(sku), Source);
         }
     }
 

@@ -44,10 +44,7 @@ public abstract class HomeRoomPage : SharkHomePage
     {
         Home.Refresh();
         if (!reward.IsNewLevel) return;
-        Report($"{ReportName}{Room.m_level}");
+        VelkAnalytics.ReportNewsPopupActionWithSharkHomeRadio($"{Room.Source}{Room.m_level}", "", "");
         RixMenu_SharkHome.ShowPopWnd<Popup_Additive_Upgrade>(Localization.Get(Texts.UpgradeTitle), null).Setup(Room, Texts, Room.m_level);
     }
-
-    protected abstract string ReportName { get; }
-    static void Report(string level) => VelkAnalytics.ReportNewsPopupActionWithSharkHomeRadio(level, "", "");
 }

@@ -17,7 +17,6 @@ public sealed class RixMI_SH_SharkPub : HomeRoomPage
     static SharkPub Pub => RixSharkHomeManager.Instance.Pub;
     protected override HomeRoom Room => Pub;
     protected override HomeTexts Texts => HomeTexts.Pub;
-    protected override string ReportName => "Home_Bar";
 
     public override void Init()
     {

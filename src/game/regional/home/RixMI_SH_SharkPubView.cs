@@ -15,6 +15,7 @@ public sealed class RixMI_SH_SharkPubView : HomeCard
 
     /// <summary>One of these shows: to send the shark, to do so for a video, to call it back, or a word that all seats are taken.</summary>
     public SceneObject m_obj_BtnStartTask = null!, m_obj_BtnAD = null!, m_obj_BtnStopTask = null!, m_obj_BtnTaskUnempty = null!;
+    public RichLabel m_lab_Unempty = null!;
 
     RixMI_SH_SharkPub page = null!;
     SharkPubTaskReward task = null!;
@@ -35,10 +36,11 @@ public sealed class RixMI_SH_SharkPubView : HomeCard
         m_lab_Desc.Text = slot.mComplete ? Localization.Get("RIX_HOME_BAR_TASK_TIP07") : slot.mInProgress ? Localization.Get("RIX_HOME_BAR_TASK_TIP06")
             : Localization.Format("RIX_HOME_BAR_TASK_TIP02", shark.LocalisedShortName);
 
-        var isIdle = !slot.mInProgress;
-        m_obj_BtnStartTask.SetActive(isIdle && !Pub.IsFull && !Pub.NeedsVideo);
-        m_obj_BtnAD.SetActive(isIdle && !Pub.IsFull && Pub.NeedsVideo);
-        m_obj_BtnTaskUnempty.SetActive(isIdle && Pub.IsFull);
+        var (isIdle, isFull) = (!slot.mInProgress, Pub.IsFull || Pub.IsFullForToday);
+        m_obj_BtnStartTask.SetActive(isIdle && !isFull && !Pub.NeedsVideo);
+        m_obj_BtnAD.SetActive(isIdle && !isFull && Pub.NeedsVideo);
+        m_obj_BtnTaskUnempty.SetActive(isIdle && isFull);
+        m_lab_Unempty.Text = Localization.Get(Pub.IsFullForToday ? "HOME_FULL_TODAY" : "HOME_BAR_BUSY");
         m_obj_BtnStopTask.SetActive(slot is { mInProgress: true, mComplete: false });
         m_progress.Object.SetActive(!slot.mComplete);
         KeepFocus();

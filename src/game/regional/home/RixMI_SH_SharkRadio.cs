@@ -14,7 +14,6 @@ public sealed class RixMI_SH_SharkRadio : HomeRoomPage
     static SharkRadio Radio => RixSharkHomeManager.Instance.Radio;
     protected override HomeRoom Room => Radio;
     protected override HomeTexts Texts => HomeTexts.Radio;
-    protected override string ReportName => "Radio";
 
     public override void Init()
     {
@@ -61,8 +60,8 @@ public sealed class RadioCard : HomeCard
     {
         (page, reward) = (ofPage, Radio.GetRewardConfig(slot.mName));
         Show(index, slot, reward);
-        m_obj_BtnAD.SetActive(!slot.mComplete && !Radio.IsDoneForToday);
-        m_lab_Desc.Text = Localization.Get(slot.mComplete ? "RIX_HOME_RADIO_TIP02" : "RIX_HOME_RADIO_TIP01");
+        m_obj_BtnAD.SetActive(!slot.mComplete && !Radio.IsFullForToday);
+        m_lab_Desc.Text = Localization.Get(slot.mComplete ? "RIX_HOME_RADIO_TIP02" : Radio.IsFullForToday ? "HOME_FULL_TODAY" : "RIX_HOME_RADIO_TIP01");
         KeepFocus();
     }
 
@@ -108,6 +107,6 @@ public sealed class RadioDial : Component
     {
         if (!King._Instance._SoundPlayer.IsSoundMuted) m_crackle.Play();
         var (from, way) = (m_needle.AnchoredPosition.X, m_needle.AnchoredPosition.X > 0 ? -1 : 1);
-        Tween.Between(this, from, way * m_width * (0.3f + 0.7f * Clock.Frame % 7 / 7), Seconds, x => m_needle.AnchoredPosition = m_needle.AnchoredPosition with { X = x }).Eased(Ease.OutBack);
+        Tween.Between(this, from, way * m_width * Rng.Range(0.3f, 1f), Seconds, x => m_needle.AnchoredPosition = m_needle.AnchoredPosition with { X = x }).Eased(Ease.OutBack);
     }
 }
