@@ -33,13 +33,13 @@ public abstract class HomeCard : Component
         m_imgUnlock.SetActive(!slot.mLock);
     }
 
+    public SceneObject? Action => Array.Find(m_actions, static action => action.ActiveSelf);
+
     /// <summary>Keys stay at the card when its button gives way to another.</summary>
     protected void KeepFocus()
     {
         var focus = Home.ButtonFocusForJoystick;
-        if (!focus || focus.ActiveSelf || !focus.IsBelow(Object)) return;
-        foreach (var action in m_actions)
-            if (action.ActiveSelf) Home.ButtonSelectedForJoystick = action;
+        if (focus && !focus.ActiveSelf && focus.IsBelow(Object) && Action) Home.ButtonSelectedForJoystick = Action;
     }
 
     /// <summary>Coins fly by themselves; a head hops to the camera.</summary>

@@ -16,6 +16,7 @@ public abstract class HomeRoomPage : SharkHomePage
 
     public override string Title => Localization.Format(Texts.Title, Room.m_level);
     public override int Waiting => Room.Waiting;
+    public override SceneObject? First => GetInChildren<HomeCard>() is { } card ? card.Action : null;
 
     public override void Init()
     {

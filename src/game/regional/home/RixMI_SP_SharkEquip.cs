@@ -76,8 +76,7 @@ public sealed class RixMI_SP_SharkEquip : Component, IEquipOwner
         var (task, reward) = (Task!, Pub.GetRewardConfig(Task!.mName)!);
         var (pets, things) = (TakenOf(task.mPets), TakenOf(task.mEquipments));
         var (times, sooner) = (Math.Min(pets + 1, reward.maxMul), SharkPub.PercentSooner(task, things));
-        foreach (var label in (ReadOnlySpan<RichLabel>)[m_lab_EqPets, m_lab_Gain]) label.Object.SetActive(task.mPets.Length > 0);
-        m_lab_EqPets.Text = Localization.Format(pets == 0 ? "RIX_HOME_BAR_TASK_TIP26" : pets < task.mPets.Length ? "RIX_HOME_BAR_TASK_TIP27" : "RIX_HOME_BAR_TASK_TIP47", pets, task.mPets.Length, times * 100);
+        m_lab_EqPets.Text = Localization.Format(task.mPets.Length == 0 ? "HOME_BAR_NO_PETS" : pets == 0 ? "RIX_HOME_BAR_TASK_TIP26" : pets < task.mPets.Length ? "RIX_HOME_BAR_TASK_TIP27" : "RIX_HOME_BAR_TASK_TIP47", pets, task.mPets.Length, times * 100);
         m_lab_EqEquipments.Text = Localization.Format(things == 0 ? "RIX_HOME_BAR_TASK_TIP28" : things < task.mEquipments.Length ? "RIX_HOME_BAR_TASK_TIP29" : "RIX_HOME_BAR_TASK_TIP48", things, task.mEquipments.Length, sooner);
         m_lab_Gain.Text = $"{times * 100}%";
         m_lab_Sooner.Text = Localization.Format("HOME_BAR_SOONER", sooner);

@@ -16,6 +16,9 @@ public abstract class SharkHomePage : Component
     /// <summary>So many things can be taken here.</summary>
     public virtual int Waiting => 0;
 
+    /// <summary>Keys begin here; without one, at the room's tab.</summary>
+    public virtual SceneObject? First => null;
+
     /// <summary>Explains the room.</summary>
     public virtual void ShowItemInfo() { }
 
@@ -52,6 +55,7 @@ public sealed class RixMenu_SharkHome : Menu
             m_tabs[i].Get<Button>()!.Clicked += () => OnButton_ChangePage(page);
         }
         InitSharkHome();
+        m_firstButton = Page.First is var first && first ? first : m_tabs[(int)Model.m_SharkHomeType].Object;
     }
 
     public void OnButton_ChangePage(SharkHomeType page)
