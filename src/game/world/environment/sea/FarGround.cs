@@ -23,6 +23,7 @@ public static class FarGround
         for (var i = 0; i < Ridges.Length; i++)
             for (var left = map.Plan.left - 180; left < map.Plan.right + 180; left += Piece)
                 meshes.Add(Build(floor, Ridges[i], left, new SeaNoise(map.Plan.seed * 10 + i)));
+        meshes.AddRange(Pinnacles.Build(map.Plan, floor));
         return meshes;
     }
 
@@ -84,14 +85,15 @@ public static class FarGround
         return floor(x, ridge.Width * 0.5f) * (1 - MathF.Min(0.85f, ridge.Share * (hills + peaks))) + rocks;
     }
 
-    static Vector3[] Normals(Vector3[] positions, int columns)
+    /// <summary>Of points that were given row by row from above; all look at the viewer.</summary>
+    internal static Vector3[] Normals(Vector3[] positions, int columns)
     {
         var normals = new Vector3[positions.Length];
         for (var i = 0; i < normals.Length; i++)
         {
             int column = i % columns, row = i / columns;
             var across = positions[row * columns + Math.Min(column + 1, columns - 1)] - positions[row * columns + Math.Max(column - 1, 0)];
-            var down = positions[Math.Min(row + 1, Slope.Length - 1) * columns + column] - positions[Math.Max(row - 1, 0) * columns + column];
+            var down = positions[Math.Min(row + 1, positions.Length / columns - 1) * columns + column] - positions[Math.Max(row - 1, 0) * columns + column];
             normals[i] = Maths.Normalized(Vector3.Cross(down, across));
             if (normals[i].Z > 0) normals[i] = -normals[i];
         }

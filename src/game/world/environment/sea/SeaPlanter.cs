@@ -21,6 +21,7 @@ public sealed class SeaPlanter(SeaMap map, SeaGrounds grounds, float share)
     const float Tallest = 0.5f;      // above the outline, for what stands before the play plane
     const float Shore = 1.2f;        // above and below the water nothing grows
     const float Tall = 4.2f;         // enough to be seen on far ridges
+    const float RaftsApart = 52, RaftDepth = 30;   // units between them, and of free water below
 
     readonly SeaNoise noise = new(map.Plan.seed + 5);
 
@@ -59,12 +60,13 @@ public sealed class SeaPlanter(SeaMap map, SeaGrounds grounds, float share)
         return planted;
     }
 
-    /// <summary>Tall plants along the crest of a far ridge, for its outline.</summary>
+    /// <summary>Tall plants along the crests of far ground, for its outline.</summary>
     public List<Planted> PlantCrest(Mesh ridge)
     {
         var planted = new List<Planted>();
-        for (var i = 0; i < ridge.Positions.Length && ridge.Colors![i].A == 1; i++)
+        for (var i = 0; i < ridge.Positions.Length; i++)
         {
+            if (ridge.Colors![i].A < 1) continue;
             var at = ridge.Positions[i];
             var dice = new Dice(noise, at, 0);
             if (at.Y > -Shore || dice.Next() > 0.3f * share) continue;
@@ -75,6 +77,27 @@ public sealed class SeaPlanter(SeaMap map, SeaGrounds grounds, float share)
             if (Sow(growth, new Patch(place, place, place, Vector3.UnitY, 1), ref dice) is { } one) planted.Add(one);
         }
         return planted;
+    }
+
+    /// <summary>Kelp that drifts on open water, a few mats together.</summary>
+    public IEnumerable<List<Planted>> PlantRafts()
+    {
+        if (Content.Load<Mesh>("models/plants/kelpRaft") is not { } raft) yield break;
+        for (var x = map.Plan.left; x < map.Plan.right; x += RaftsApart)
+        {
+            var dice = new Dice(noise, new Vector3(x, 0, 0), 0);
+            var middle = x + RaftsApart * 0.6f * dice.Next();
+            if (map.Clearance(middle, 0) < RaftDepth) continue;
+            var mats = new List<Planted>();
+            for (var count = 1 + dice.Below(3); mats.Count < count;)
+            {
+                var at = new Vector3(middle + mats.Count * 6.5f + dice.Next() * 3, -0.9f, 4 + 9 * dice.Next());
+                var world = Matrix4x4.CreateScale(0.7f + 0.7f * dice.Next()) * Matrix4x4.CreateRotationZ(MathF.PI)
+                    * Matrix4x4.CreateRotationY(dice.Next() - 0.5f) * Matrix4x4.CreateTranslation(at);
+                mats.Add(new Planted(raft, world, Vector4.One, Color.Clear));
+            }
+            yield return mats;
+        }
     }
 
     List<Growth> GrowthsAt(Vector3 at) => grounds.kinds.TryGetValue(map.PlaceAt(at.X, at.Y).ground, out var look) ? look.growth : [];

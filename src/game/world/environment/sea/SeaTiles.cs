@@ -33,7 +33,8 @@ public sealed class SeaTiles
         Palette = new GroundPalette(map, grounds.kinds);
         planter = new SeaPlanter(map, grounds, Device.Tier == DeviceTier.Low ? 0.55f : 1);
         FarGround = [.. Brinefang.FarGround.Build(map).Select(ridge =>
-            new Tile(ridge, ridge.Bounds.Min.Z < Brinefang.FarGround.Nearest ? planter.PlantCrest(ridge) : []))];
+            new Tile(ridge, ridge.Bounds.Min.Z < Brinefang.FarGround.Nearest ? planter.PlantCrest(ridge) : [])),
+            .. planter.PlantRafts().Select(static raft => new Tile(null, raft))];
     }
 
     public GroundPalette Palette { get; }
