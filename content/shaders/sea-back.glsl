@@ -47,6 +47,6 @@ void main()
     float above = onPlane.y - drawnHeight(onPlane.x);
     float pixel = -2.0 * cameraPosition.z * viewSlope.y / screenSize.y;
     float foam = smoothstep(1.5 * pixel, 0.0, above) * step(-0.1, above);   // softens the edge of the surface, and closes it
-    result = vec4(mix(above > 0.0 ? sky() : openWater(), FOAM, foam), 1.0);
+    result = vec4(mix(above > 0.0 ? sky() : gilded(openWater(), ray), FOAM, foam), 1.0);
 }
 #endif

@@ -30,6 +30,7 @@ void main()
     float sun = 0.35 + 0.65 * sunlight(place.y);
     vec3 dark = waterColor(place.y - 45.0) * (0.93 + 0.14 * (rock.b - 0.5) * detail);
     vec3 lit = dark + water * sun * (0.40 * up + 0.25 * crest * crest);
+    lit = mix(lit, lit * vec3(1.7, 1.25, 0.75) + vec3(0.05, 0.04, 0.0) * sun, up * crest * (1.0 - smoothstep(0.25, 0.5, far)));   // grown over where light falls
     // The open water behind shines through, the more the farther away it is; mist gathers in the valleys.
     vec2 ray = (place.xy - cameraPosition.xy) / (place.z - cameraPosition.z);
     vec3 behind = waterColor(min(cameraPosition.y + ray.y * (m_fogEnd - cameraPosition.z), 0.0));
@@ -38,6 +39,7 @@ void main()
 #ifndef LOW_DETAIL
     color += shafts(ray) * 0.8;
 #endif
+    color = gilded(color, ray);
 
     // Veins and colonies of small lights on the walls of the deep.
     float deep = clamp((-place.y - 110.0) / 100.0, 0.0, 1.0);

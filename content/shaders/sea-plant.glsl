@@ -5,6 +5,7 @@
 
 uniform sampler2D _MainTex;
 uniform vec4 rig[125];
+uniform vec4 heroPlace;   // x and y of the shark, z its length
 
 #ifdef VERTEX
 out vec3 place, shade;
@@ -35,8 +36,22 @@ void main()
 in vec3 place, shade;
 in vec2 uv;
 
+#ifdef FADES_BEFORE_HERO
+// Leaves fewer and fewer pixels towards the line of sight to the shark.
+void fadeBeforeHero()
+{
+    vec2 onPlane = cameraPosition.xy + (place.xy - cameraPosition.xy) * (cameraPosition.z / (cameraPosition.z - place.z));
+    float reach = 3.0 + heroPlace.z;
+    float shown = smoothstep(reach * 0.8, reach * 1.4, distance(onPlane, heroPlace.xy));
+    if (shown < 0.04 + 0.94 * fract(52.98 * fract(dot(floor(gl_FragCoord.xy), vec2(0.0671, 0.00584))))) discard;
+}
+#endif
+
 void main()
 {
+#ifdef FADES_BEFORE_HERO
+    fadeBeforeHero();
+#endif
     vec3 lit = shade * texture(_MainTex, uv).rgb;
     float fog = clamp(fogAt(place.z) * 0.2 + smoothstep(1.0, 6.0, place.z) * 0.2 + max(place.z, 0.0) * 0.017 + max(place.z - 24.0, 0.0) * 0.016, 0.0, 0.9);
     result = vec4(mix(lit, waterColor(place.y), place.y > seaLevel ? fog * 0.3 : fog), 1.0);

@@ -56,7 +56,8 @@ void main()
         vec3 far = m_waterLevelFogColor.rgb * 0.85 + 0.12;
         color = mix(color, mix(far, vec3(max(far.r, max(far.g, far.b))), 0.6 * exp(ray.y * 22.0)), clamp(seen.y / 400.0, 0.0, 1.0));   // and pales towards the horizon
     }
-    else color = mix(color, haze, 1.0 - exp(-max(seen.y, 0.0) / 110.0)) + shafts(ray);
+    else color = mix(color * mix(vec3(1.0), rushLight.rgb * 1.7, rushLight.w * 0.6), haze, 1.0 - exp(-max(seen.y, 0.0) / 110.0)) + shafts(ray);
+    if (ray.y >= 0.0) color = gilded(color, ray);
     if (lip < 0.999)
     {
         // The edge melts into what is seen below it: open water from above, the surface's underside from below.

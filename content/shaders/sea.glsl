@@ -8,6 +8,7 @@ uniform float m_fogStart = -35.0;   // both in the world's z
 uniform float m_fogEnd = 160.0;
 uniform float seaLevel;            // height of the water's surface
 uniform sampler2D causticTexture;
+uniform vec4 rushLight;            // of a gold rush, which gilds everything; w how much
 
 const vec3 SUN_WAY = vec3(-0.363, 0.831, -0.421);
 
@@ -43,7 +44,8 @@ vec3 sunColor()
 {
     vec3 water = m_waterLevelFogColor.rgb;
     float bright = max(water.r, max(water.g, water.b));
-    return mix(vec3(1.0, 0.90, 0.70), water / max(bright, 0.01), 0.15) * smoothstep(0.4, 0.95, bright);
+    vec3 sun = mix(vec3(1.0, 0.90, 0.70), water / max(bright, 0.01), 0.15) * smoothstep(0.4, 0.95, bright);
+    return mix(sun, rushLight.rgb * 1.2, rushLight.w * 0.75);
 }
 
 // Light from all sides where so much of the daylight arrives: white under the sun, blue in the deep, dim at night.
@@ -70,14 +72,26 @@ float caustics(vec2 at)
 }
 
 // Beams of light that lean and drift, as they stand 30 units behind the play plane in a line of sight.
-vec3 shafts(vec2 ray)
+float beams(vec2 at)
 {
-    vec2 at = cameraPosition.xy + ray * (30.0 - cameraPosition.z);
     float lean = at.x + at.y * 0.45;
     float broad = sin(lean * 0.071 + seconds * 0.07) + 0.6 * sin(lean * 0.13 - seconds * 0.11 + 2.0);
     float narrow = sin(lean * 0.43 + seconds * 0.21) + 0.7 * sin(lean * 0.71 - seconds * 0.16 + 1.0);
-    float beam = smoothstep(0.1, 1.5, broad) * (0.65 + 0.25 * narrow);
-    return (m_waterLevelFogColor.rgb * 0.5 + 0.1) * beam * 0.5 * exp(min(at.y, 0.0) / 55.0);
+    return smoothstep(0.1, 1.5, broad) * (0.65 + 0.25 * narrow);
+}
+
+vec3 shafts(vec2 ray)
+{
+    vec2 at = cameraPosition.xy + ray * (30.0 - cameraPosition.z);
+    return (m_waterLevelFogColor.rgb * 0.5 + 0.1) * beams(at) * 0.5 * exp(min(at.y, 0.0) / 55.0);
+}
+
+// In a gold rush beams of gold fall through water of any colour.
+vec3 gilded(vec3 color, vec2 ray)
+{
+    if (rushLight.w == 0.0) return color;
+    float beam = beams((cameraPosition.xy + ray * (30.0 - cameraPosition.z)) * 1.4 + seconds * 2.0);
+    return mix(color, rushLight.rgb * (0.8 + 0.4 * beam), rushLight.w * min(0.13 + 0.45 * beam, 0.6));
 }
 
 float fogAt(float z) { return clamp((z - m_fogStart) / (m_fogEnd - m_fogStart), 0.0, 1.0); }

@@ -40,6 +40,13 @@ public static class Tricks
         ("AlienCannon", "Machines/PF_AlienCannon", new(7, -5)),
     ];
 
+    /// <summary>Places of the main sea to look at.</summary>
+    static readonly (string Name, Vector2 At)[] Waters =
+    [
+        ("reef", new(0, -30)), ("fan", new(-97, -27)), ("surface", new(300, -9)), ("drop", new(190, -40)), ("blue", new(250, -26)), ("middle", new(400, -70)), ("far", new(840, -40)),
+        ("deep", new(640, -190)), ("west", new(-400, -40)), ("kelp", new(-590, -38)), ("arch", new(1060, -20)),
+    ];
+
     [ScriptWords]
     public static IReadOnlyDictionary<string, Action> All { get; } = Enum.GetValues<Area>().Where(static area => area != Area.None)
         .ToDictionary(static area => $"enter {area}", static area => (Action)(() => Enter(area)))
@@ -56,8 +63,16 @@ public static class Tricks
         .Append(new("freeze", static () => Afflict(static one => one.OnFreeze(EffectTime, noSound: false, killOnFreeze: false))))
         .Append(new("petrify", static () => Afflict(static one => one.OnMedusaStun(EffectTime, killOnMedusaStun: false))))
         .Append(new("burn", static () => Afflict(static one => one.OnIgnite(EffectTime, null))))
+        .Concat(Waters.Select(static place => new KeyValuePair<string, Action>($"visit {place.Name}", () => Visit(place.At))))
         .Concat(Enemies.Select(static enemy => new KeyValuePair<string, Action>($"meet {enemy.Name}", () => Meet(enemy.Template, enemy.Way))))
         .ToDictionary();
+
+    static void Visit(Vector2 place)
+    {
+        if (!GameLogic.ms_player) return;
+        GameLogic.ms_player.Transform.Position = new Vector3(place, 0);
+        GameLogic.ms_gameCamera.Snap();
+    }
 
     /// <summary>All plain sharks; the evolved ones can be paid.</summary>
     static void GiveSharksAndMoney()

@@ -39,6 +39,7 @@ public sealed partial class Player : Component
     public Shield Shield { get; }
     public Skin Skin { get; private set; } = null!;
     public Clips Clips { get; private set; } = null!;
+    public Radiance? Radiance { get; private set; }
 
     // What powers and worn things hang on, besides the events of the parts
     public SharkFactors Factors { get; } = new();
@@ -111,6 +112,7 @@ public sealed partial class Player : Component
         Death.Tick();
         Hunger.CountEasyStart();
         GoldRush.Tick();
+        if (Radiance) Radiance.Tick();
         Shield.Tick();
     }
 
@@ -137,6 +139,7 @@ public sealed partial class Player : Component
         Skin = Object.GetOrAdd<Skin>();
         Clips = Object.GetOrAdd<Clips>();
         Missiles = Get<Missiles>();
+        Radiance = Get<Radiance>();
         Join();
 
         cachedRigidbody = GetInParents<Body>(inactiveToo: true)!;

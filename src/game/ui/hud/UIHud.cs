@@ -26,14 +26,17 @@ public sealed class UIHud : Component
     public Label m_recLabel = null!;
 
     float m_recordingBlinkTimer;
+    Color scoreColor = Color.White;
 
     public void SetScore(int score) => m_score.Text = Texts.Number(score);
-    public void SetScoreActive(bool value) => m_score.Object.SetActive(value);
+
+    /// <summary>It flickers in a gold rush, and stays readable.</summary>
+    public void SetScoreFlash(bool on) => m_score.Color = on ? Color.White : scoreColor;
 
     /// <summary>Each call makes it larger, or smaller again.</summary>
     public void SetPointsLabelBigFlashing(bool on)
     {
-        m_score.Color = on ? Yellow : Color.White;
+        m_score.Color = scoreColor = on ? Yellow : Color.White;
         m_score.Transform.LocalScale *= on ? m_scoreLabelSizeDuringGoldRush : 1 / m_scoreLabelSizeDuringGoldRush;
     }
 

@@ -133,7 +133,7 @@ public partial class UIHudManager : Component
         if (AreaTransitionManager.Instance is { } areas) m_hud.SetSpecialWorldtime(areas.IsTimed ? areas.TimeRestriction : 0);
     }
 
-    /// <summary>In a gold rush the score blinks, and the gold-rush bar in step with it.</summary>
+    /// <summary>In a gold rush the score flickers, and the gold-rush bar in step with it.</summary>
     void FlashScore()
     {
         if (!Shark) return;
@@ -147,7 +147,7 @@ public partial class UIHudManager : Component
 
         m_scoreFlashTimer = 0;
         m_showScore = !m_showScore;
-        m_hud.SetScoreActive(m_showScore);
+        m_hud.SetScoreFlash(!m_showScore);
         m_hud.SetGoldRushBlink(m_showScore);
     }
 

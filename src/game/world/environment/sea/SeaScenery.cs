@@ -7,6 +7,7 @@ namespace Brinefang;
 public sealed partial class SeaScenery : Component
 {
     const float Ahead = 70;          // units around the picture where tiles are made in advance
+    const float Front = -0.5f;       // what stands nearer to the viewer can hide the shark
     const float Beyond = 190;        // the far ground reaches so far beyond the sea's limits
     static readonly Vector3 ArrivalView = new(60, 40, 0);   // units that may be seen to each side of a shark that arrives
 
@@ -22,7 +23,7 @@ public sealed partial class SeaScenery : Component
     readonly HashSet<(int Column, int Row)> shown = [];
     readonly Queue<Action> toAdd = new();
     readonly Mesh halo = SeaBackdrop.Square();
-    Material ground = null!, plants = null!, halos = null!;
+    Material ground = null!, plants = null!, plantsInFront = null!, halos = null!;
     SeaMap map = null!;
     Task<SeaTiles>? making;
     SeaTiles.Range shownLast, madeLast;
@@ -34,7 +35,8 @@ public sealed partial class SeaScenery : Component
     protected override void OnStart()
     {
         map = m_plan.Map;
-        (ground, plants, halos) = (SeaBackdrop.Material("Ground"), SeaBackdrop.Material("Plants"), SeaBackdrop.Material("Halos"));
+        (ground, halos) = (SeaBackdrop.Material("Ground"), SeaBackdrop.Material("Halos"));
+        (plants, plantsInFront) = (SeaBackdrop.Material("Plants"), SeaBackdrop.Material("PlantsInFront"));
         if (m_look is null) return;
         Drawing.Globals.Set("_InSea", 1);
         Drawing.Globals.SetKeyword("LOW_DETAIL", Device.Tier == DeviceTier.Low);
@@ -147,12 +149,12 @@ public sealed partial class SeaScenery : Component
 
     void Add(SeaTiles.Tile tile, Material material)
     {
-        if (tile.Ground is null) return;
-        Add(tile.Ground, material);
-        var (things, lights) = (Scatter("Plants", plants), Scatter("Halos", halos));
+        if (tile.Ground is not null) Add(tile.Ground, material);
+        if (tile.Planted.Count == 0) return;
+        var (things, front, lights) = (Scatter("Plants", plants), Scatter("Plants in front", plantsInFront), Scatter("Halos", halos));
         foreach (var planted in tile.Planted)
         {
-            things.Add(planted.Model, planted.World, planted.Tint);
+            (planted.World.Translation.Z < Front ? front : things).Add(planted.Model, planted.World, planted.Tint);
             if (planted.Halo.A > 0) lights.Add(halo, planted.HaloWorld, planted.Halo.Vector);
         }
     }
@@ -167,7 +169,7 @@ public sealed partial class SeaScenery : Component
     void Add(SeaLandmark landmark)
     {
         if (landmark.model is not { } model) return;
-        var renderer = Add(model, plants);
+        var renderer = Add(model, landmark.at.Z < Front ? plantsInFront : plants);
         var at = landmark.at;
         if (landmark.onGround) at.Y += map.FloorBelow(at.X, map.Plan.top);
         renderer.Transform.SetPose(at, Maths.FromEuler(landmark.turn));
