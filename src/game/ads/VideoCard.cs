@@ -1,7 +1,6 @@
 namespace Brinefang;
 
-/// <summary>Stands for a video: a card for some seconds. Watched to its end it succeeds; who closes it earlier gets nothing.</summary>
-[Pending("there is no video")]
+/// <summary>The videos of the partner's stand-in: for some seconds a special shark swims by. Who closes it earlier gets nothing.</summary>
 public sealed class VideoCard : UIJoystickLayer
 {
     const string ViewPath = "UIPrefabs/Nested/Nested_results_shark_container";
@@ -18,6 +17,12 @@ public sealed class VideoCard : UIJoystickLayer
     float passed;
 
     public Action<AdResultType>? Answer { get; set; }
+
+    public static void Play(Action<AdResultType> answer)
+    {
+        if (GUIRoot.Instance && Content.Load<SceneObject>("UIPrefabs/Popups/VideoCard") is { } card) GUIRoot.Instance.AddToTopLayer(card).Get<VideoCard>()!.Answer = answer;
+        else answer(AdResultType.Failure);
+    }
 
     protected override void OnStart()
     {

@@ -78,13 +78,17 @@ public sealed class EvolutionTests : RestartTest
         ChooseEmptySea();
         Open();
         Menu.trialWithAd();
+        Step(5);
         var card = Scenes.FindByType<VideoCard>()!;
         var answer = card.Answer!;
         card.OnButton_Cancel();
         answer(AdResultType.Success);
         Assert.Equal((1, FlowManager.EState.InFrontEnd), (Data.remainingTrialsViaAd(Evolved, Clock.Now), Flow.State));
+        Step(60);
+        PopupManager.Instance.GetCurrentPopup<Popup_Message>()!.OnButtonClose();   // says so
         Step(10);
         Menu.trialWithAd();
+        Step(5);
         Scenes.FindByType<VideoCard>()!.Answer!(AdResultType.Success);
         Assert.Equal((0, FlowManager.EState.LoadingGame), (Data.remainingTrialsViaAd(Evolved, Clock.Now), Flow.State));
         var tomorrow = Clock.UtcNow.AddDays(1);

@@ -48,7 +48,7 @@ public sealed class PartnerTests : RestartTest
         Listen();
         DesktopPartner.Mood = mood;
         Assert.Equal(name, Hear(static () => Partner.EditNickName("Mako")));
-        var shown = Hear(static () => Partner.ShowVideoAD(), seconds: 4);
+        var shown = Hear(static () => VideoAdsManager.Instance.ShowAd(AdLocationName.v4vcGems, null), seconds: 7);
         if (video is null) Assert.Equal("", shown);
         else Assert.StartsWith($"ShowVideoADEnd AdResult {{ type = {video}", shown);
     }

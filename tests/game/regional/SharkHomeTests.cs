@@ -52,6 +52,8 @@ public sealed class SharkHomeTests : RestartTest
         var card = Scenes.FindByType<VideoCard>()!;
         if (!toTheEnd) card.OnButton_Cancel();
         StepUntil(static () => !Scenes.FindByType<VideoCard>());
+        Step(60);
+        if (!toTheEnd) PopupManager.Instance.GetCurrentPopup<Popup_Message>()!.OnButtonClose();
         Step(30);
     }
 

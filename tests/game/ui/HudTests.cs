@@ -199,6 +199,8 @@ public sealed class HudTests : FlowTest
         Step(20);
         Assert.True(App.paused);
         Scenes.FindByType<VideoCard>()!.OnButton_Cancel();
+        Step(60);
+        PopupManager.Instance.GetCurrentPopup<Popup_Message>()!.OnButtonClose();   // says that it paid nothing
         Step(10);
         Assert.Equal((false, true), (App.paused, Hud.m_saveMe.Object.Active));
         Step(150);

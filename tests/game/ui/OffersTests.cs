@@ -74,6 +74,28 @@ public sealed class OffersTests : FlowTest
         Assert.True(GUIRoot.Instance.m_popupsLayer.ActiveSelf);
     }
 
+    /// <summary>A partner that doesn't answer holds nobody up, nor does a second request: each is answered once.</summary>
+    [Theory]
+    [InlineData(StandInMood.Silent, 14)]
+    [InlineData(StandInMood.Slow, 14)]
+    public void Waiting_for_a_video_has_an_end(StandInMood mood, float secondsWithSpinner)
+    {
+        Boot();
+        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        StepSeconds(1);
+        DesktopPartner.Mood = mood;
+        var answers = new List<string>();
+        VideoAdsManager.Instance.Watch(AdLocationName.v4vcGems, answer => answers.Add($"first {answer}"));
+        VideoAdsManager.Instance.Watch(AdLocationName.v4vcGems, answer => answers.Add($"second {answer}"));
+        GUIRoot.Instance.SetSpinner(true);
+        StepSeconds(secondsWithSpinner);
+        Assert.Equal((true, "first Failure"), (GUIRoot.Instance.IsSpinnerEnabled(), string.Join(", ", answers)));
+        StepSeconds(40);
+        RixOrbelPlayerReceiver.Instance.ShowVideoADCallback("2");
+        Assert.Equal((false, "first Failure, second Failure"), (GUIRoot.Instance.IsSpinnerEnabled(), string.Join(", ", answers)));
+        Assert.False(Scenes.FindByType<VideoCard>());
+    }
+
     [Fact]
     public void Escape_collects_a_gift()
     {

@@ -125,7 +125,9 @@ public sealed class ResultsTests : FlowTest
 
         Watch(popup);
         Scenes.FindAllByType<VideoCard>()[0].OnButton_Cancel();
-        Step(2);
+        Step(60);
+        PopupManager.Instance.GetCurrentPopup<Popup_Message>()!.OnButtonClose();   // says so
+        Step(10);
         Assert.Equal((before, 500, true), (Currency.coins, popup.m_totalCoinsCollected, popup.m_adButton.ActiveSelf));
 
         Watch(popup);

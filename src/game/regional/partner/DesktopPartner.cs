@@ -5,6 +5,7 @@ public sealed partial class DesktopPartner : INativeImplementation
 {
     const float SlowSeconds = 30;
     const string CodeUnknown = "21187", CodeUsed = "21190", ServerFault = "21196";
+    const string VideoFailed = "1", VideoSeen = "2", VideoClosed = "3";
     const string Taken = """{"status":"0","reset":"1000","desc":"成功"}""";
 
     /// <summary>Gift codes, and who has used them.</summary>
@@ -41,7 +42,17 @@ public sealed partial class DesktopPartner : INativeImplementation
 
     public void EditNickName(string name) => Answer(well => Receiver.checkWordCallback(Say((!well ? "1" : RixTextCheck.hasSensitiveWord(name) ? "2" : "0") + name)));
     public void SubmitRankScore(string score, string level) => Answer(static well => Receiver.SubmitRankScoreCallback(Say(well ? Taken : "")));
-    public void ShowVideoAD() => Answer(static well => Receiver.ShowVideoADCallback(Say(well ? "2" : "1")), Settings.VideoSeconds);
+    public void ShowVideoAD() => Answer(static well =>
+    {
+        if (!well) Receiver.ShowVideoADCallback(VideoFailed);
+        else if (VideoAdsManager.Instance.IsAwaited) VideoCard.Play(static result => Receiver.ShowVideoADCallback(Say(result switch
+        {
+            AdResultType.Success => VideoSeen,
+            AdResultType.Cancelled => VideoClosed,
+            _ => VideoFailed,
+        })));
+    });
+
 
     /// <summary>None are booked.</summary>
     public void ShowInsertAD() { }

@@ -12,8 +12,5 @@ public sealed class PartnerSettings : Asset
     /// <summary>The pack that each gift code brings.</summary>
     public Dictionary<string, string> GiftCodes = [];
 
-    /// <summary>How long a video takes, in seconds.</summary>
-    public float VideoSeconds = 3;
-
     public static PartnerSettings Instance => Content.Load<PartnerSettings>("regional/partner") ?? new();
 }
