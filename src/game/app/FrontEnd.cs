@@ -102,7 +102,7 @@ public sealed class FrontEnd(FlowManager flow)
         NewsOfferManager.Instance.TryDisplayPopup(NewsOfferManager.Zones.gameplay_to_menu, VelkAnalytics.EOfferOrigin.EndGameInterstitial, dontDebugLog: false) ||
         NewsInterstitialManager.Instance.TryDisplayPopup(NewsInterstitialManager.Zones.gameplay_to_menu, dontDebugLog: false) ||
         ShowDiscount(VelkAnalytics.ESharkDiscountPopupPlacement.EndGameInterstitial, static shark => GoToDiscount(shark, VelkAnalytics.ESharkDiscountPopupPlacement.EndGameInterstitial)) ||
-        GameInterstitialManager.Instance.GetQueue.TryDisplayNextInterstitial(force: false) ||
+        GameInterstitialManager.Instance.GetQueue.TryDisplayNextInterstitial() ||
         GameCrossPromoManager.Instance.TryDisplayCrossPromoReminderPopup() ||
         DiscoveryPackManager.Instance.TryDislayInterstitial(withMaxPrio: false) ||
         AdsFreeOfferPackManager.Instance.TryDislayInterstitial(withMaxPrio: false) ||

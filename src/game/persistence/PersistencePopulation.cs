@@ -87,7 +87,7 @@ public class PersistencePopulation
         new(SavedWorld.WriteCollections, SavedWorld.ApplyCollections),
         Block("LiveEventsFacade", () => LiveEventsManager.Instance.Save(), data => LiveEventsManager.Instance.Load(data)),
         Block("BrinCrossPromotion"),
-        Block("InterstitialQueue"),
+        Block("InterstitialQueue", () => GameInterstitialManager.Instance.GetQueue.Save(), data => GameInterstitialManager.Instance.GetQueue.Load(data)),
         Carried("ABTestEquipButton", -1),
         Carried("Vado_ProfileID", ""),
         new(SavedThings.WriteSquads, SavedThings.ApplySquads),

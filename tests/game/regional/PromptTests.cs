@@ -1,0 +1,49 @@
+namespace Brinefang.Tests;
+
+/// <summary>What waits for the player's return from a run.</summary>
+public sealed class PromptTests : RestartTest
+{
+    static GameInterstitialQueue Queue => GameInterstitialManager.Instance.GetQueue;
+
+    [Fact]
+    public void Best_score_brings_special_sharks_to_light_one_for_each_return()
+    {
+        Boot();
+        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        King._Instance._GameStats.Raise(GameStats.StatsType.highestScore, 300_000);
+        GameInterstitialManager.Instance.TryAddInterstitial_SpecialSharkUnlocked();
+        GameInterstitialManager.Instance.TryAddInterstitial_SpecialSharkUnlocked();
+        Assert.Equal(["horror", "ice"], Queue.Waiting.Select(static prompt => prompt.ContextID));
+        Assert.True(Queue.TryDisplayNextInterstitial());
+        Assert.False(Queue.TryDisplayNextInterstitial());   // while that one is open
+        Step(45);
+        PopupManager.Instance.GetCurrentPopup<Popup_GameInterstitial_SpecialSharkUnlocked>()!.OnButtonAcceptClicked();
+        Step(60);
+        Assert.Equal(SharkType.horror, SharksCarouselManager.Instance!.ActiveShark);
+        Assert.Equal(["ice"], Queue.Waiting.Select(static prompt => prompt.ContextID));
+    }
+
+    [Fact]
+    public void Prompts_come_by_weight_and_only_lasting_ones_survive()
+    {
+        Boot();
+        var shown = new List<string>();
+        Queue.RegisterDisplayInterstitialDelegate("A", (prompt, dismissed) =>
+        {
+            shown.Add(prompt.ContextID);
+            dismissed("NotShown");   // nothing to show: the next one may come
+        });
+        Queue.AddInterstitialToQueue(new("A", "light", -1, OnlyDisplayOnce: true, Persistent: true));
+        Queue.AddInterstitialToQueue(new("A", "heavy", 100));
+        Queue.AddInterstitialToQueue(new("A", "Also heavy", 100, OnlyDisplayOnce: true));
+        Assert.False(Queue.TryDisplayNextInterstitial());
+        Assert.Equal("Also heavy, heavy, light", string.Join(", ", shown));
+
+        Queue.AddInterstitialToQueue(new("B", "lasting", 5, Persistent: true, Data: new() { ["n"] = 7L }));
+        Queue.AddInterstitialToQueue(new("B", "passing", 5));
+        King._PersistenceManager.SaveNow(false);
+        Restart();
+        Queue.AddInterstitialToQueue(new("A", "light", -1, OnlyDisplayOnce: true, Persistent: true));   // seen before
+        Assert.Equal(("lasting", 7L), (Assert.Single(Queue.Waiting).ContextID, Queue.Waiting[0].Data!["n"]));
+    }
+}
