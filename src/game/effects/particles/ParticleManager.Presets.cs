@@ -22,7 +22,7 @@ public partial class ParticleManager
 
     /// <summary>The pieces of containers.</summary>
     public SceneObject[] m_crateGibs = [], m_presentGibs = [], m_bottleGibs = [];
-    public SceneObject[] m_christmasBaubleGibs = [], m_christmasPuddingGibs = [], m_easterEggGibs = [];
+    public SceneObject[] m_christmasBaubleGibs = [], m_christmasPuddingGibs = [], m_easterEggGibs = [], m_pumpkinGibs = [];
     public SceneObject[] m_candyGibs = [], m_chocolateGibs = [], m_starGoldGibs = [], m_starSilverGibs = [], m_starRedGibs = [];
 
     /// <summary>How many of each there are; one is enough for bursts. Some are only made for sharks that need them.</summary>

@@ -15,6 +15,10 @@ static class InvaderTricks
             King._Instance._SharkStats.currentShark = SharkType.hammerhead;
             King._Instance.Run(King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips(new InvadersRun()));
         },
+        ["maps"] = static () =>
+        {
+            foreach (var map in (string[])["Basic Map", "Treasure Map", "Zazir Arevovad Map"]) King._Instance._InventoryManager.AddItemToInventory(map, 1, autoEquip: true, SharkType.none);
+        },
         ["visit Runaway"] = static () => Visit(Archetype.Runaway),
         ["visit Assassin"] = static () => Visit(Archetype.Assassin),
         ["visit Destroyer"] = static () => Visit(Archetype.Destroyer),

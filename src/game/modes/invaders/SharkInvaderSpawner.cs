@@ -69,7 +69,7 @@ public sealed class SharkInvaderSpawner : Spawner
         if (GetInParents<InvaderSpawnersManager>() is var all && all && all.GetAIOverrider(invader.mAI) is { } character) character.ApplyTo(fish);
         if (spawned.Get<InvaderArchetypeFeedbackController>() is var look && look) look.SetArchetypeColor(invader.mAI);
         InvaderPlacement.OnGamePlay_SuperSharkFound(invader);
-        if (UIHudManager.ScreenMessage is { } texts) texts.ShowInvaderName(spawned.Find("InvaderName")!.Transform, $"<color=@{invader.mAI.ToString().ToLowerInvariant()}>{invader.mDef.GetName()}</color>", this);
+        if (UIHudManager.ScreenMessage is { } texts) texts.ShowInvaderName(spawned.Find("InvaderName")!.Transform, invader.ColoredName, this);
     }
 
     /// <summary>As large and strong as the player's own shark of this kind would be by now, with pace and sight that suit the one that swims.</summary>

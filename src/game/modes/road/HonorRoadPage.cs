@@ -50,8 +50,8 @@ public sealed class HonorRoadPage : RewardRoadPage
 
     static bool Take(string product)
     {
-        if (Product(product)?.Goods.ShopItems.FirstOrDefault() is not { } mark || !App.ms_InventoryManager.HasBoughtItem(mark.ID)) return false;
-        App.ms_InventoryManager.AddItemToInventory(mark.ID, -1, autoEquip: false, SharkType.none);
+        if (Product(product)?.Goods.ShopItems.FirstOrDefault() is not { } mark || !King._Instance._InventoryManager.HasBoughtItem(mark.ID)) return false;
+        King._Instance._InventoryManager.AddItemToInventory(mark.ID, -1, autoEquip: false, SharkType.none);
         return true;
     }
 

@@ -27,7 +27,7 @@ public sealed class RixMenu_SevenDChallenge : RewardRoadPage
     protected override RewardTrack Extra => CleanUp.Rewards.mIapRewards;
     protected override int FreeReady => CleanUp.Rewards.GetRewardIndex();
     protected override int ExtraReady => CleanUp.Rewards.GetIAPRewardIndex();
-    protected override bool HasPass => Product(Pass)?.Goods.ShopItems.FirstOrDefault() is { } mark && App.ms_InventoryManager.HasBoughtItem(mark.ID);
+    protected override bool HasPass => Product(Pass)?.Goods.ShopItems.FirstOrDefault() is { } mark && King._Instance._InventoryManager.HasBoughtItem(mark.ID);
     protected override string PassProduct => Pass;
     protected override float Progress => Math.Min((float)CleanUp.TotalGarbageCollected / Math.Max(CleanUp.Rewards.GarbageForAll, 1), 1);
     protected override int Needed(int step) => CleanUp.Rewards.GetAmountGarbageToCollectToGiveRewardRix(step);
