@@ -7,12 +7,17 @@ static class PumpkinTricks
     public static IReadOnlyDictionary<string, Action> Words { get; } = new Dictionary<string, Action>
     {
         ["visit Pumpkin"] = Visit,
-        ["leave Pumpkin"] = static () => Array.Fill(App.ms_sharkStats.PumpkinsCollected, true, 0, App.ms_sharkStats.PumpkinsCollected.Length - 1),
+        ["leave Pumpkin"] = static () =>
+        {
+            for (var i = 0; i < App.ms_sharkStats.PumpkinsCollected.Length; i++) App.ms_sharkStats.PumpkinsCollected[i] = i != InTheReef;
+        },
     };
+
+    const int InTheReef = 7;
 
     static void Visit()
     {
-        GameLogic.ms_player.Transform.Position = Scenes.FindByType<PumpkinManager>()!.Hidden.First().Transform.Position - new Vector3(3, 0, 0);
+        GameLogic.ms_player.Transform.Position = Scenes.FindByType<PumpkinManager>()!.Hidden.MinBy(static one => Math.Abs(one.m_pumkinNumber - InTheReef))!.Transform.Position - new Vector3(3, 0, 0);
         GameLogic.ms_gameCamera.Snap();
     }
 }
