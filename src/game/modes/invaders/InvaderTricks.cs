@@ -15,6 +15,15 @@ static class InvaderTricks
             King._Instance._SharkStats.currentShark = SharkType.hammerhead;
             King._Instance.Run(King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips(new InvadersRun()));
         },
+        ["honor"] = static () =>
+        {
+            var invaders = SharkInvadersManager.Instance;
+            invaders.TryEnableIt();
+            for (var i = 0; i < 9; i++) invaders.mKills.Add(new(3 * i) { mUserWins = 9 - i, mUserLose = i });
+            invaders.Challenges.mMissions[0].mStep = invaders.Challenges.mMissions[0].mTotalSteps;
+            GGJManager.Instance.Road.AdditiveHonor += 25;
+            GGJManager.Instance.TotalGarbageCollected = 300;
+        },
         ["maps"] = static () =>
         {
             foreach (var map in (string[])["Basic Map", "Treasure Map", "Zazir Arevovad Map"]) King._Instance._InventoryManager.AddItemToInventory(map, 1, autoEquip: true, SharkType.none);

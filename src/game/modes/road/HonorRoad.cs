@@ -45,6 +45,7 @@ public sealed class HonorRoad
     {
         get
         {
+            if (levels.Count == 0) return 1;   // the document hasn't come yet
             if (mCurrentRewadIndex == 0) mCurrentRewadIndex = RixTool.getUserDataByKey(LevelKey, 0);
             if (mCurrentRewadIndex >= 1 && mCurrentRewadIndex <= levels.Count) return mCurrentRewadIndex;
             mCurrentRewadIndex = FindInvaderSeasonRewardIndex();

@@ -10,7 +10,8 @@ public sealed class HonorRoadPage : RewardRoadPage
     const string PassOfLevel = "com.kolvar.brin.zhibazhilu.lv";
 
     public RichLabel m_honor = null!, m_additiveHonor = null!;
-    public SceneObject m_honorPanel = null!, m_getHonorHint = null!;
+    public MenuPanel m_honorPanel = null!;
+    public SceneObject m_getHonorHint = null!;
     public HonorPackView[] m_packs = [];
 
     static HonorRoad Road => GGJManager.Instance.Road;
@@ -33,7 +34,7 @@ public sealed class HonorRoadPage : RewardRoadPage
         m_honor.Text = Texts.Number(Road.AllHonor);
         m_additiveHonor.Text = Road.AdditiveHonor > 0 ? $"+{Texts.Number(Road.AdditiveHonor)}" : "";
         m_getHonorHint.SetActive(!Road.IsPackTaken(GetHonorPanelType.domiRoad_1));
-        foreach (var pack in m_packs) pack.Refresh(Road.IsPackTaken(pack.m_kind), Price(pack.m_product));
+        foreach (var pack in m_packs) pack.Refresh(Road.IsPackTaken(pack.m_kind), pack.m_product == "" ? "" : Price(pack.m_product));
     }
 
     /// <summary>Also what was bought before the game ended, or before the season did.</summary>
@@ -65,10 +66,8 @@ public sealed class HonorRoadPage : RewardRoadPage
 
     public void OnButton_OpenGetHonor()
     {
-        if (!King.ShouldIgnoreButtonClick()) m_honorPanel.SetActive(true);
+        if (!King.ShouldIgnoreButtonClick()) m_honorPanel.Open();
     }
-
-    public void OnButton_CloseGetHonor() => m_honorPanel.SetActive(false);
 
     public void OnButton_GetHonor(HonorPackView pack)
     {
@@ -80,14 +79,6 @@ public sealed class HonorRoadPage : RewardRoadPage
         }
         GetHonor(pack);
         Refresh();
-    }
-
-    public override bool GoesBack()
-    {
-        if (base.GoesBack()) return true;
-        if (!Object.Active || !m_honorPanel.ActiveSelf) return false;
-        OnButton_CloseGetHonor();
-        return true;
     }
 }
 

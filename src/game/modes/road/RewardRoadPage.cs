@@ -62,7 +62,7 @@ public abstract class RewardRoadPage : Component
     public void OnButton_CollectGet()
     {
         if (King.ShouldIgnoreButtonClick()) return;
-        m_collectPanel.Object.SetActive(false);
+        m_collectPanel.OnButton_Close();
         GiveOpen(Free, FreeReady, isNormal: true);
         if (HasPass) GiveOpen(Extra, ExtraReady, isNormal: false);
         King.SaveGame(uploadToCloudNOW: false);
@@ -74,8 +74,6 @@ public abstract class RewardRoadPage : Component
         for (var i = 0; i < ready; i++)
             if (!track[i].mGiven) Give(track[i], tiles!.Shown[i].Transform, isNormal);
     }
-
-    public void OnButton_CollectClose() => m_collectPanel.Object.SetActive(false);
 
     public void OnButton_Play() => GetInParents<RixMenu_HegemonyRoad>()!.Play(CreateRun());
     protected abstract RunKind CreateRun();
@@ -94,18 +92,10 @@ public abstract class RewardRoadPage : Component
             if (result != BuyingProgress.Result.Purchased) return;
             TakeDeliveries();
             if (!this) return;
-            m_collectPanel.Object.SetActive(false);
+            m_collectPanel.OnButton_Close();
             Refresh();
         });
     });
-
-    /// <summary>There was something to close.</summary>
-    public virtual bool GoesBack()
-    {
-        if (!Object.Active || !m_collectPanel.Object.ActiveSelf) return false;
-        OnButton_CollectClose();
-        return true;
-    }
 }
 
 /// <summary>One step: what all get, how much it takes, and what the pass adds.</summary>
@@ -155,7 +145,7 @@ public sealed class RoadRewardView : Component
 }
 
 /// <summary>Lists what a click is about to bring, and what the pass would add.</summary>
-public sealed class RewardCollectPanel : Component
+public sealed class RewardCollectPanel : MenuPanel
 {
     public RewardLine m_free = null!, m_extra = null!;
     public RichLabel m_extraTitle = null!, m_price = null!;
@@ -166,7 +156,6 @@ public sealed class RewardCollectPanel : Component
     public void Show(IReadOnlyList<Reward> open, IReadOnlyList<Reward> openWithPass, bool hasPass, string passPrice)
     {
         if (open.Count + openWithPass.Count == 0) return;
-        Object.SetActive(true);
         (free ??= new(m_free)).Show(Sum(open), static (line, reward) => line.Show(reward.Sku, reward.Amount));
         (extra ??= new(m_extra)).Show(Sum(openWithPass), static (line, reward) => line.Show(reward.Sku, reward.Amount));
         m_nothing.SetActive(open.Count == 0);
@@ -174,11 +163,12 @@ public sealed class RewardCollectPanel : Component
         m_get.SetActive(open.Count > 0 || hasPass);
         m_buy.SetActive(!hasPass && passPrice != "");
         m_price.Text = Localization.Format("RIX_MOD_BTN05", passPrice);
+        m_firstButton = m_get.ActiveSelf ? m_get : m_buy;
+        Open();
     }
 
     public void OnButton_Get() => Page.OnButton_CollectGet();
     public void OnButton_Buy() => Page.OnButton_IapBuy();
-    public void OnButton_Close() => Page.OnButton_CollectClose();
     RewardRoadPage Page => GetInParents<RewardRoadPage>()!;
 
     /// <summary>Coins and gems in one line each, then the things.</summary>

@@ -59,10 +59,9 @@ public sealed class RixMenu_HegemonyRoad : UIMenu
         if (hasCleanUp) m_select.m_left.Tell(TimeTexts.TimeLeftToString2Units((long)RixMenu_SevenDChallenge.TimeLeft.TotalSeconds), WaitingOfCleanUp);
     }
 
-    /// <summary>Escape closes what lies over the page first.</summary>
     protected override bool GoesBack()
     {
-        if (!m_road.GoesBack() && !m_cleanUp.GoesBack()) Leave();
+        Leave();
         return true;
     }
 
