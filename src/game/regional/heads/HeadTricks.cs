@@ -14,7 +14,16 @@ static class HeadTricks
         // No button of the game leads to these
         ["show UpdateName"] = static () => Popup_UpdateName.Open(needPVPUI: true),
         ["show ProfileSettings"] = static () => BtnProfileSettings.createOn(GUIRoot.Instance.m_menusLayer),
+        ["show ProfileCard"] = static () => ShowCard(static card => card.set("利牙", "head3_tiger", 3, (int)AllHeadNameCate.kraken, 4)),
+        ["show UnknownCard"] = static () => ShowCard(static card => card.reset()),
     };
+
+    static void ShowCard(Action<ProfileInfo> fill)
+    {
+        var card = BrinAPI.showOnPopup("UIPrefabs/Heads/ProfileCard", "", null, alwaysShowClose: true).Get<ProfileInfo>()!;
+        card.GetInParents<Popup_Message>()!.SetSize(new(700, 760));
+        fill(card);
+    }
 
     static void GiveSome()
     {

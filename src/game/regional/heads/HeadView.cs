@@ -19,7 +19,7 @@ public sealed class HeadView : Component
     public void Show(CameraHeadConfig head, int level, bool isGrey = false)
     {
         m_frame.Material = m_picture.Material = isGrey ? m_grey : null;
-        Show(head.SpriteName, level);
+        Show(head.SpriteName, isGrey ? Math.Max(level, 1) : level);
         if (m_stars) m_stars.Text = Stars(head.m_starNum);
     }
 

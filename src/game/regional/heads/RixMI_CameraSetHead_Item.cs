@@ -11,11 +11,12 @@ public sealed class RixMI_CameraSetHead_Item : Component
     public Vector2 m_faceSize, m_bonusSize;
 
     RixSharkCamera_SetHead m_menuSetHeads = null!;
-    CameraHeadConfig head = null!;
+
+    public CameraHeadConfig Head { get; private set; } = null!;
 
     public void Init(RixSharkCamera_SetHead menu, CameraHeadConfig item)
     {
-        (m_menuSetHeads, head) = (menu, item);
+        (m_menuSetHeads, Head) = (menu, item);
         var (level, isChosen) = (RixSharkCameraManager.Instance.Bag.RecordOf(item.m_nameId), menu.IsChosen(item));
         m_head.Show(item, level, isGrey: level == 0 && !isChosen);
         m_head.Get<UiRect>()!.SizeDelta = menu.ShowsBonuses ? m_bonusSize : m_faceSize;
@@ -25,7 +26,7 @@ public sealed class RixMI_CameraSetHead_Item : Component
         m_objChoose.SetActive(isChosen);
     }
 
-    public void OnButton_Click() => m_menuSetHeads.Choose(head);
+    public void OnButton_Click() => m_menuSetHeads.Choose(Head);
 }
 
 public sealed class SetHeadList : HeadList<RixMI_CameraSetHead_Item, CameraHeadConfig>

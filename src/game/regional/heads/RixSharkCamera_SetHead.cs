@@ -39,8 +39,16 @@ public sealed class RixSharkCamera_SetHead : HeadScreen
         m_list.Object.SetActive(!isWaiting);
         if (isWaiting) return;
         m_list.ShowByStars(Heads.Catalogue.OfSharks, static head => head);
-        Focus(m_list.Tiles.FirstOrDefault());
         InitUIByStat();
+        ShowWhatIsThere();
+    }
+
+    /// <summary>The chosen head, or else the player's best: a beginner's lie at the end of the list.</summary>
+    void ShowWhatIsThere()
+    {
+        var first = Heads.Catalogue.OfSharks.FirstOrDefault(IsChosen) ?? Heads.Catalogue.OfSharks.FirstOrDefault(static head => Heads.Bag.RecordOf(head.m_nameId) > 0);
+        if (first is not null) m_list.JumpTo(first);
+        Focus(m_list.Tiles.FirstOrDefault(tile => tile.Head == first) is var found && found ? found : m_list.Tiles.First());
     }
 
     protected override void OnUpdate()
@@ -97,7 +105,11 @@ public sealed class RixSharkCamera_SetHead : HeadScreen
             BrinAPI.savePlayerData();
         }
         if (newName is not null) Profile.Rename(newName, Face.m_nameId);
-        if (m_tempChooseIcon is { } face) Profile.SetIcon(face.m_nameId);
+        if (m_tempChooseIcon is { } face)
+        {
+            Profile.SetIcon(face.m_nameId);
+            King._Instance._SoundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_CameraClick, Vector3.Zero);
+        }
         Camera.CloseScreen();
     }
 }

@@ -207,6 +207,14 @@ public abstract class ColumnList<TCell, TItem> : Component where TCell : Compone
         if (m_allItems.IndexOf(item) is var index and >= 0) AutoScrollTo(SomethingBefore - places[index].X);
     }
 
+    /// <summary>The same at once.</summary>
+    public void JumpTo(TItem item)
+    {
+        if (m_allItems.IndexOf(item) is not (var index and >= 0)) return;
+        X = Math.Clamp(SomethingBefore - places[index].X, EndX, 0);
+        RefreshItemsScrollPosition();
+    }
+
     public void ScrollToEnd() => AutoScrollTo(EndX);
 
     void AutoScrollTo(float targetX)
