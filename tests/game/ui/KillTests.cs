@@ -91,4 +91,21 @@ public sealed class KillTests : RestartTest
                 if (Paid) Assert.Equal("FF0000", King._Instance._ShopManager.GetItemFromName(Skin)!.m_skinColor3);
             });
     }
+
+    [Fact]
+    public void Raised_head_costs_money_and_other_heads_or_nothing()
+    {
+        Start(SharkType.reef);
+        var heads = RixSharkCameraManager.Instance;
+        heads.GiveRewardHeadByPub("reef", 2, 1);
+        heads.GiveRewardHeadByPub("mako", 1, 1);
+        OpenMenu();
+        CameraHeadNumAdLevel One(AllHeadNameCate kind) => new(heads.Catalogue[kind], 1, 1);
+        Popup_Additive_SharkCamera_Upgrade.Open(One(AllHeadNameCate.reef), One(AllHeadNameCate.reef), One(AllHeadNameCate.mako), static () => { });
+        Kill([GUIRoot.Instance.m_popupsLayer.GetInChildren<Popup_Additive_SharkCamera_Upgrade>()!.OnButton_Upgrade], static () =>
+        {
+            var bag = RixSharkCameraManager.Instance.Bag;
+            Assert.Equal(Paid ? (0, 0, 1) : (2, 1, 0), (bag.Count(AllHeadNameCate.reef, 1), bag.Count(AllHeadNameCate.mako, 1), bag.Count(AllHeadNameCate.reef, 2)));
+        });
+    }
 }
