@@ -259,14 +259,21 @@ public sealed class SharkHomeTests : RestartTest
     public void A_new_day_ends_what_a_shark_was_getting_ready_for()
     {
         StartAt(Noon);
-        Task(0).mUseShark = SharkType.tiger;
+        Sharks.Currency = 1000;
+        (Task(0).mUseShark, Task(0).mEquipments) = (SharkType.tiger, ["Sailor Cap"]);
         Open(RixSharkHomeManager.SharkHomeType.sharkPub);
         var page = Home.GetInChildren<RixMI_SH_SharkPub>()!;
         page.m_pubViews[0].OnButton_StartTask();
         Step(10);
-        Assert.NotNull(page.m_SP_SharkEquip.Task);
+        page.m_SP_SharkEquip.m_strip.Tiles.Single(static tile => tile.m_shopItem.id == "Sailor Cap").OnButton_Buy();
+        Step(30);
+        PopupManager.Instance.GetCurrentPopup<Popup_BuyItem>()!.OnBuyItemClicked();
+        Step(30);
         SetTime(Noon.AddDays(1));
         Step(10);
+        GUIRoot.Instance.m_popupsLayer.GetInChildren<InterstitialRewards>()!.OnTap();   // it is paid only now
+        Step(10);
+        Assert.True(Inventory.HasBoughtItem("Sailor Cap"));
         Assert.Equal((null, true), (page.m_SP_SharkEquip.Task, page.m_root.ActiveSelf));
     }
 

@@ -26,7 +26,7 @@ public sealed class RixMI_SP_SharkEquip : Component, IEquipOwner
     /// <summary>Null while nobody gets ready.</summary>
     public SharkPubTaskReward? Task { get; private set; }
 
-    public SharkType m_currentShark => Task!.mUseShark;
+    public SharkType m_currentShark => Task?.mUseShark ?? SharkType.none;
     public EquipShopping Shopping { get; private set; } = null!;
 
     static SharkPub Pub => RixSharkHomeManager.Instance.Pub;
@@ -54,8 +54,9 @@ public sealed class RixMI_SP_SharkEquip : Component, IEquipOwner
 
     public void RebuildShopItems()
     {
+        if (Task is null) return;   // a new day has ended it while something was bought
         Shop.Order.RebuildShop(basicOnly: false);
-        m_strip.Show(this, [(Category.Babies, Find(Task!.mPets)), (Category.Hat, Find(Task.mEquipments))]);
+        m_strip.Show(this, [(Category.Babies, Find(Task.mPets)), (Category.Hat, Find(Task.mEquipments))]);
         ShowGain();
     }
 
@@ -73,7 +74,8 @@ public sealed class RixMI_SP_SharkEquip : Component, IEquipOwner
 
     void ShowGain()
     {
-        var (task, reward) = (Task!, Pub.GetRewardConfig(Task!.mName)!);
+        if (Task is not { } task) return;
+        var reward = Pub.GetRewardConfig(task.mName)!;
         var (pets, things) = (TakenOf(task.mPets), TakenOf(task.mEquipments));
         var (times, sooner) = (Math.Min(pets + 1, reward.maxMul), SharkPub.PercentSooner(task, things));
         m_lab_EqPets.Text = Localization.Format(task.mPets.Length == 0 ? "HOME_BAR_NO_PETS" : pets == 0 ? "RIX_HOME_BAR_TASK_TIP26" : pets < task.mPets.Length ? "RIX_HOME_BAR_TASK_TIP27" : "RIX_HOME_BAR_TASK_TIP47", pets, task.mPets.Length, times * 100);
@@ -119,8 +121,6 @@ public sealed class RixMI_SP_SharkEquip : Component, IEquipOwner
         ShowGain();
         BrinAPI.savePlayerData();
     }
-
-    public void GoTo(Category category) { }
 
     // Buttons
 

@@ -39,7 +39,7 @@ public interface IEquipOwner : IComponent
     /// <summary>What is on offer has changed.</summary>
     void RebuildShopItems();
 
-    void GoTo(Category category);
+    void GoTo(Category category) { }
 
     /// <summary>Where skins get their colours, if they do.</summary>
     EquipColors? m_palettePanel => null;
