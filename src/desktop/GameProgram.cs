@@ -95,7 +95,7 @@ sealed unsafe class GameProgram(LaunchOptions options)
         Device.Tier = options.Tier ?? DeviceTier.Ultra;
         Device.Profile = options.Profile with
         {
-            Model = Environment.MachineName,
+            Model = $"{RuntimeInformation.ProcessArchitecture}",   // the name of the computer is often a person's
             OsText = RuntimeInformation.OSDescription,
             Cores = Environment.ProcessorCount,
             MemoryMb = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20),

@@ -9,7 +9,7 @@ public partial class VelkAnalytics
     /// <summary>The backend comes first, the others with the later calls; each kind once.</summary>
     public static void AddProviders(bool onlyVado)
     {
-        if (onlyVado) Register<VelkAnalyticsVado>();
+        if (!onlyVado || !Register<VelkAnalyticsVado>()) Register<VelkAnalyticsAppsFlyer>();
     }
 
     internal static bool Register<T>() where T : VelkAnalyticsEventSender, new()
@@ -21,6 +21,18 @@ public partial class VelkAnalytics
 
     public static T? GetAnalyticsSenderInstance<T>() where T : VelkAnalyticsEventSender =>
         m_analyticsSenders.Value.Find(static one => one.GetType() == typeof(T)) as T;
+
+    /// <summary>Starts those that are new.</summary>
+    public static void InitAndRunProviders()
+    {
+        if (m_UserGUID is "" or "unknown") m_UserGUID = $"{Guid.NewGuid()}";
+        Each(static sender =>
+        {
+            if (sender.mAlreadyInitialized) return;
+            sender.mAlreadyInitialized = true;
+            sender.InitAnalytics(m_UserGUID);
+        });
+    }
 
     /// <summary>Tells everyone in order. A sender that fails costs neither the others nor the game anything, and is logged once.</summary>
     internal static void Each(Action<VelkAnalyticsEventSender> report)

@@ -1,36 +1,54 @@
 namespace Brinefang;
 
-[Pending("nobody hears of runs")]
+/// <summary>
+/// The one place where the game tells what happens. It counts nothing that the game goes by. Each subject of reports has a file
+/// of its own under `reports/`, and one with its events under `senders/`.
+/// </summary>
 public partial class VelkAnalytics
 {
-    public enum Boss
-    {
-        None, BadSanta, BigDaddy, Megalodon, GiantCrab, Helicopter, BabySeal, Leo, Zombie, Nessie, Sharkjira,
-        Abysshark, Kraken, Luminite, Behemoth,
-    }
-
-    public enum KILLED_BY
-    {
-        Hunger, LionFish, SailFish, Shark, Crab, Angler, Gulper, MineSmall, MineLarge, Hazard, Jelly, Beach, Diver, Torpedo,
-        GiantEnemyCrab, TimerRanOut, Inuit, Iceshark, MegaShark, AlienShark, Snowman, Santa, Stingray, Quit, Unknown,
-    }
-
     public enum EAnalyticsState { NotLoaded, Enabled, Suspended, Disabled }
 
     public static EAnalyticsState AnalyticsState => EAnalyticsState.Disabled;
 
     /// <summary>By which analytics know the player.</summary>
-    [PerSession("unknown")] public static partial string m_UserGUID { get; set; }
+    [PerSession("unknown")] public static partial ref string m_UserGUID { get; }
 
-    [PerSession] public static partial int m_nbGoldRushDone { get; set; }
-    [PerSession] public static partial int m_nbMapUsed { get; set; }
+    /// <summary>Purchases with coins, gems and videos.</summary>
+    [PerSession] public static partial ref int BuyNumber { get; }
 
-    /// <summary>What the shark was like at the start of the run.</summary>
-    public static void NoteStart(float health, float healthDrain, float speed, float boostTime, float goldRushDuration, int goldRushPointsMultiplier) { }
-    public static void ReportDeath(float x, float y, int time_this_game, bool multiplayer) { }
-    public static void ReportConsumableUsed(string item_name) => Each(sender => sender.ReportConsumableUsed(item_name));
-    public static void ReportSharkLevelUp(int levelReached) { }
-    public static void ReportBossSpawned(Boss boss) { }
-    public static void ReportBossKilled(Boss boss) { }
-    public static void ReportFoundObject(string name) { }
+    static readonly PerSession<RunNotes> run = new(static () => new());
+
+    /// <summary>Of the run that is going on, or of the last one.</summary>
+    public static RunNotes Run => run.Value;
+
+    static SharkStats Sharks => King._Instance._SharkStats;
+
+    // What reports say of the player
+
+    /// <summary>Differs from the name of the value, for some by more than its first letter.</summary>
+    public static string NameOf(SharkType shark) => shark switch
+    {
+        SharkType.xeno => "XenoShark",
+        SharkType.xenoEvolved => "XenoSharkEvolved",
+        SharkType.moby => "MobyDick",
+        _ => Capital($"{shark}"),
+    };
+
+    internal static string Capital(string name) => char.ToUpperInvariant(name[0]) + name[1..];
+
+    /// <summary>By all that the player has ever paid, in whole dollars.</summary>
+    public static string GetSpenderType() => Counters.Total(Counters.ETotal.TotalDollarsPurchased) switch
+    {
+        >= 20 => "Whale",
+        >= 5 => "Dolphin",
+        >= 1 => "Minnow",
+        _ => "Krill",
+    };
+
+    public static bool HasEverSpentMoney => Counters.Total(Counters.ETotal.TotalDollarsPurchased) != 0;
+    static string PostPurchaseFlag => $"{HasEverSpentMoney}";
+
+    public static SharkType ActiveShark => Sharks.currentShark;
+    public static int SharkGrowthLevel => Sharks.CurrentRecord.m_progress.sizeLevel;
+    public static string GetSharkProgression() => $"{Counters.GetProgressForShark(ActiveShark)}";
 }

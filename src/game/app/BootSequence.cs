@@ -84,6 +84,7 @@ public sealed class BootSequence(FlowManager flow)
     static void CountSession()
     {
         Counters.m_SessionNum = Math.Max(Counters.m_SessionNum, Preferences.GetInt(SessionKey));
+        Counters.CountDay();
         var device = PlatformUtils.Instance;
         VelkAnalytics.ReportMiscInfo(VelkAnalytics.EMiscInfoKey.AndroidType,
             device.IsAndroidGO ? "AndroidGO" : device.IsAndroidPC ? "AndroidPC" : device.IsConsole ? "AndroidTV" : "AndroidMobile");

@@ -103,8 +103,6 @@ public sealed class Gear(Player shark)
         boost.m_boostingSpeedModifier *= effects.m_boostSpeedBonus;
         shark.Jets.m_boostingJetPackUnderWaterSpeedModifier *= effects.m_boostSpeedBonus;
         shark.m_cameraZoom = MathF.Min(shark.m_cameraZoom * effects.m_cameraZoomOutMultiplier, WidestView);
-        VelkAnalytics.NoteStart(shark.healthPowerMax, shark.Hunger.healthDrainPerSecond, steering.m_speedModifier * steering.baseSpeed,
-            boost.m_boostDrainFillRateMultiplier, shark.GoldRush.GoldRushDuration, shark.GoldRush.PointsMultiplier);
     }
 
     static void ChangeSpawners(SpawnerManager spawners, Accessory.GameplayEffects effects)

@@ -71,7 +71,7 @@ public sealed class GoldRush : SharkPart
         GoldRushTimer = 0;
         GoldRushNumberThisSession++;
         m_goldRushMeterValue = 1;
-        VelkAnalytics.m_nbGoldRushDone++;
+        VelkAnalytics.Run.m_nbGoldRushDone++;
         SwitchPower(true);
         Show(true);
         MissionEventManager.FirePlayerGoldRush();

@@ -159,7 +159,7 @@ public sealed partial class Player : Component
         var stats = App.ms_sharkStats;
         SharkType = stats.currentShark;
         IsMegaShark = stats.IsMegaShark();
-        GameLogic.m_KilledBy = "";
+        GameLogic.m_KilledBy = nameof(VelkAnalytics.KILLED_BY.Unknown);
         FindBody();
         Gear.PutOn(stats);
         Join();

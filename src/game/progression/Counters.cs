@@ -32,18 +32,58 @@ public static partial class Counters
     /// <summary>Seconds of play between saves, added up.</summary>
     [PerSession] public static partial ref int m_KeepPlayedTime { get; }
 
+    /// <summary>Days on which the game was started, without the first; and how many of them lie behind each other up to today.</summary>
+    [PerSession] public static partial ref int m_GameDay { get; }
+    [PerSession] public static partial ref int m_DaysInARow { get; }
+
+    /// <summary>Days since the first game.</summary>
+    [PerSession] public static partial int m_RealDay { get; private set; }
+
+    /// <summary>Runs by day, for a week.</summary>
+    static readonly PerSession<int[]> sessionsPerDay = new(static () => new int[7]);
+    public static int[] m_sessionsPerDay => sessionsPerDay.Value;
+
     /// <summary>Seconds in runs, ever.</summary>
     public static ref int m_TimeSpentInGame => ref Total(ETotal.TimeTotal);
 
     /// <summary>Seconds in which the program ran, up to the last save.</summary>
     [PerSession] public static partial long m_TotalAppOpenTime { get; set; }
 
-    public static void AddRun(int seconds, int score, int coins, int gems)
+    /// <summary>Real time since the start that the total holds already.</summary>
+    [PerSession] static partial double m_AppOpenTimeAtLastSave { get; set; }
+
+    public static long GetAppOpenTime() => m_TotalAppOpenTime + (long)(Clock.ExactRealTime - m_AppOpenTimeAtLastSave);
+
+    public static void KeepAppOpenTime() => (m_TotalAppOpenTime, m_AppOpenTimeAtLastSave) = (GetAppOpenTime(), Clock.ExactRealTime);
+
+    /// <summary>The game has started, and the save is there.</summary>
+    public static void CountDay()
+    {
+        var past = GameProgress.BizLogic.Past;
+        var away = GetDaysSince(past.m_lastPlayed);
+        m_RealDay = GetDaysSince(past.m_firstGame);
+        if (away == 0 || m_RealDay == 0) return;
+        m_GameDay++;
+        m_DaysInARow = away == 1 ? m_DaysInARow + 1 : 0;
+        for (var day = 0; day < Math.Min(away, m_sessionsPerDay.Length); day++) m_sessionsPerDay[(m_RealDay + day) % m_sessionsPerDay.Length] = 0;
+    }
+
+    /// <summary>Whole days by the calendar; 0 for what is still to come.</summary>
+    public static int GetDaysSince(DateTime pastDate) => Math.Max(0, (Clock.ServerNow.Date - pastDate.Date).Days);
+
+    /// <summary>Before anybody hears of it.</summary>
+    public static void CountRun()
+    {
+        m_GameLoopCount++;
+        m_sessionsPerDay[m_RealDay % m_sessionsPerDay.Length]++;
+        Add(ETotal.GamesSinceLastLevelUp, 1);
+    }
+
+    /// <summary>Its coins and gems are counted by the purse.</summary>
+    public static void AddRun(int seconds, int score)
     {
         Add(ETotal.TimeTotal, seconds);
         Add(ETotal.ScoreTotal, score);
-        Add(ETotal.GemsCollectedTotal, gems);
-        Add(ETotal.CoinsCollectedTotal, coins);
     }
 
     /// <summary>For real money, once it is delivered.</summary>
@@ -59,7 +99,8 @@ public static partial class Counters
     /// <summary>How far the player has come: counts on through the basic sharks and their levels; the last level counts once more when it is full.</summary>
     public static int GetMaxSharkProgression() => SharkStats.basicTypes.Max(GetProgressForShark);
 
-    static int GetProgressForShark(SharkType shark)
+    /// <summary>0 for one that the player doesn't own.</summary>
+    public static int GetProgressForShark(SharkType shark)
     {
         var progress = King._Instance._SharkStats.GetStats(shark).progress;
         if (progress.playLocked) return 0;

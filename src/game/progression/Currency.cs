@@ -34,11 +34,14 @@ public static class Currency
     /// <summary>What a run has brought. Its results show it.</summary>
     public static void Bank(int coins, int gems, VelkAnalytics.CURRENCY_SOURCES source)
     {
-        Add(Type.Coins, coins);
+        Collect(Type.Coins, coins);
         Tell(Type.Coins, coins, source);
-        Add(Type.Gems, gems);
+        Collect(Type.Gems, gems);
         Tell(Type.Gems, gems, source);
     }
+
+    /// <summary>A pack that was bought for real money: the purchase is counted, and the screen that sold it moves the counter.</summary>
+    public static void Deliver(Type money, int amount) => Add(money, amount);
 
     /// <summary>For screens that show it in their own way.</summary>
     public static void Receive(Type money, int amount, SharkStats.EAddCurrencyMode mode) => Change(money, amount, mode);
@@ -88,11 +91,17 @@ public static class Currency
     static void Change(Type money, int amount, SharkStats.EAddCurrencyMode mode)
     {
         if (money == Type.Points) return;
-        Add(money, amount);
+        Collect(money, amount);
         var (balance, shown) = money == Type.Coins ? (coins, CurrencyManager.ECurrencyType.Coins) : (gems, CurrencyManager.ECurrencyType.Gems);
         if (mode == SharkStats.EAddCurrencyMode.Set) CurrencyManager.Instance.SetCurrency(balance, shown);
         else if (mode == SharkStats.EAddCurrencyMode.Animated || PlatformUtils.Instance.m_deviceType == PlatformUtils.DeviceType.low)
             CurrencyManager.Instance.AddCurrency(amount, shown);
+    }
+
+    static void Collect(Type money, int amount)
+    {
+        Add(money, amount);
+        if (amount > 0) Counters.Add(money == Type.Coins ? Counters.ETotal.CoinsCollectedTotal : Counters.ETotal.GemsCollectedTotal, amount);
     }
 
     /// <summary>A very rich player stays rich.</summary>

@@ -41,7 +41,7 @@ public static class RunRecovery
             ["k"] = SharkInvadersManager.Instance.mInvadersKilledInCurrentRun,
             ["sm"] = GameLogic.mNumSaveMeDoneWithGems,
             ["gr"] = (int)(GameLogic.ms_player.Growth.growthFactor * GrowthUnit),
-            ["lu"] = Array.Empty<string>(),   // levels that were reached, for analytics
+            ["lu"] = VelkAnalytics.GetLevelUpsDataForGameRunRecovery(),   // an array, as it always was
         };
         foreach (var (key, area) in RecordedAreas) record[key] = (int)GameLogic.m_areaGameTimes.GetValueOrDefault(area);
         record["ld"] = (int)(King._FlowManager.RunStart.mLoadGamePlayTaskDuration * LoadingUnit);
@@ -69,14 +69,18 @@ public static class RunRecovery
 
         if (multiplier > 1) CurrencyManager.Instance.SetCurrency(Sharks.Currency - coins, CurrencyManager.ECurrencyType.Coins);
         else RestoreGrowth(run);
-        Action give = multiplier > 1 ? () => Multiply(coins, multiplier) : () => Recover(run);
+        var (kind, restore) = multiplier > 1 ? ("multiplyCoinsRecovery", () => Multiply(coins, multiplier)) : ("runProgressRecovery", (Action)(() => Recover(run)));
         var popup = PopupManager.Instance.GetPopup<Popup_GameRunRecovery>(PopupManager.EPopupType.GameRunRecovery);
         if (popup)
         {
             popup.Setup(Number(run, "s"), Number(run, "t"), Number(run, "k"), coins, gems, tokens, multiplier);
-            popup.ShowPopup(_ => give());
+            popup.ShowPopup(_ =>
+            {
+                restore();
+                VelkAnalytics.ReportGameRunRecoveryPopup(Number(run, "r"), kind, multiplier, coins, gems, Math.Max(tokens, 0));
+            });
         }
-        else give();
+        else restore();
         return true;
     }
 
@@ -120,7 +124,8 @@ public static class RunRecovery
         BattlePassManager.Instance.RecoverTokens(Number(run, "o"), Number(run, "ot"));
         LiveEventsManager.Instance.RecoverScore(run.GetValueOrDefault("e") as string ?? "", Number(run, "es"));
         King._Instance._GameStats.Raise(GameStats.StatsType.highestScore, Number(run, "s"));
-        Counters.AddRun(Number(run, "t"), Number(run, "s"), coins, gems);
+        Counters.AddRun(Number(run, "t"), Number(run, "s"));
+        VelkAnalytics.ReportGameRunRecoveryLevelUps(SharkStats.ParseSharkType(run.GetValueOrDefault("h") as string ?? ""), (run.GetValueOrDefault("lu") as List<object?> ?? []).OfType<string>());
         VelkAnalytics.ReportGameEnded(Number(run, "t"), Number(run, "s"), coins, gems, Number(run, "sm"),
             RecordedAreas.ToDictionary(one => one.Area, one => (float)Number(run, one.Key)), Number(run, "ld") / LoadingUnit, 0, 0, 0);
         CloseRecord();

@@ -60,8 +60,9 @@ public static class RixTool
         var progress = King._Instance._SharkStats.GetStats(shark).m_progress;
         if (!progress.playLocked) return false;
         var before = Counters.GetMaxSharkProgression();
-        if (progress.buyLocked) VelkAnalytics.ReportSharkUnlocked(shark);
+        var wasLocked = progress.buyLocked;
         progress.buyLocked = progress.playLocked = false;
+        if (wasLocked) VelkAnalytics.ReportSharkUnlocked(shark);
         if (Counters.GetMaxSharkProgression() is var now && now > before) VelkAnalytics.ReportSharkProgressionJump(before, now, 1);
         RixTracking.sharkObtained(shark, source);
         return true;

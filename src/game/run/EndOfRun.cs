@@ -75,7 +75,7 @@ public sealed class EndOfRun(GameLogic run)
     {
         var average = run.frameRates.GetAverage();
         run.frameRates.Stop();
-        Counters.AddRun((int)GameTime, playerScore, coins, gems);
+        Counters.AddRun((int)GameTime, playerScore);
         VelkAnalytics.ReportGameEnded((int)GameTime, playerScore, coins, gems, mNumSaveMeDoneWithGems, m_areaGameTimes,
             King._FlowManager.RunStart.mLoadGamePlayTaskDuration, average, run.frameRates.Min, run.frameRates.Max);
     }

@@ -65,6 +65,15 @@ public class RunKind
     /// <summary>Of its coins and gems, in reports.</summary>
     public virtual VelkAnalytics.CURRENCY_SOURCES Source => VelkAnalytics.CURRENCY_SOURCES.GameRun;
 
+    /// <summary>As reports call it.</summary>
+    public virtual string Mode => "PVE";
+
+    /// <summary>The duel that it belongs to; null for none.</summary>
+    public virtual long? Match => null;
+
+    /// <summary>The shark is only tried.</summary>
+    public virtual bool IsTrial => false;
+
     /// <summary>As daily tasks know it.</summary>
     public virtual int ModeInTasks => 1;
 

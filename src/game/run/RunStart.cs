@@ -60,8 +60,7 @@ public sealed class RunStart(FlowManager flow)
         GGJManager.Instance.OnGameRunStart();
         GameEventManager.Instance.OnGameRunStart();
         RemoteConfigManager.Instance.OverrideVariable("RemoteConfigSwitch.BattlePass", BattlePassManager.Instance.m_currentEvent is not null);
-        Counters.m_GameLoopCount++;
-        Counters.Add(Counters.ETotal.GamesSinceLastLevelUp, 1);
+        Counters.CountRun();
         VelkAnalytics.ReportGameStarted(Sharks.currentShark, multiplayer: false);
         BattlePassManager.Instance.IncreaseBattlePassGameLoop();
         VelkAnalytics.ReportGamePlaySessionStart();

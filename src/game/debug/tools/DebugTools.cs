@@ -11,7 +11,11 @@ public sealed class DebugTools : Component
     public PerformanceProfiler m_profiler = null!;
     public MemDump m_memory = null!;
 
-    protected override void OnCreate() => Object.StayOnLoad();
+    protected override void OnCreate()
+    {
+        Object.StayOnLoad();
+        VelkAnalytics.Register<VelkAnalyticsDummy>();
+    }
 
     /// <summary>Straight from the keyboard: while the game waits for something, its own screens take no keys.</summary>
     protected override void OnUpdate()

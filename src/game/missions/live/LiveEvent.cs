@@ -118,6 +118,7 @@ public partial class LiveEvent
         ScoreToPost = merged;
         m_dirtyScore = true;
         m_dirtyLeaderboardTime = Clock.UtcNow;
+        VelkAnalytics.ReportLiveEventScoreUpdated(EventId, $"{EventType}", ScoreToPost);
     }
 
     public void OnScorePosted() => m_dirtyScore = false;

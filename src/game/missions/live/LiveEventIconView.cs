@@ -30,6 +30,7 @@ public sealed class LiveEventIconView : Component
     public void OnButton_LiveEvent()
     {
         if (MenuManager.Instance.GetCurrentMenu is not { } menu || menu.IsMenuTouchBlocked() || Events.CurrentLiveEvent is not { } liveEvent) return;
+        VelkAnalytics.ReportUIButtonClick(VelkAnalytics.EUIButton.liveevents_icon);
         if (liveEvent.ScoreToPost < 1) Events.OpenLiveEventInfoPopup(showLeaderboardButton: true);
         else Events.OpenLeaderboardsPopup(showLiveEventInfoButton: true);
     }

@@ -35,6 +35,8 @@ public sealed class BattlePassButton : Component
 
     public void OnButton_BattlePass()
     {
-        if (MenuManager.Instance.GetCurrentMenu is { } menu && !menu.IsMenuTouchBlocked()) BattlePassManager.Instance.OpenPopupBattlePass();
+        if (MenuManager.Instance.GetCurrentMenu is not { } menu || menu.IsMenuTouchBlocked()) return;
+        VelkAnalytics.ReportUIButtonClick(VelkAnalytics.EUIButton.BattlePass_button);
+        BattlePassManager.Instance.OpenPopupBattlePass();
     }
 }

@@ -110,6 +110,9 @@ public partial class BattlePassManager
         public bool CanUseFastPass => Rules.TokensPerLevel * (m_maxLevel - 1) >= CumulativeTokens + Rules.FastPremiumTokensToGive - 1;
 
         public bool CanCollect(Reward reward) => reward is { mState: Reward.EState.Ready, IsEmpty: false } && (!reward.mIsPremium || m_premiumBattlePassBought);
+
+        /// <summary>On its road, from 1.</summary>
+        public int PlaceOf(Reward reward) => Array.IndexOf(reward.mIsPremium ? m_premiumRewards : m_rewards, reward) + 1;
         public int GetPendantRewardsToCollect() => m_rewards.Count(CanCollect) + m_premiumRewards.Count(CanCollect);
 
         // The save

@@ -1,8 +1,11 @@
 namespace Brinefang;
 
 /// <summary>The usual sea, in which invaders wait.</summary>
-public sealed class InvadersRun : RunKind
+public sealed class InvadersRun(string mode = "PVE") : RunKind
 {
+    /// <summary>For which of the season's goals it was started.</summary>
+    public override string Mode => mode;
+
     public override void Begin() => SharkInvadersManager.Instance.OnGamePlay_GameRunStarted();
 
     /// <summary>How many have fallen, and a panel for each one that does.</summary>

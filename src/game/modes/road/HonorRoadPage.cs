@@ -24,7 +24,7 @@ public sealed class HonorRoadPage : RewardRoadPage
     protected override string PassProduct => $"{PassOfLevel}{Road.CurrentRewadIndex}";
     protected override float Progress => Road.GetCurentInvaderRewardPorgress(Road.AllHonor);
     protected override int Needed(int step) => Road.GetCurrentNeedHonor(step);
-    protected override RunKind CreateRun() => new InvadersRun();
+    protected override RunKind CreateRun() => new InvadersRun("invaderRoad");
 
     protected override void Give(Reward reward, Transform from, bool isNormal) => LiveEventCollectablesManager.Instance.GiveRewardBYInvader(reward, from, isNormal);
 

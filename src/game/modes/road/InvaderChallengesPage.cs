@@ -56,7 +56,7 @@ public sealed class RixMI_OverlordTaskView : Component
         m_rewardIcon.Sprite = Atlas.GetCurrencyIconByAmount(mission.mCoinsToRerward, CurrencyManager.ECurrencyType.Coins);
     }
 
-    public void OnBtnRoadTaskStartClick() => GetInParents<RixMenu_HegemonyRoad>()!.Play(new InvadersRun());
+    public void OnBtnRoadTaskStartClick() => GetInParents<RixMenu_HegemonyRoad>()!.Play(new InvadersRun($"invader_{Challenges.mMissions[index].mChallenge}"));
 
     public void OnButton_ClaimChallenge()
     {

@@ -31,7 +31,7 @@ public sealed class RixMenu_SevenDChallenge : RewardRoadPage
     protected override string PassProduct => Pass;
     protected override float Progress => Math.Min((float)CleanUp.TotalGarbageCollected / Math.Max(CleanUp.Rewards.GarbageForAll, 1), 1);
     protected override int Needed(int step) => CleanUp.Rewards.GetAmountGarbageToCollectToGiveRewardRix(step);
-    protected override RunKind CreateRun() => new CleanUpRun();
+    protected override RunKind CreateRun() => new CleanUpRun("GGJ7Days");
 
     protected override void Give(Reward reward, Transform from, bool isNormal) => LiveEventCollectablesManager.Instance.GiveRewardGGJ(reward, from, isNormal);
 

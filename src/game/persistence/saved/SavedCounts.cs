@@ -1,19 +1,11 @@
 namespace Brinefang;
 
 /// <summary>What the player has done, ever. The names of its keys are older than the counters.</summary>
-static partial class SavedCounts
+static class SavedCounts
 {
-    const int LevelsCounted = 21;
-
-    static readonly string[] CountsOfShark = ["Time", "Score", "CoinsCollected", "GemsCollected"];
-
-    /// <summary>Real time since the start that the total holds already.</summary>
-    [PerSession] static partial double CountedOpenTime { get; set; }
-
     public static void WriteOpenTime(SavedValues keys)
     {
-        Counters.m_TotalAppOpenTime += (long)(Clock.ExactRealTime - CountedOpenTime);
-        CountedOpenTime = Clock.ExactRealTime;
+        Counters.KeepAppOpenTime();
         keys.AddValue("VelkAnalytics.TotalAppOpenTime", Counters.m_TotalAppOpenTime);
     }
 
@@ -27,14 +19,13 @@ static partial class SavedCounts
         foreach (var total in Enum.GetValues<Counters.ETotal>()) Counters.Total(total) = keys.GetInt32($"VelkAnalytics.{total}", 0);
     }
 
-    /// <summary>Nobody counts by shark and level yet.</summary>
-    public static void CarryCountsOfSharks(SavedValues keys)
+    public static void WriteRunsOfDays(SavedValues keys)
     {
-        for (var shark = 0; shark < SharkStats.numPlayerSharkTypes; shark++)
-        {
-            foreach (var count in CountsOfShark) keys.Carry($"VelkAnalytics.Shark[{shark}].{count}", 0);
-            for (var level = 0; level < LevelsCounted; level++)
-                foreach (var count in CountsOfShark) keys.Carry($"VelkAnalytics.Shark[{shark}][{level}].{count}", 0);
-        }
+        for (var day = 0; day < Counters.m_sessionsPerDay.Length; day++) keys.AddValue($"VelkAnalytics.SessionsOnDay{day}", Counters.m_sessionsPerDay[day]);
+    }
+
+    public static void ApplyRunsOfDays(SavedValues keys)
+    {
+        for (var day = 0; day < Counters.m_sessionsPerDay.Length; day++) Counters.m_sessionsPerDay[day] = keys.GetInt32($"VelkAnalytics.SessionsOnDay{day}", 0);
     }
 }

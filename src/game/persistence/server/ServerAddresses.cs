@@ -24,6 +24,9 @@ public sealed partial class ServerAddresses : Asset
     public string LogHost = "", LogToken = "";
     public int LogPort = 80;
 
+    /// <summary>Where single events go, and what signs them. Only https; without it nothing is sent.</summary>
+    public string UserEvents = "", UserEventsSecret = "";
+
     public bool AnySet => (Users + Events + Configuration + CloudStorage + Regional + RegionalEvents + RegionalLog) != "";
 
     public static ServerAddresses Instance => Content.Load<ServerAddresses>(Settings) ?? new();

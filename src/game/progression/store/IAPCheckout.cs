@@ -39,13 +39,13 @@ public class IAPCheckout
             CurrencyManager.Instance.ShowBalances();   // nobody waits for it with a popup
         };
         King._PersistenceManager.OnAfterSave += CloseDelivered;
-        AskPrices(static _ => { });
+        AskPrices(VelkAnalytics.EIAPTaskOrigin.app_started, static _ => { });
         foreach (var closed in journal.Keys.Except(Store.Open.Select(static one => one.TransactionId)).ToArray()) journal.Remove(closed);
         foreach (var transaction in Store.Open.ToArray()) Deliver(transaction);
     }
 
     /// <summary>Answers in any case, at the latest after some seconds. What the store has left out is asked for again the next time.</summary>
-    public void AskPrices(Action<bool> answer)
+    public void AskPrices(VelkAnalytics.EIAPTaskOrigin why, Action<bool> answer)
     {
         if (InAppPurchase.Instance.Products.All(static product => product.RemoteProductInfo is not null))
         {
@@ -53,6 +53,7 @@ public class IAPCheckout
             return;
         }
         var answered = false;
+        var task = VelkAnalytics.ReportIAPTaskStart(why);
         Store.AskOffers([.. InAppPurchase.Instance.Products.Select(static product => product.ProductIdentifier)], offers =>
         {
             TakePrices(offers);
@@ -64,6 +65,7 @@ public class IAPCheckout
         {
             if (answered) return;
             answered = true;
+            VelkAnalytics.ReportIAPTaskResult(why, PricesKnown ? "Success" : "Failed", task);
             answer(PricesKnown);
         }
     }
@@ -85,8 +87,10 @@ public class IAPCheckout
         if (onTop is null) extras.Remove(id);
         else extras[id] = onTop;
         if (onTop is not null) King.SaveGame(uploadToCloudNOW: false);
+        var task = VelkAnalytics.ReportIAPTaskStart(VelkAnalytics.EIAPTaskOrigin.make_purchase);
         Store.Buy(id, (result, transaction) =>
         {
+            VelkAnalytics.ReportIAPTaskResult(VelkAnalytics.EIAPTaskOrigin.make_purchase, $"{result}", task);
             if (result == StoreResult.Purchased && (transaction is null || !Deliver(transaction))) result = StoreResult.Failed;
             if (result is StoreResult.Cancelled) extras.Remove(id);
             answer(result);
@@ -126,6 +130,7 @@ public class IAPCheckout
         foreach (var transaction in Store.Open.Where(one => delivered.Contains(one.TransactionId)).ToArray())
         {
             if (!Store.Close(transaction)) continue;   // after the next save, then
+            if (InAppPurchase.Instance.GetByProductId(transaction.ProductIdentifier) is { } product) VelkAnalytics.ReportPlayerIAP(product, transaction, transaction.TransactionId);
             journal.Remove(transaction.TransactionId);
             delivered.Remove(transaction.TransactionId);
         }

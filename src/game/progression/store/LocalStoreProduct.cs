@@ -37,9 +37,7 @@ public sealed class CoinsLocalStoreProduct(ClientExcelData.IAPAndroid row) : Loc
     public override SoundPlayer.SoundEffect SoundToPlayOnPurchase => SoundPlayer.SoundEffect.sfx_BuyCoins;
     public override string GetPackTitle() => $"{Texts.Number(NumCoins)} {Localization.Get("FE_POPUP_IAP_COINS")}";
 
-    /// <summary>The screen that sold it moves the counter.</summary>
-    public override void Finalise(IAPDelivery delivery) =>
-        delivery.Give(GameProgress.Coins, () => Currency.Receive(Currency.Type.Coins, NumCoins, SharkStats.EAddCurrencyMode.None));
+    public override void Finalise(IAPDelivery delivery) => delivery.Give(GameProgress.Coins, () => Currency.Deliver(Currency.Type.Coins, NumCoins));
 }
 
 public sealed class GemsLocalStoreProduct(ClientExcelData.IAPAndroid row) : LocalStoreProduct(row)
@@ -53,8 +51,7 @@ public sealed class GemsLocalStoreProduct(ClientExcelData.IAPAndroid row) : Loca
     public override SoundPlayer.SoundEffect SoundToPlayOnPurchase => SoundPlayer.SoundEffect.sfx_BuyGems;
     public override string GetPackTitle() => $"{Texts.Number(NumGems)} {Localization.Get("FE_POPUP_IAP_GEMS")}";
 
-    public override void Finalise(IAPDelivery delivery) =>
-        delivery.Give(GameProgress.Gems, () => Currency.Receive(Currency.Type.Gems, NumGems, SharkStats.EAddCurrencyMode.None));
+    public override void Finalise(IAPDelivery delivery) => delivery.Give(GameProgress.Gems, () => Currency.Deliver(Currency.Type.Gems, NumGems));
 }
 
 /// <summary>`LocalID` tells the two passes apart.</summary>

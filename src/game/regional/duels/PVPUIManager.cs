@@ -23,6 +23,8 @@ public sealed class DuelRun : RunKind
     public override void AddTo(UIHudManager hud) => RixUIHud.createOnMenu(hud.m_hud.m_time, hud.m_hud.SetTime);
     public override string KeepsGatesShut => "RIX_PVP_IG_PORTAL_DISABLE";
     public override int ModeInTasks => 2;
+    public override string Mode => RixPVPManager.Instance.currentMatchVo?.VadoPVPModeString ?? base.Mode;
+    public override long? Match => RixPVPManager.Instance.matchId;
 
     /// <summary>The score is sent first.</summary>
     public override void Leave(Popup_ResultsScreen results)

@@ -124,6 +124,7 @@ public class DataSharkEvo : RixMonoSingleton<DataSharkEvo>
 /// <summary>One run with a shark that isn't the player's.</summary>
 public sealed class TrialRun : RunKind
 {
+    public override bool IsTrial => true;
     public override Action OpenMenu => DataSharkEvo.Instance.gotoSharkEvoMenuFromGame;
 
     public override void Begin() => DataSharkEvo.Instance.OnTrialBegun();

@@ -6,11 +6,11 @@ public sealed class StoreEntrance(PopupManager popups)
     const float SecondsToPrepare = 0.3f;
 
     /// <summary>Goes on once the store can sell. If it can't, the player reads that, and `onFailed` runs afterwards.</summary>
-    public void tryOpenIAP(Action toShow, Action<UIPopup.ECloseAction>? onFailed = null)
+    public void tryOpenIAP(Action toShow, Action<UIPopup.ECloseAction>? onFailed = null, VelkAnalytics.EIAPTaskOrigin why = VelkAnalytics.EIAPTaskOrigin.open_store)
     {
         GUIRoot.Instance.SetSpinner(true);
         Atlas.PaintChests();
-        King.Wait(SecondsToPrepare, () => InAppPurchase.Instance.Checkout.AskPrices(canSell =>
+        King.Wait(SecondsToPrepare, () => InAppPurchase.Instance.Checkout.AskPrices(why, canSell =>
         {
             GUIRoot.Instance.SetSpinner(false);
             if (canSell) toShow();
@@ -42,8 +42,13 @@ public sealed class StoreEntrance(PopupManager popups)
 
         void GoOn(UIPopup.ECloseAction answer)
         {
-            if (answer == UIPopup.ECloseAction.CancelButton) OpenStore(gems ? PopupManager.EIAPTab.Gems : PopupManager.EIAPTab.Coins, showThisTabOnly: true, storeOrigin, onClose);
-            else onClose?.Invoke(answer);
+            if (answer != UIPopup.ECloseAction.CancelButton)
+            {
+                onClose?.Invoke(answer);
+                return;
+            }
+            VelkAnalytics.ReportUpsellBegin(gems, amountNeeded - (gems ? Currency.gems : Currency.coins));
+            OpenStore(gems ? PopupManager.EIAPTab.Gems : PopupManager.EIAPTab.Coins, showThisTabOnly: true, storeOrigin, onClose);
         }
     }
 
@@ -58,7 +63,7 @@ public sealed class StoreEntrance(PopupManager popups)
         }
         offer.Setup(gems, amountNeeded);
         offer.ShowPopup(onClose);
-    }, onClose);
+    }, onClose, VelkAnalytics.EIAPTaskOrigin.open_topUp);
 
     void OpenStore(PopupManager.EIAPTab tab, bool showThisTabOnly, VelkAnalytics.EIAPStoreOrigin origin, Action<UIPopup.ECloseAction>? onClose) => tryOpenIAP(() =>
     {

@@ -52,7 +52,9 @@ public class UIMenu : UIJoystickLayer
 
     public void OnButton_Options()
     {
-        if (!IsMenuTouchBlocked()) PopupManager.Instance.OpenPopup(PopupManager.EPopupType.Options);
+        if (IsMenuTouchBlocked()) return;
+        VelkAnalytics.ReportUIButtonClick(VelkAnalytics.EUIButton.settings_icon);
+        PopupManager.Instance.OpenPopup(PopupManager.EPopupType.Options);
     }
 
     public virtual void OnMenuClosed()

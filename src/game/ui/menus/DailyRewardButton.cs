@@ -32,6 +32,7 @@ public class DailyRewardButton : Component
     public void OnButton_DailyReward()
     {
         if (MenuManager.Instance.GetCurrentMenu is not { } menu || menu.IsMenuTouchBlocked()) return;
+        VelkAnalytics.ReportUIButtonClick(VelkAnalytics.EUIButton.dailyreward_icon);
         PopupManager.Instance.GetPopupDailyReward(static _ =>
         {
             if (Rewards.mRewardedShark != SharkType.none && MenuManager.Instance.GetCurrentMenu is UIMenu_Main main)

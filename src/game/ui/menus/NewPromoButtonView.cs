@@ -48,7 +48,8 @@ public sealed class NewPromoButtonView : Component
 
     public void OnButtonPressed()
     {
-        if (MenuManager.Instance.GetCurrentMenu is { } menu && !menu.IsMenuTouchBlocked())
-            PopupManager.Instance.Store.OpenIAPStore(PopupManager.EIAPTab.Offers, VelkAnalytics.EIAPStoreOrigin.OffersButton);
+        if (MenuManager.Instance.GetCurrentMenu is not { } menu || menu.IsMenuTouchBlocked()) return;
+        PopupManager.Instance.Store.OpenIAPStore(PopupManager.EIAPTab.Offers, VelkAnalytics.EIAPStoreOrigin.OffersButton);
+        VelkAnalytics.ReportUIButtonClick(VelkAnalytics.EUIButton.infopopup_offers);
     }
 }

@@ -70,7 +70,9 @@ public class UIMenu_Main : UIMenu
     /// <summary>The row has two ends.</summary>
     void Step(int way)
     {
-        if (!IsMenuTouchBlocked() && Beside(way) is not SharkType.none and var shark) Show(shark);
+        if (IsMenuTouchBlocked() || Beside(way) is not (not SharkType.none and var shark)) return;
+        VelkAnalytics.ReportUIButtonClick(VelkAnalytics.EUIButton.carousel_arrow);
+        Show(shark);
     }
 
     SharkType Beside(int way) => Carousel.GetSharkType(Carousel.GetSharkIndex(shown) + way);
@@ -99,7 +101,9 @@ public class UIMenu_Main : UIMenu
 
     public void OnButton_Equip()
     {
-        if (!IsMenuTouchBlocked()) SetSubMenuPanel(ESubPanel.SharkEquip);
+        if (IsMenuTouchBlocked()) return;
+        VelkAnalytics.ReportUIButtonClick(VelkAnalytics.EUIButton.equip_icon);
+        SetSubMenuPanel(ESubPanel.SharkEquip);
     }
 
     public void SetSubMenuPanel(ESubPanel panel)
@@ -167,7 +171,9 @@ public class UIMenu_Main : UIMenu
 
     public void OnButton_Info()
     {
-        if (!IsMenuTouchBlocked()) OpenCard(shown, isBuying: Sharks.GetStats(shown).m_progress is { playLocked: true, buyLocked: false }, () => OnBought(true));
+        if (IsMenuTouchBlocked()) return;
+        VelkAnalytics.ReportUIButtonClick(VelkAnalytics.EUIButton.infopopup_shark, origin: null);
+        OpenCard(shown, isBuying: Sharks.GetStats(shown).m_progress is { playLocked: true, buyLocked: false }, () => OnBought(true));
     }
 
     internal void OpenCard(SharkType shark, bool isBuying, Action bought, bool useGems = false)
@@ -175,10 +181,17 @@ public class UIMenu_Main : UIMenu
         var popup = PopupManager.Instance.GetPopup<Popup_SharkInfo>(PopupManager.EPopupType.SharkInfo);
         if (!popup) return;
         popup.SetShark(shark, SharkDiscountsManager.Instance.GetSharkDiscountIfExists(shark, ignoreTimeExpiration: false), isBuying, useGems, fromOffers: false);
+        if (isBuying) Report(VelkAnalytics.SHARK_POPUP_ACTION_VIEW);
         popup.ShowPopup(action =>
         {
             if (action == UIPopup.ECloseAction.AcceptButton) bought();
+            if (!isBuying) return;
+            if (action == UIPopup.ECloseAction.AcceptButton) Report(VelkAnalytics.SHARK_POPUP_ACTION_CONFIRM);
+            Report(VelkAnalytics.SHARK_POPUP_ACTION_CLOSE);
         });
+
+        void Report(string what) =>
+            VelkAnalytics.ReportBuySharkPopup(shark, popup.Discount, useGems ? CurrencyManager.ECurrencyType.Gems : CurrencyManager.ECurrencyType.Coins, what);
     }
 
     internal void OnBought(bool bought)
@@ -207,6 +220,7 @@ public class UIMenu_Main : UIMenu
     public void OnButton_Upgrades()
     {
         if (IsMenuTouchBlocked()) return;
+        VelkAnalytics.ReportUIButtonClick(VelkAnalytics.EUIButton.upgrade_icon, origin: null);
         var popup = PopupManager.Instance.GetPopup<Popup_BuySharkUpgrades>(PopupManager.EPopupType.BuySharkUpgrades);
         if (!popup) return;
         popup.Setup(shown);
@@ -216,6 +230,7 @@ public class UIMenu_Main : UIMenu
     public void OnButton_Missions()
     {
         if (IsMenuTouchBlocked()) return;
+        VelkAnalytics.ReportUIButtonClick(VelkAnalytics.EUIButton.missions_icon, origin: null);
         var popup = PopupManager.Instance.GetPopup<Popup_MissionsView>(PopupManager.EPopupType.MissionsView);
         if (!popup) return;
         popup.Setup(shown);
@@ -224,7 +239,9 @@ public class UIMenu_Main : UIMenu
 
     public void OnButton_Play()
     {
-        if (!IsMenuTouchBlocked()) Play(new());
+        if (IsMenuTouchBlocked()) return;
+        VelkAnalytics.ReportUIButtonClick(VelkAnalytics.EUIButton.play_icon);
+        Play(new());
     }
 
     /// <summary>Also for the menus of events. A locked shark gives way to the player's own first.</summary>

@@ -37,7 +37,15 @@ public sealed class UIMenu_Main_Buy : Component
         if (m_menuMain.IsMenuTouchBlocked()) return;
         if (!useGems && stats.IsBuyLocked()) ShowWayToIt();
         else if (!BuyingProgress.m_dontAskConfirmBuy) m_menuMain.OpenCard(stats.sharkType, isBuying: true, () => m_menuMain.OnBought(true), useGems);
-        else BuyingProgress.Instance.BuyShark(stats.sharkType, mCurrentSharkDiscount, m_menuMain.OnBought, useGems);
+        else
+        {
+            var (shark, discount) = (stats.sharkType, mCurrentSharkDiscount);
+            BuyingProgress.Instance.BuyShark(shark, discount, bought =>
+            {
+                m_menuMain.OnBought(bought);
+                if (bought) VelkAnalytics.ReportBuySharkPopup(shark, discount, useGems ? CurrencyManager.ECurrencyType.Gems : CurrencyManager.ECurrencyType.Coins, VelkAnalytics.SHARK_POPUP_ACTION_DIRECT);
+            }, useGems);
+        }
     }
 
     /// <summary>It leads to the shark that has to grow first.</summary>

@@ -26,7 +26,9 @@ public class UIMenu_Main_Evolve : Component
 
     public void OnButton_Evolve()
     {
-        if (!m_menuMain.IsMenuTouchBlocked()) Evolve();
+        if (m_menuMain.IsMenuTouchBlocked()) return;
+        VelkAnalytics.ReportUIButtonClick(VelkAnalytics.EUIButton.Evolve_Shark);
+        Evolve();
     }
 
     /// <summary>Nothing else can be done meanwhile.</summary>

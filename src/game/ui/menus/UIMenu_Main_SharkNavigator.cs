@@ -54,7 +54,9 @@ public class UIMenu_Main_SharkNavigator : Component, IDragBegin, IDrag, IDragEnd
 
     public void OnSlot_Clicked(SharkNavigatorSlot slot)
     {
-        if (!m_menuMain.IsMenuTouchBlocked()) m_menuMain.OnTryScrollToShark(slot.m_sharkType);
+        if (m_menuMain.IsMenuTouchBlocked()) return;
+        VelkAnalytics.ReportUIButtonClick(VelkAnalytics.EUIButton.discount_carouselbutton);
+        m_menuMain.OnTryScrollToShark(slot.m_sharkType);
     }
 
     public void OnDragBegin(PointerEvent e) => Carousel.CameraMoveOut();
@@ -69,6 +71,7 @@ public class UIMenu_Main_SharkNavigator : Component, IDragBegin, IDrag, IDragEnd
 
     public void OnDragEnd(PointerEvent e)
     {
+        VelkAnalytics.ReportUIButtonClick(VelkAnalytics.EUIButton.carousel_drag);
         var nearest = Carousel.GetSharkType((int)MathF.Round(dragged));
         m_menuMain.OnTryScrollToShark(nearest);
         Carousel.ScrollToShark(nearest);   // back to it, if it is the same as before

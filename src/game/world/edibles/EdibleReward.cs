@@ -95,11 +95,13 @@ public sealed class EdibleReward(Edible edible)
     /// <summary>Whatever it had in its bag. Things are handed over at the end of the run.</summary>
     void TakeGrinchsLoot()
     {
-        GachaManager.Instance.GetGachaReward(out var loot);
+        VelkAnalytics.ReportXmasEnemyKilled();
+        var isAlternative = GachaManager.Instance.GetGachaReward(out var loot);
         if (loot is null) return;
         if (loot.m_sku == "Coins") cash = loot.m_amount;
         else if (loot.m_sku == "Gems") m_gems = loot.m_amount;
         else GachaManager.Instance.AddSessionReward(loot);
+        VelkAnalytics.ReportXmasRewardCollected(loot.m_sku, loot.m_amount, isAlternative);
     }
 
     /// <summary>Where the stay is timed, ordinary edibles prolong it.</summary>

@@ -41,8 +41,10 @@ public sealed class EquipShopping(IEquipOwner equip)
         var popup = PopupManager.Instance.GetPopup<Popup_BuyItem>(PopupManager.EPopupType.BuyItem);
         if (!popup) return;
         popup.Setup(item, buyingSkin: Colors && Colors.m_isBuying);
+        VelkAnalytics.ReportViewedItemPopUp(item, VelkAnalytics.ViewedItemPopupAction.Open);
         popup.ShowPopup(action =>
         {
+            VelkAnalytics.ReportViewedItemPopUp(item, action == UIPopup.ECloseAction.AcceptButton ? VelkAnalytics.ViewedItemPopupAction.Purchased : VelkAnalytics.ViewedItemPopupAction.Closed);
             if (action == UIPopup.ECloseAction.AcceptButton) accepted();
             else if (item.MaxCarryable > 1) equip.UpdateItemsBar();
         });
@@ -95,6 +97,7 @@ public sealed class EquipShopping(IEquipOwner equip)
     public void OnButton_UnequipAll()
     {
         if (equip.IsMenuTouchBlocked()) return;
+        VelkAnalytics.ReportUIButtonClick(VelkAnalytics.EUIButton.itemsshop_unequipall);
         PopupManager.Instance.Messages.showMessage("TID_UNEQUIPALL_TITLE", "TID_UNEQUIPALL_DESC", "FE_POPUP_CONFIRM", action =>
         {
             if (action != UIPopup.ECloseAction.AcceptButton || !EngineObject.Alive(equip)) return;

@@ -52,6 +52,7 @@ public sealed class UIMenu_Main_SharkEquip : Component, IEquipOwner
     {
         m_palettePanel.Close();
         Inventory.mCurrentMenuShark = m_currentShark = shark;
+        VelkAnalytics.ReportItemsShopEntry(shark);
         Object.SetActive(true);
         RebuildShopItems();
         if (m_strip.Tiles.FirstOrDefault() is var first && first) m_menuMain.ButtonSelectedForJoystick = first.Object;
@@ -86,13 +87,16 @@ public sealed class UIMenu_Main_SharkEquip : Component, IEquipOwner
     public void OnButton_NextCategory()
     {
         if (m_menuMain.IsMenuTouchBlocked()) return;
+        VelkAnalytics.ReportUIButtonClick(VelkAnalytics.EUIButton.itemsshop_arrow);
         if (CalcNextCategory(m_currentCategory) is var next && next != m_currentCategory) GoTo(next);
         else m_strip.ScrollToEnd();
     }
 
     public void OnButton_PreviousCategory()
     {
-        if (!m_menuMain.IsMenuTouchBlocked()) GoTo(CalcPrevCategory(m_currentCategory));
+        if (m_menuMain.IsMenuTouchBlocked()) return;
+        VelkAnalytics.ReportUIButtonClick(VelkAnalytics.EUIButton.itemsshop_arrow);
+        GoTo(CalcPrevCategory(m_currentCategory));
     }
 
     public void OnButton_CategoryBar(Category category)
@@ -152,7 +156,9 @@ public sealed class UIMenu_Main_SharkEquip : Component, IEquipOwner
 
     public void OnButton_CloseEquipPanel()
     {
-        if (!m_menuMain.IsMenuTouchBlocked()) m_menuMain.SetSubMenuPanel(UIMenu_Main.ESubPanel.SharkNavigator);
+        if (m_menuMain.IsMenuTouchBlocked()) return;
+        VelkAnalytics.ReportUIButtonClick(VelkAnalytics.EUIButton.itemsshop_close);
+        m_menuMain.SetSubMenuPanel(UIMenu_Main.ESubPanel.SharkNavigator);
     }
 
     /// <summary>Escape first ends the choice of colours.</summary>

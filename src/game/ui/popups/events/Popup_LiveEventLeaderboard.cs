@@ -42,7 +42,7 @@ public sealed class Popup_LiveEventLeaderboard : UIPopup
         if (room > 0) m_scrollView.Position = new Vector2(0, 1 - Math.Clamp((row * RowHeight - (m_scrollView.Get<UiRect>()!.Height - RowHeight) / 2) / room, 0, 1));
     }
 
-    public void OnButton_ViewPrizes() => LiveEventsManager.Instance.OpenLiveEventInfoPopup(showLeaderboardButton: false);
+    public void OnButton_ViewPrizes() => LiveEventsManager.Instance.OpenLiveEventInfoPopup(showLeaderboardButton: false, "LeaderboardsButton");
 }
 
 public sealed class LiveEventLeaderboardEntry : Component

@@ -27,6 +27,7 @@ public class Popup_Options : UIPopup
     {
         BuyingProgress.m_dontAskConfirmBuy = !BuyingProgress.m_dontAskConfirmBuy;
         m_purchases.IsOn = !BuyingProgress.m_dontAskConfirmBuy;
+        VelkAnalytics.ReportUIButtonClick(VelkAnalytics.EUIButton.confirm_purchases);
         King.SaveGame(false);
     }
 

@@ -26,6 +26,7 @@ public class Popup_DailyReward : UIPopup
     {
         Rewards.mRewardedShark = SharkType.none;
         m_dayToReward = Rewards.CalcDayToReward();
+        Report("open");
         MakeViews(Rewards.GetTotalDays());
         for (var i = 0; i < m_dayToReward - 1; i++) m_rewardViews[i].SetupGiven();
         if (Rewards.IsDue) OfferToday(offersVideo);
@@ -35,6 +36,9 @@ public class Popup_DailyReward : UIPopup
             ShowTomorrow();
         }
     }
+
+    void Report(string action) =>
+        VelkAnalytics.ReportDailyRewardPopup(action, Rewards.IsDue, Rewards.IsDue && Rewards.GetReward(m_dayToReward).x2Available, $"{DailyRewardManager.EDailyRewardOrigin.PopupDailyReward}");
 
     void MakeViews(int days)
     {
@@ -102,6 +106,7 @@ public class Popup_DailyReward : UIPopup
     public override void OnButtonClose()
     {
         base.OnButtonClose();
+        if (IsPopupOver()) Report("close");
         if (IsPopupOver() && GameProgress.BizLogic.Past.DailyRewardTotalConsecutiveDays > m_rewardViews.Length) Rewards.RaiseComplete();
     }
 }

@@ -52,8 +52,10 @@ public sealed class AccessorySetItemView : Component
         var popup = PopupManager.Instance.GetPopup<Popup_BuyItem>(PopupManager.EPopupType.BuyItem);
         if (!popup) return;
         popup.Setup(m_shopItem, setSku: m_data.m_sku);
+        VelkAnalytics.ReportViewedItemPopUp(m_shopItem, VelkAnalytics.ViewedItemPopupAction.Open, m_data.m_sku);
         popup.ShowPopup(action =>
         {
+            VelkAnalytics.ReportViewedItemPopUp(m_shopItem, action == UIPopup.ECloseAction.AcceptButton ? VelkAnalytics.ViewedItemPopupAction.Purchased : VelkAnalytics.ViewedItemPopupAction.Closed, m_data.m_sku);
             if (action == UIPopup.ECloseAction.AcceptButton && this) Delay(SecondsToOverlay, () => PopupManager.Instance.Messages.OpenRewardInterstitial(m_shopItem.id, 1, FinishBuy), realTime: true);
         });
     }

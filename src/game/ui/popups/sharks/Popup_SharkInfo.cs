@@ -23,12 +23,15 @@ public class Popup_SharkInfo : UIPopup
 
     SharkStats.Stats m_sharkTypeStats = null!;
     SharkDiscountsManager.SharkDiscount? m_sharkDiscount;
+    bool offersGems;
+
+    public SharkDiscountsManager.SharkDiscount? Discount => m_sharkDiscount;
 
     static SharkStats Sharks => King._Instance._SharkStats;
 
     public void SetShark(SharkType sharkType, SharkDiscountsManager.SharkDiscount? sharkDiscount, bool isBuying, bool useGems, bool fromOffers)
     {
-        (m_sharkTypeStats, m_sharkDiscount) = (Sharks.GetStats(sharkType), sharkDiscount);
+        (m_sharkTypeStats, m_sharkDiscount, offersGems) = (Sharks.GetStats(sharkType), sharkDiscount, useGems);
         if (m_sharkTypeStats.isEvolution) m_sharkTypeStats.m_progress.buyLocked = false;
         SetupPanel();
         m_buyArea.SetActive(isBuying);
@@ -133,6 +136,7 @@ public class Popup_SharkInfo : UIPopup
     {
         BuyingProgress.m_dontAskConfirmBuy = !BuyingProgress.m_dontAskConfirmBuy;
         m_checkBoxTick.SetActive(BuyingProgress.m_dontAskConfirmBuy);
+        VelkAnalytics.ReportBuySharkPopup(m_sharkTypeStats.sharkType, m_sharkDiscount, offersGems ? CurrencyManager.ECurrencyType.Gems : CurrencyManager.ECurrencyType.Coins, VelkAnalytics.SHARK_POPUP_ACTION_CHECK_BOX);
         King.SaveGame(uploadToCloudNOW: false);
     }
 }

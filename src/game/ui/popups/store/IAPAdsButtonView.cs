@@ -32,6 +32,7 @@ public sealed class IAPAdsButtonView : Component
     public void OnButton_WatchVideo()
     {
         if (King.ShouldIgnoreButtonClick() || (VideoAdsManager.Instance.m_adLimitEnabled && Limit.Left == 0)) return;
+        VelkAnalytics.ReportIAPStoreProductAction(VelkAnalytics.EIAPStoreAction.Click, VelkAnalytics.EIAPStoreKey.VideoAds_Reward, "");
         VideoAdsManager.Instance.Watch(m_location, OnAnswered);
     }
 

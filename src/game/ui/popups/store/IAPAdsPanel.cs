@@ -22,11 +22,16 @@ public sealed class IAPAdsPanel : Component
     public void OnButton_AdsFreeOfferBuy()
     {
         if (King.ShouldIgnoreButtonClick() || Pack.mIAP is not { } product) return;
+        Report(VelkAnalytics.EIAPStoreAction.Click);
         BuyingProgress.Instance.BuyIAP(product, VelkAnalytics.EIAPOrigin.IAP_ShopPopup, result =>
         {
             if (this && result == BuyingProgress.Result.Purchased) CheckPanels();
+            if (result == BuyingProgress.Result.Purchased) Report(VelkAnalytics.EIAPStoreAction.PurchaseSuccess);
+            else if (result != BuyingProgress.Result.PendingPurchase) Report(VelkAnalytics.EIAPStoreAction.PurchaseFailed);
         });
     }
+
+    static void Report(VelkAnalytics.EIAPStoreAction action) => VelkAnalytics.ReportIAPStoreProductAction(action, VelkAnalytics.EIAPStoreKey.AdsFreeOffer_Purchase, "");
 
     public void OnButton_InfoAdsFree()
     {

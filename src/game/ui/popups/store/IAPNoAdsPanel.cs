@@ -38,7 +38,9 @@ public sealed class IAPNoAdsPanel : Component
 
     public void OnButton_ClaimReward()
     {
-        if (!King.ShouldIgnoreButtonClick() && Pack.IsRewardClaimable()) Pack.ClaimReward(m_rewardIcon.Transform);
+        if (King.ShouldIgnoreButtonClick() || !Pack.IsRewardClaimable()) return;
+        Pack.ClaimReward(m_rewardIcon.Transform);
+        VelkAnalytics.ReportIAPStoreProductAction(VelkAnalytics.EIAPStoreAction.Click, VelkAnalytics.EIAPStoreKey.AdsFreeOffer_Claim, "");
     }
 
     protected override void OnDestroy() => Pack.OnRefreshReward -= OnRefreshAdsFreeReward;

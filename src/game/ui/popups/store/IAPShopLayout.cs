@@ -15,7 +15,7 @@ public sealed class IAPShopLayout : Component
     public SceneObject m_panelAds = null!;
     public Image m_offersIcon = null!;
 
-    UIPopup m_popupIap = null!;
+    StorePopup m_popupIap = null!;
     EIAPTab mCurrentTab = EIAPTab.None;
 
     public void Setup(Popup_IAP_Store_Screen screen)
@@ -55,6 +55,7 @@ public sealed class IAPShopLayout : Component
         if (tab == mCurrentTab) return;
         var isFirst = mCurrentTab == EIAPTab.None;
         mCurrentTab = tab;
+        m_popupIap.Visit.Open(tab, isFirst ? VelkAnalytics.EIAPStoreOrigin.OffersButton : VelkAnalytics.EIAPStoreOrigin.StoreTabButton);
         Show(m_tabGems, m_panelGems.Object, tab == EIAPTab.Gems);
         Show(m_tabCoins, m_panelCoins.Object, tab == EIAPTab.Coins);
         Show(m_tabOffers, m_panelOffers.Object, tab == EIAPTab.Offers);

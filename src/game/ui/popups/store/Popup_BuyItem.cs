@@ -103,9 +103,15 @@ public class Popup_BuyItem : UIPopup
     public void OnBuyItemClicked()
     {
         if (m_itemIsBought) Close(ECloseAction.PopupXButton);
-        else if (m_shopItem.liveEventOnly) LiveEventsManager.Instance.OpenLiveEventInfoPopup(showLeaderboardButton: true);
+        else if (m_shopItem.liveEventOnly) LiveEventsManager.Instance.OpenLiveEventInfoPopup(showLeaderboardButton: true, "RewardedItem");
         else if (m_shopItem.isCollectablesReward) GoHunting();
-        else if (CanCarrySeveral) BuyingProgress.Instance.BuyAndKeepItem(m_shopItem, mSetSku, OnUnitBought);
+        else Buy();
+    }
+
+    void Buy()
+    {
+        VelkAnalytics.ReportUpsellSetup_Item(m_shopItem.id);
+        if (CanCarrySeveral) BuyingProgress.Instance.BuyAndKeepItem(m_shopItem, mSetSku, OnUnitBought);
         else if (m_shopItem.DiscountedPrice == 0) Close(ECloseAction.AcceptButton);
         else BuyingProgress.Instance.UpsellWithX(m_shopItem.IsSoldForGems, m_shopItem.DiscountedPrice, VelkAnalytics.ETopUpOrigin.BuyItem, OnPayable);
     }

@@ -37,6 +37,7 @@ public class Popup_IAP_Store : StorePopup
     public void Setup(EIAPTab tab, bool showThisTabOnly, VelkAnalytics.EIAPStoreOrigin origin)
     {
         (m_currentTab, m_showOneTabOnly) = (tab, showThisTabOnly);
+        Visit.Open(tab, origin);
         foreach (var (own, shelf, button) in ((EIAPTab, StoreShelf, ButtonAddOns)[])
             [(EIAPTab.Coins, m_coins, m_tabCoinsButtonAddon), (EIAPTab.Gems, m_gems, m_tabGemsButtonAddon)])
         {
@@ -104,5 +105,9 @@ public class Popup_IAP_Store : StorePopup
         else if (selected == m_tabGemsButtonAddon.Object) ChangeTab(EIAPTab.Gems);
     }
 
-    protected override void OnDestroy() => OnGemsPurchased?.Invoke(this);
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        OnGemsPurchased?.Invoke(this);
+    }
 }

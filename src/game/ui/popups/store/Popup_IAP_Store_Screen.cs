@@ -16,6 +16,7 @@ public class Popup_IAP_Store_Screen : StorePopup
 
     protected override void OnDestroy()
     {
+        base.OnDestroy();
         if (CurrencyManager.Instance) CurrencyManager.Instance.CurrencyButtonsActive(true);
     }
 }

@@ -9,6 +9,7 @@ public class Popup_IAP_Store_Window : StorePopup
     {
         m_packs.Fill(this, tab == PopupManager.EIAPTab.Coins ? InAppPurchase.Instance.coinProductLis : InAppPurchase.Instance.gemProductLis);
         ButtonSelectedForJoystick = m_packs.First;
+        Visit.Open(tab, VelkAnalytics.EIAPStoreOrigin.TopUpButton);
     }
 
     protected override void OnUpdate()

@@ -120,6 +120,7 @@ public sealed class AIThiefElf : AI
             Signals.PlayAt(at, SoundPlayer.SoundEffect.sfx_gold_shine);
             return;
         }
+        VelkAnalytics.ReportXmasGiftCollected(PresentsInIt);
         var presents = Add<TypeAttributes>();
         presents.ID = TypeAttributes.TypeID.xmasPresent;
         for (var i = 0; i < PresentsInIt; i++) Edible.LiveEvent?.EatEnemy(presents);

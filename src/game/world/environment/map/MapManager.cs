@@ -67,7 +67,7 @@ public sealed class MapManager
 
     void StartMap()
     {
-        VelkAnalytics.m_nbMapUsed++;
+        VelkAnalytics.Run.m_nbMapUsed++;
         VelkAnalytics.ReportMapUsed(Shark.position.X, Shark.position.Y);
         ShowHud(false);
         SwitchEars(false);

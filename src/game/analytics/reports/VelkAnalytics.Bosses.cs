@@ -2,6 +2,12 @@ namespace Brinefang;
 
 public partial class VelkAnalytics
 {
+    public enum Boss
+    {
+        None, BadSanta, BigDaddy, Megalodon, GiantCrab, Helicopter, BabySeal, Leo, Zombie, Nessie, Sharkjira,
+        Abysshark, Kraken, Luminite, Behemoth,
+    }
+
     /// <summary>`None` for everyone else.</summary>
     public static Boss BossOf(TypeAttributes.TypeID kind) => kind switch
     {
