@@ -58,7 +58,7 @@ public partial class App : Component
         if (ms_instance == this) overlays.Clear();
     }
 
-    static void RemoveWorldOfOtherTiers()
+    public static void RemoveWorldOfOtherTiers()
     {
         foreach (var piece in Scenes.FindAllByType<RunTimeWorldSplitter>())
             if (piece && !piece.KeptOn(PlatformUtils.Instance.m_deviceType)) DestroyNow(piece.Object);

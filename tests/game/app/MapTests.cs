@@ -8,6 +8,7 @@ public sealed class MapTests : FlowTest
 
     public MapTests()
     {
+        Device.Tier = DeviceTier.Low;
         QuickStart.Play(SharkType.reef);
         StepUntil(() => Flow.State == FlowManager.EState.InGame && !App.paused);
         StepSeconds(1);
@@ -35,6 +36,35 @@ public sealed class MapTests : FlowTest
         Assert.False(Scenes.Find("PF_MapCamera"));
     }
 
+    /// <summary>Weak devices lack some gates.</summary>
+    [Fact]
+    public void Signs_stand_where_their_things_are()
+    {
+        App.ms_InventoryManager.TheInventory.AddItem(new Inventory.Item { m_name = "Basic Map", m_quantity = 1 });
+        var gates = Scenes.FindAllByType<AreaTransitionPortal>().ConvertAll(static gate => gate.Transform.Position);
+        var chests = Scenes.FindAllByType<TreasureChest>().ConvertAll(static chest => chest.Transform.Position);
+        Press();
+        foreach (var sign in Scenes.Find("Gates")!.Children) AssertNear(gates, sign);
+        AssertNear(chests, Scenes.Find("PF_MapObject_TreasureChest")!);
+
+        static void AssertNear(List<Vector3> things, SceneObject sign) => Assert.Contains(things, thing =>
+            Vector2.Distance(new(thing.X, thing.Y), new(sign.Transform.Position.X, sign.Transform.Position.Y)) < 10);
+    }
+
+    [Fact]
+    public void No_key_pauses_within_a_door()
+    {
+        using (GUIRoot.Instance.Blocked.Take())
+        {
+            DeviceEvents.Tap(Key.Escape);
+            Step(20);
+            Assert.False(App.paused);
+        }
+        DeviceEvents.Tap(Key.Escape);
+        Step(20);
+        Assert.True(App.paused && PopupManager.Instance.GetCurrentPopup<Popup_Pause>());
+    }
+
     [Fact]
     public void A_map_that_runs_offer_is_bought_first()
     {
@@ -44,7 +74,8 @@ public sealed class MapTests : FlowTest
         Counters.m_GameLoopCount = 2;
         Assert.True(Buttons.CanShowMap());
         App.ms_sharkStats.Currency = 500;
-        Buttons.OnMapButtonClicked();
+        Buttons.ShowMapButton(true);
+        UIHudManager.Instance.m_hud.m_mapButton!.Get<Button>()!.OnSubmit();
         Step(5);
         Assert.False(Buttons.IsMapOpened());
         Scenes.FindByType<Popup_BuyItem>()!.OnBuyItemClicked();

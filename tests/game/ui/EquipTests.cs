@@ -9,14 +9,14 @@ public sealed class EquipTests : FlowTest
     static InventoryManager Inventory => King._Instance._InventoryManager;
     static ShopManager Shop => King._Instance._ShopManager;
 
-    static UIMenu_Main Open(SharkType shark = SharkType.reef)
+    static UIMenu_Main Open(SharkType shark = SharkType.reef, int framesBefore = 100)
     {
         Boot();
         (Sharks.Currency, Sharks.PremiumCurrency) = (100_000, 10_000);
         Sharks.GetStats(shark).m_progress.playLocked = false;
         Sharks.GetStats(shark).m_lastVisibility = SecretSharkVisibility.shark;
         var menu = MenuManager.Instance.OpenMainMenu(shark, isSharkDiscount: false)!;
-        Step(100);
+        Step(framesBefore);
         menu.OnButton_Equip();
         Step(10);
         return menu;
@@ -43,10 +43,13 @@ public sealed class EquipTests : FlowTest
         Step(10);
     }
 
-    [Fact]
-    public void What_is_bought_is_paid_once_it_was_seen_and_worn()
+    /// <summary>Also when the wardrobe opens while the menu still makes its tiles.</summary>
+    [Theory]
+    [InlineData(100)]
+    [InlineData(4)]
+    public void What_is_bought_is_paid_once_it_was_seen_and_worn(int framesBefore)
     {
-        var menu = Open();
+        var menu = Open(framesBefore: framesBefore);
         var tile = Tile(menu, "Sailor Cap");
         tile.OnButton_Buy();
         Accept();

@@ -201,6 +201,21 @@ public sealed class MenuTests : FlowTest
         Assert.Equal(SharkType.hammerhead, Sharks.currentShark);   // it stays as the player wants it
     }
 
+    /// <summary>Its model is still on the way.</summary>
+    [Fact]
+    public void Distant_shark_evolves_while_the_view_swims_there()
+    {
+        Boot();
+        foreach (var shark in new[] { SharkType.abysshark, SharkType.abyssharkEvolved }) Sharks.GetStats(shark).m_progress.playLocked = false;
+        Sharks.GetStats(SharkType.abysshark).ShowEvolved = false;
+        var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
+        Step(90);
+        menu.OnTryScrollToShark(SharkType.abysshark);
+        menu.m_evolve.OnButton_Evolve();
+        Step(150);
+        Assert.Equal((SharkType.abyssharkEvolved, false), (SharksCarouselManager.Instance!.ActiveShark, menu.IsMenuTouchBlocked()));
+    }
+
     [Fact]
     public void Evolved_form_that_was_paid_for_comes_with_the_next_menu()
     {
@@ -264,7 +279,28 @@ public sealed class MenuTests : FlowTest
         Assert.Equal(menu.m_buy.First, UiInput.Current.Selected);
     }
 
-    /// <summary>The daily reward hides its button after the last day, and that is where the popup gives the keys back to.</summary>
+    [Fact]
+    public void Daily_reward_is_there_after_a_whole_cycle_and_counts_down()
+    {
+        Boot();
+        var now = new DateTime(2030, 1, 7, 12, 0, 0, DateTimeKind.Utc);
+        Step(10);   // the server has told its dates
+        Clock.DeviceUtc = () => now;
+        SettingConfigManager.Instance.dailyrewardstart = 0;   // no end is known
+        GameProgress.BizLogic.Past.DailyRewardTotalConsecutiveDays = DailyRewardManager.Instance.GetTotalDays() + 1;
+        GameProgress.BizLogic.Past.m_dailyRewardLastCollected = Clock.ServerNow.Date;
+        var daily = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!.GetInChildren<DailyRewardButton>()!;
+        Step(5);
+        var (shown, before) = (daily.m_button.Active, daily.m_dailyTimerLabel.Text);
+        now = now.AddMinutes(1);
+        Step(2);
+        Assert.True(shown && before != daily.m_dailyTimerLabel.Text);
+        now = now.AddDays(1);
+        Step(2);
+        Assert.True(daily.m_button.Active && daily.m_alert.Active);
+    }
+
+    /// <summary>The daily reward hides its button when its time is over, and that may be where the popup gives the keys back to.</summary>
     [Fact]
     public void Keys_go_on_when_their_button_has_gone()
     {
@@ -276,8 +312,8 @@ public sealed class MenuTests : FlowTest
         var daily = menu.GetInChildren<DailyRewardButton>()!;
         UiInput.Current!.Selected = daily.m_button;
         Step(2);
-        GameProgress.BizLogic.Past.DailyRewardTotalConsecutiveDays = DailyRewardManager.Instance.GetTotalDays() + 1;
-        GameProgress.BizLogic.Past.m_dailyRewardLastCollected = Clock.Now;
+        SettingConfigManager.Instance.dailyrewardstart = int.MaxValue;
+        DailyRewardManager.Instance.RaiseOpenTime();
         Step(5);
         Assert.False(daily.m_button.Active);
         Assert.Equal(menu.m_play, UiInput.Current.Selected);

@@ -4,6 +4,7 @@ namespace Brinefang;
 public sealed class BattlePassBubbleView : Component
 {
     public RichLabel m_amount = null!, m_time = null!;
+    public Image m_icon = null!;
     public Color m_colorFull, m_colorWaiting;
 
     (int, string) shown;
@@ -23,6 +24,7 @@ public sealed class BattlePassBubbleView : Component
         if (now == shown) return;
         shown = now;
         m_amount.Text = $"{available}";
+        m_icon.Sprite = season.Rules.Icon;
         m_time.Text = isMax ? Localization.Get("TID_BATTLEPASS_BUBBLE_FULL") : Localization.Format("TID_BATTLEPASS_BUBBLE_TIMER", season.Rules.TokensPerInterval, now.Item2);
         m_time.Color = isMax ? m_colorFull : m_colorWaiting;
     }

@@ -13,9 +13,6 @@ public class DailyRewardButton : Component
 
     static DailyRewardManager Rewards => DailyRewardManager.Instance;
 
-    /// <summary>All days of the cycle in a row; a day without a reward starts the next one.</summary>
-    static bool IsComplete => GameProgress.BizLogic.Past.DailyRewardTotalConsecutiveDays > Rewards.GetTotalDays() && Rewards.CalcDailyRewardDaysPassed() < 2;
-
     bool isOpen;
 
     protected override void OnCreate()
@@ -42,7 +39,7 @@ public class DailyRewardButton : Component
 
     protected override void OnUpdate()
     {
-        m_button.SetActive(isOpen && !IsComplete);
+        m_button.SetActive(isOpen);
         var isDue = Rewards.IsDue;
         m_alert.SetActive(isDue);
         m_dailyTimerLabel.Object.SetActive(!isDue);

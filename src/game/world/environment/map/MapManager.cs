@@ -90,6 +90,7 @@ public sealed class MapManager
         var loading = Scenes.LoadSlowly(Scene, beside: true);
         yield return loading;
         scene = Scenes.Loaded[^1];
+        App.RemoveWorldOfOtherTiers();   // signs of gates that it lacks
         InputManager.Instance.Fingers.ResetTouch();
         m_mapObj = Scenes.Find("map")!;
         App.AddToPauseStack(m_mapObj);
