@@ -84,7 +84,7 @@ public sealed class InputScript
     Line Read(string[] words)
     {
         var time = Number(words[0]);
-        if (tricks.TryGetValue(string.Join(' ', words[1..]), out var trick)) return new Line(time, (_, _) => trick(), []);
+        if (tricks.TryGetValue(string.Join(' ', words[1..]), out var trick)) return new Line(time, (_, _) => Try(trick), []);
         if (words.Length < 2 || !Commands.TryGetValue(words[1], out var command))
             throw new FormatException($"expected one of {string.Join(", ", Commands.Keys.Concat(tricks.Keys))} after the time");
         var values = words[2..];
@@ -92,6 +92,13 @@ public sealed class InputScript
         if (values.Length != wanted.Length) throw new FormatException($"expected \"{words[1]} {command.Values}\"");
         for (var i = 0; i < values.Length; i++) Check(wanted[i], values[i]);
         return new Line(time, command.Do, values);
+    }
+
+    /// <summary>It may come before what it needs is there. The log tells, and the script goes on.</summary>
+    static void Try(Action trick)
+    {
+        try { trick(); }
+        catch (Exception e) { Log.Exception(e); }
     }
 
     /// <summary>So that a mistake shows at the start and not minutes later.</summary>

@@ -53,7 +53,7 @@ public static class Tricks
         .Append(new("enter Mangrove", EnterMangrove))
         .Append(new("hunt", static () => Hunter.Start()))
         .Append(new("fight", Fighter.Start))
-        .Append(new("charge", static () => UIHudManager.Instance!.Abilities.AbilityAmount = 1000))
+        .Append(new("charge", static () => InRun(static () => UIHudManager.Instance.Abilities.AbilityAmount = 1000)))
         .Append(new("rush", static () => GameLogic.playerScore += 1_000_000))
         .Append(new("rich", GiveSharksAndMoney))
         .Append(new("evolve", EvolveAll))
@@ -63,13 +63,18 @@ public static class Tricks
         .Append(new("freeze", static () => Afflict(static one => one.OnFreeze(EffectTime, noSound: false, killOnFreeze: false))))
         .Append(new("petrify", static () => Afflict(static one => one.OnMedusaStun(EffectTime, killOnMedusaStun: false))))
         .Append(new("burn", static () => Afflict(static one => one.OnIgnite(EffectTime, null))))
-        .Concat(Waters.Select(static place => new KeyValuePair<string, Action>($"visit {place.Name}", () => Visit(place.At))))
-        .Concat(Enemies.Select(static enemy => new KeyValuePair<string, Action>($"meet {enemy.Name}", () => Meet(enemy.Template, enemy.Way))))
+        .Concat(Waters.Select(static place => new KeyValuePair<string, Action>($"visit {place.Name}", () => InRun(() => Visit(place.At)))))
+        .Concat(Enemies.Select(static enemy => new KeyValuePair<string, Action>($"meet {enemy.Name}", () => InRun(() => Meet(enemy.Template, enemy.Way)))))
         .ToDictionary();
+
+    static void InRun(Action trick)
+    {
+        if (King._FlowManager.State == FlowManager.EState.InGame && GameLogic.ms_player) trick();
+        else Log.Warning("A word of the script came before the run had begun");
+    }
 
     static void Visit(Vector2 place)
     {
-        if (!GameLogic.ms_player) return;
         GameLogic.ms_player.Transform.Position = new Vector3(place, 0);
         GameLogic.ms_gameCamera.Snap();
     }

@@ -12,8 +12,10 @@ public sealed class InputScriptTests : EngineTest, IScriptedWindow
             0.2 resize 800 600
 
             1 close
+            1 sink
             1 dive
-            """, this, new Dictionary<string, Action> { ["dive"] = () => done.Add("dived") });
+            """, this, new Dictionary<string, Action> { ["dive"] = () => done.Add("dived"), ["sink"] = static () => throw new InvalidOperationException("no sea yet") });
+        ExpectError("no sea yet");
         void Run(float seconds) { script.Play(seconds); Step(); }
 
         Run(0.1f);

@@ -66,6 +66,20 @@ public sealed class MapTests : FlowTest
     }
 
     [Fact]
+    public void Start_pauses_and_goes_on()
+    {
+        var pad = new Gamepad("Gamepad");
+        DeviceEvents.Plug(pad);
+        foreach (var paused in (bool[])[true, false, true])
+        {
+            DeviceEvents.Pad(pad, PadButton.Start, true);
+            DeviceEvents.Pad(pad, PadButton.Start, false);
+            Step(25);
+            Assert.Equal(paused, App.paused);
+        }
+    }
+
+    [Fact]
     public void A_map_that_runs_offer_is_bought_first()
     {
         GameProgress.BizLogic.mGameMapFlow = GameProgress.BizLogic.EGameMapFlow.AvailableInGame;

@@ -63,6 +63,21 @@ public sealed class LayersTests : FlowTest
         Assert.Equal(1, Popups.GetPopupsCount());   // whether to leave the game
     }
 
+    [Theory]
+    [InlineData(PadButton.South)]
+    [InlineData(PadButton.East)]
+    public void Popups_without_a_choice_close_by_either_button(PadButton button)
+    {
+        var pad = new Gamepad("Gamepad");
+        DeviceEvents.Plug(pad);
+        Popups.Messages.showMessage("A", "B", null, alwaysShowCloseButton: true);
+        Step(25);
+        DeviceEvents.Pad(pad, button, true);
+        DeviceEvents.Pad(pad, button, false);
+        Step(5);
+        Assert.Equal((0, false), (Popups.GetPopupsCount(), Menu.IsMenuTouchBlocked()));
+    }
+
     [Fact]
     public void What_is_cut_short_keeps_no_menu_from_answering()
     {

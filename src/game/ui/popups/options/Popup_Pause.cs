@@ -14,7 +14,7 @@ public class Popup_Pause : UIPopup
     /// <summary>The button that opened it goes on, too.</summary>
     protected override void OnUpdate()
     {
-        if (InputManager.Instance.IsGamePadButtonStartPressed()) OnButtonClose();
+        if (IsOnTop() && !UiInput.IgnoresKeys && InputManager.Instance.IsGamePadButtonStartPressed()) OnButtonClose();
         base.OnUpdate();
     }
 
