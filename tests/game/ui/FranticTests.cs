@@ -17,6 +17,9 @@ public sealed class FranticTests : FlowTest
         PadButton.Up, PadButton.Down, PadButton.Left, PadButton.Right, PadButton.South, PadButton.East,
     ];
 
+    static readonly string? Wanted = Environment.GetEnvironmentVariable("SEEDS");
+    static readonly Action[] Shown = [.. (Wanted is null ? PopupTricks.All : ScriptWords.All).Where(static word => word.Key.StartsWith("show ")).Select(static word => word.Value)];
+
     Random random = null!;
 
     /// <summary>Every other time there is one.</summary>
@@ -25,12 +28,15 @@ public sealed class FranticTests : FlowTest
     static PopupManager Popups => PopupManager.Instance;
     static bool IsLoading => Flow.State is not (FlowManager.EState.InFrontEnd or FlowManager.EState.InGame or FlowManager.EState.ResultsScreen) || GUIRoot.Instance.IsSpinnerEnabled();
 
-    /// <summary>More of them: `SEEDS=3-50 dotnet test --project tests/game/ui --filter-class "*FranticTests"`.</summary>
+    /// <summary>
+    /// More of them, with all sharks and whatever a script can show: `SEEDS=3-50 dotnet test --project tests/game/ui
+    /// --filter-class "*FranticTests"`.
+    /// </summary>
     public static TheoryData<int> Seeds
     {
         get
         {
-            var ends = (Environment.GetEnvironmentVariable("SEEDS") ?? "1-2").Split('-').Select(int.Parse).ToArray();
+            var ends = (Wanted ?? "1-2").Split('-').Select(int.Parse).ToArray();
             return [.. Enumerable.Range(ends[0], ends[^1] - ends[0] + 1)];
         }
     }
@@ -46,7 +52,8 @@ public sealed class FranticTests : FlowTest
         Boot();
         Counters.m_GameLoopCount = Counters.m_GameLoopDone = 3;
         (King._Instance._SharkStats.Currency, King._Instance._SharkStats.PremiumCurrency) = (30_000, 2_000);
-        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        if (Wanted is null) MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        else ScriptWords.All["rich"]();
         for (var press = 1; press <= Presses; press++)
         {
             if (AsksToQuit) DeviceEvents.Tap(Key.Escape);
@@ -61,7 +68,7 @@ public sealed class FranticTests : FlowTest
     void Press()
     {
         var what = random.Next(100);
-        if (what < 45) ClickAButton();
+        if (what < 45) ClickAButton(GUIRoot.Instance);
         else if (what < 50) DeviceEvents.Click(new Vector2(random.NextSingle(), random.NextSingle()) * Device.ScreenSize);
         else if (what < 94 && pad is not null && what % 2 == 0)
         {
@@ -73,13 +80,13 @@ public sealed class FranticTests : FlowTest
         else if (IsLoading) return;
         else if (what < 96) Popups.Messages.OpenRewardInterstitial(GameProgress.Coins, 10, null);
         else if (what < 97) Popups.Messages.ShowNotification("A toast");
-        else if (Flow.State == FlowManager.EState.InFrontEnd && Popups.GetPopupsCount() < 3) PopupTricks.All.Values.ElementAt(random.Next(PopupTricks.All.Count))();
+        else if (Flow.State == FlowManager.EState.InFrontEnd && Popups.GetPopupsCount() < 3 && GUIRoot.Instance.m_popupsLayer.Active) Shown[random.Next(Shown.Length)]();
     }
 
-    void ClickAButton()
+    void ClickAButton(Component within)
     {
         if (AsksToQuit) return;
-        var buttons = GUIRoot.Instance.GetAllInChildren<Button>().FindAll(static one => one.Answers);
+        var buttons = within.GetAllInChildren<Button>().FindAll(static one => one.Answers);
         if (buttons.Count > 0) Click(buttons[random.Next(buttons.Count)]);
     }
 
@@ -144,7 +151,7 @@ public sealed class FranticTests : FlowTest
             Assert.True(tries < 20, $"{string.Join(" over ", Popups.Layers.All<UIJoystickLayer>().Select(static one => one.Name).Reverse())} stays over {what}");
             Escape();
             if (!top || !top.IsOnTop()) continue;
-            ClickAButton();
+            ClickAButton(top);
             Step(45);
         }
     }

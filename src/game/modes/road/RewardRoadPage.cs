@@ -35,7 +35,8 @@ public abstract class RewardRoadPage : Component
     /// <summary>The store has delivered it.</summary>
     protected abstract void TakeDeliveries();
 
-    protected static PackLocalStoreProduct? Product(string id) => InAppPurchase.Instance.GetByProductId(id) as PackLocalStoreProduct;
+    /// <summary>"" is for free.</summary>
+    protected static PackLocalStoreProduct? Product(string id) => id == "" ? null : InAppPurchase.Instance.GetByProductId(id) as PackLocalStoreProduct;
 
     public virtual void Refresh()
     {

@@ -37,7 +37,13 @@ public abstract class HomeRoomPage : SharkHomePage
     /// <summary>Which ones a refresh may replace.</summary>
     public void OnButton_ShowRefresh()
     {
-        if (!Home.IsMenuTouchBlocked()) RixMenu_SharkHome.ShowPopWnd<Popup_Additive_Refresh>(Localization.Get(Texts.RefreshTitle), _ => Home.Refresh()).Setup(Room, Texts);
+        if (!Home.IsMenuTouchBlocked()) RixMenu_SharkHome.ShowPopWnd<Popup_Additive_Refresh>(Localization.Get(Texts.RefreshTitle), _ => RefreshHome()).Setup(Room, Texts);
+    }
+
+    /// <summary>The player may have left meanwhile.</summary>
+    void RefreshHome()
+    {
+        if (this && Home is var home && home) home.Refresh();
     }
 
     /// <summary>Shows what comes after it, and a new level if it has led to one.</summary>

@@ -117,9 +117,10 @@ public sealed class RixMI_SP_SharkEquip : Component, IEquipOwner
 
     public void Changed()
     {
+        BrinAPI.savePlayerData();
+        if (Task is null) return;   // the player left before the reward was taken
         UpdateItemsBar();
         ShowGain();
-        BrinAPI.savePlayerData();
     }
 
     // Buttons
