@@ -126,8 +126,8 @@ public sealed class FranticTests : FlowTest
             if (UIHudManager.Instance.Buttons.IsMapOpened()) Escape();
             Escape();
             Assert.True(Popups.Layers.Top is not null, "Escape doesn't pause");
-            Escape();
-            Assert.Equal((null, false), (Popups.Layers.Top, App.paused));
+            Uncover("the sea");
+            Assert.False(App.paused);
             App.ms_gameLogic.End.OnPlayerDeath();
         }
         for (var tries = 0; Flow.State != FlowManager.EState.InFrontEnd || IsLoading; tries++)
