@@ -47,6 +47,7 @@ public sealed class Fighter : Component
         if (Scenes.FindByType<EnemyHitsCounter>() is { } boat) return (boat.Object, RunUp);
         if (Scenes.FindByType<AIFishermanBoss>() is { } man) return (man.Object, RunUp);
         if (Scenes.FindByType<AITrashBoss>() is { } heap) return (heap.Object, RunUp);
+        if (Scenes.FindByType<AIEnemyPlayers>() is { } invader) return (invader.Object, RunUp);
         if (Scenes.FindByType<AIGiantCrab>() is not { } crab) return default;
         if (crab.ShouldShowWeakPoint && crab.Object.Find("hitpoint") is { } weak) return (weak, RunUp);
         return (crab.Object, crab.Get<AnimControl>() is { state: AnimControl.State.attack } ? Dodge : Tease);

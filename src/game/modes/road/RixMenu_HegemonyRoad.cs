@@ -30,6 +30,8 @@ public sealed class RixMenu_HegemonyRoad : UIMenu
         base.OnStart();
         MenuManager.Instance.showSharkCarousel = false;
         CurrencyManager.Instance.InitializeUICurrency();
+        CurrencyManager.Instance.SetCurrency(Currency.coins, CurrencyManager.ECurrencyType.Coins);
+        CurrencyManager.Instance.SetCurrency(Currency.gems, CurrencyManager.ECurrencyType.Gems);
         if (Invaders.IsSeasonOver()) VelkAnalytics.ReportInvadersPopups(VelkAnalytics.EInvadersPopupName.SeasonOver, VelkAnalytics.EInvadersPopupAction.Shown);
         hasCleanUp = RixMenu_SevenDChallenge.CalCanPlaySevenDChallenge();
         m_select.Chosen += ShowPage;

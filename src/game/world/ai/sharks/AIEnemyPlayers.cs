@@ -62,10 +62,18 @@ public sealed class AIEnemyPlayers : AIGenericFish
     static bool IsInSight(Vector3 from, float distance) =>
         !Physics.Ray(from, Maths.Normalized(player.position - from), out var rock, SightRange, GameLogic.layerBitDefault, triggers: false) || Vector3.Distance(from, rock.Point) >= distance;
 
+    /// <summary>After a bite it rests for a moment: time to answer, or to get away.</summary>
     protected internal override void OnDamagedPlayer()
     {
         base.OnDamagedPlayer();
         if (player.healthPower <= 0) SharkInvadersManager.Instance.OnGamePlay_SuperSharkWins(m_superSharkSpawner);
+        else if (m_state == State.chase) SetStateWander();
+    }
+
+    /// <summary>No bump stops a hunter.</summary>
+    public override void OnCollReactBounce()
+    {
+        if (m_playerReaction != PlayerReaction.attack) base.OnCollReactBounce();
     }
 
     // What the player does to it
@@ -84,6 +92,7 @@ public sealed class AIEnemyPlayers : AIGenericFish
         m_timeElapsed = 0;
         m_currentHealthPoint -= player.Bite.SharkDamage * m_damageReceivedMultiplier;
         OnDamageTaken?.Invoke();
+        if (m_playerReaction == PlayerReaction.attack && m_evadeDisableTimer <= 0 && !IsDead()) SetStateChase(player.Transform, true);   // a hunter turns on who bites it
     }
 
     public bool IsDead() => m_currentHealthPoint <= 0;

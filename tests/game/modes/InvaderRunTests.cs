@@ -1,0 +1,58 @@
+using Archetype = Brinefang.SharkInvadersManager.AI;
+using static Brinefang.SharkInvadersManager;
+
+namespace Brinefang.Tests;
+
+/// <summary>Runs in a sea without ground, to which the places of the invaders are brought.</summary>
+public sealed class InvaderRunTests : FlowTest
+{
+    static SharkInvadersManager Invaders => SharkInvadersManager.Instance;
+    static List<Invader> Placed => Invaders.Placement.mSuperSharks;
+
+    static void PlayAgainstInvaders(SharkType shark)
+    {
+        Boot();
+        ChooseEmptySea();
+        King._Instance._SharkStats.GetStats(shark).m_progress.playLocked = false;
+        King._Instance._SharkStats.currentShark = shark;
+        PlayARun(new InvadersRun());
+        Content.Load<SceneObject>("Prefabs/SeassonalSpawners/SP_SharkInvaders")!.Instantiate();
+        Invaders.OnGamePlay_GameRunStarted();
+    }
+
+    [Fact]
+    public void Thirty_wait_at_places_of_their_own_smaller_ones_flee_and_larger_ones_hunt()
+    {
+        PlayAgainstInvaders(SharkType.hammerhead);
+        Assert.Equal((12, 15, 3), (Placed.Count(static one => one.mAI == Archetype.Runaway), Placed.Count(static one => one.mAI == Archetype.Assassin), Placed.Count(static one => one.mAI == Archetype.Destroyer)));
+        Assert.Equal((30, 30), (Placed.Select(static one => one.mDefIndex).Distinct().Count(), Placed.Select(static one => one.mSpawner!.m_superSharkIndex).Distinct().Count()));
+        Assert.All(Placed, static one => Assert.Equal(one.mSpawner!.m_archetypeToPrioritize, one.mAI));
+        Assert.All(Placed, static one => Assert.Contains(one.mSharkType, one.mAI switch
+        {
+            Archetype.Runaway => [SharkType.reef, SharkType.mako],
+            Archetype.Assassin => new[] { SharkType.hammerhead },
+            _ => [SharkType.tiger, SharkType.greatWhite],
+        }));
+        Assert.Equal(Invaders.Challenges.mNemesisSharkDef, Placed[2].mDefIndex);
+    }
+
+    [Fact]
+    public void Wins_and_losses_are_kept_and_count_for_challenges()
+    {
+        PlayAgainstInvaders(SharkType.hammerhead);
+        var streak = Invaders.Challenges.mMissions[2].mTotalKillStreaks;
+        for (var i = 0; i < streak + 1; i++) Invaders.OnGamePlay_SuperSharkLose(Placed[2].mSpawner);
+        Invaders.OnGamePlay_SuperSharkWins(Placed[5].mSpawner);
+        Invaders.OnGamePlay_SuperSharkLose(null);   // one that no place sent
+        Assert.Equal((streak, 2), (Invaders.GetTotalKillsAmount(), Invaders.mKills.Count));
+        Assert.Equal([streak + 1, 2, 1], Invaders.Challenges.mMissions.Select(static mission => mission.mStep));
+        Assert.Equal(Placed[2], Assert.Single(Invaders.GetTop3()));
+    }
+
+    [Fact]
+    public void Special_sharks_meet_none()
+    {
+        PlayAgainstInvaders(SharkType.ice);
+        Assert.Empty(Placed);
+    }
+}
