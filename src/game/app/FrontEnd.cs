@@ -41,7 +41,7 @@ public sealed class FrontEnd(FlowManager flow)
     static async Task PreparePopups()
     {
         await Atlas.PaintAhead();
-        foreach (var screen in (string[])["Popups/Popup_DailyReward", "Popups/Popup_BuySharkUpgrades", "Popups/Popup_SharkInfo", "Popups/Popup_BuyItem", "Popups/Popup_IAP_Store", "Popups/Popup_ResultsScreen", "Menus/Menu_main", "Menus/MenuSharkHome"])
+        foreach (var screen in (string[])["Popups/Popup_DailyReward", "Popups/Popup_BuySharkUpgrades", "Popups/Popup_SharkInfo", "Popups/Popup_BuyItem", "Popups/Popup_IAP_Store", "Popups/Popup_ResultsScreen", "Menus/Menu_main", "Menus/Menu_HegemonyRoad", "Menus/MenuSharkHome"])
         {
             Content.Load<SceneObject>("UIPrefabs/" + screen);
             await Task.Yield();

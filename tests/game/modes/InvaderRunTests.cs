@@ -1,5 +1,5 @@
-using Archetype = Brinefang.SharkInvadersManager.AI;
 using static Brinefang.SharkInvadersManager;
+using Archetype = Brinefang.SharkInvadersManager.AI;
 
 namespace Brinefang.Tests;
 

@@ -11,6 +11,8 @@ public sealed class Content_SuperSharks : Asset
     // From the easiest to the hardest: the last one that the player's largest shark may have counts
     public List<MissionDef> m_SharkeaterMissionsDef = [], m_NemesisMissionsDef = [], m_MassacreMissionsDef = [];
 
+    public List<SeasonReward> m_SeasonRewards = [];
+
     /// <summary>Seconds of play before a runaway, an assassin and a destroyer may first be met.</summary>
     public int[] m_firstSpawnTime = [0, 0, 0];
 

@@ -10,6 +10,16 @@ static class InvaderTricks
     {
         ["show Season"] = static () => MenuManager.Instance.OpenMenuSharkInvaders(),
         ["show Invaders"] = static () => PopupManager.Instance.OpenPopup(PopupManager.EPopupType.SharkInvadersChallengesInfo),
+
+        // No button of the game leads to these
+        ["show SeasonRewards"] = static () => PopupManager.Instance.OpenPopup(PopupManager.EPopupType.SharkInvadersSeasonReward),
+        ["show SeasonOver"] = static () =>
+        {
+            if (PopupManager.Instance.GetPopup<Popup_SharkInvadersSeasonOver>(PopupManager.EPopupType.SharkInvadersSeasonOver) is var popup && !popup) return;
+            popup.Setup(45);
+            popup.ShowPopup(null);
+        },
+
         ["invade"] = static () =>
         {
             King._Instance._SharkStats.currentShark = SharkType.hammerhead;

@@ -16,8 +16,16 @@ public sealed class RixModeButton : ButtonOnMenu
     /// <summary>Locked ones show when the next shark opens them.</summary>
     public override bool IsShown => Sharks.Unlocks.GetHighestOwnedShark() >= AppConfig.unlockModeSharkType - 1;
 
-    /// <summary>Rewards that can be taken.</summary>
-    public override int Waiting => IsModeEnabled() ? RixMenu_HegemonyRoad.WaitingRewards : 0;
+    /// <summary>Rewards that can be taken. Only runs and the menu behind this button change them.</summary>
+    public override int Waiting => waiting;
+
+    int waiting;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        if (IsModeEnabled()) waiting = RixMenu_HegemonyRoad.WaitingRewards;
+    }
 
     protected override void OnUpdate()
     {

@@ -11,7 +11,15 @@ public sealed class SharkUnlocks(SharkStats sharks)
     public bool IsSharkOwned(SharkType shark) => !sharks.GetStats(shark).m_progress.playLocked;
 
     public SharkType GetHighestUnlockedShark() => basicTypes.LastOrDefault(IsSharkUnlocked, SharkType.reef);
-    public SharkType GetHighestOwnedShark() => basicTypes.LastOrDefault(IsSharkOwned, SharkType.reef);
+
+    /// <summary>Menus ask in every frame.</summary>
+    public SharkType GetHighestOwnedShark()
+    {
+        for (var i = basicTypes.Count - 1; i > 0; i--)
+            if (IsSharkOwned(basicTypes[i])) return basicTypes[i];
+        return SharkType.reef;
+    }
+
     public int GetNumOfSharksUnlocked() => basicTypes.Count(IsSharkOwned);
     public int getNumOfSharkOwn() => sharks.AllStats.Count(stats => !stats.m_progress.playLocked);
     public bool HasUnlockedAnyNoveltyShark() => noveltyTypes.Any(IsSharkOwned);
