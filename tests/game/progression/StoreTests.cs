@@ -267,6 +267,6 @@ public sealed class StoreTests : RestartTest
     {
         var table = Content.Bytes("Buffers/IAPAndroid")!;
         ExpectError("IAPAndroid is damaged after");
-        Assert.InRange(IAPAndroid.Read(table[..(table.Length / 2)]).Count, 3, 15);
+        Assert.InRange(IAPAndroid.Read(table[..(table.Length / 2)]).Count, 3, IAPAndroid.Read(table).Count - 3);
     }
 }

@@ -3,7 +3,7 @@ namespace Brinefang;
 /// <summary>The bar with a small picture of each shark: click one, or drag along it and see the whole row swim by.</summary>
 public class UIMenu_Main_SharkNavigator : Component, IDragBegin, IDrag, IDragEnd
 {
-    const float Pitch = 68;               // units from one slot to the next
+    const float Room = 1840, WidestPitch = 68;   // units, the second one from one slot to the next
     const float m_baseTweenDuration = 0.3f;
 
     public UIMenu_Main m_menuMain = null!;
@@ -49,6 +49,7 @@ public class UIMenu_Main_SharkNavigator : Component, IDragBegin, IDrag, IDragEnd
         while (this && m_sharkSlots.Find(static slot => slot.NeedsIcon) is var next && next) await next.LoadIcon();
     }
 
+    static float Pitch => Math.Min(WidestPitch, Room / Carousel.GetSharksCount());
     static float Middle => (Carousel.GetSharksCount() - 1) / 2f;
     static Vector2 PlaceOf(float index) => new((index - Middle) * Pitch, 0);
 
