@@ -56,15 +56,21 @@ public sealed class OneKeyFullButton : Component
 public sealed class Popup_RixSharkUpgrade : Component
 {
     public RichLabel priceLabel = null!;
-    public Slider bite = null!, speed = null!, boost = null!;
+    public RixEvolveAttribute bite = null!, speed = null!, boost = null!, biteR = null!, speedR = null!, boostR = null!;
 
     public void Setup(SharkStats.Stats stats, string price)
     {
         priceLabel.Text = price;
-        bite.Value = Share(stats.m_progress.biteLevel);
-        speed.Value = Share(stats.m_progress.speedLevel);
-        boost.Value = Share(stats.m_progress.boostLevel);
+        bite.setProgress(stats.m_progress.biteLevel);
+        speed.setProgress(stats.m_progress.speedLevel);
+        boost.setProgress(stats.m_progress.boostLevel);
+        foreach (var after in (ReadOnlySpan<RixEvolveAttribute>)[biteR, speedR, boostR]) after.setProgress(SharkStats.MAX_ATTRIB_LEVELS);
+        IAPCNManager.Instance.UUMEvent(stats.sharkType switch
+        {
+            SharkType.reef => "HP_ReefSharkPopup",
+            SharkType.mako => "HP_MakoSharkPopup",
+            SharkType.hammerhead => "HP_HammerheadSharkPopup",
+            _ => InAppPurchase.Instance.getOneKeyFull(stats.sharkType)?.AnalyticsName ?? "",
+        });
     }
-
-    static float Share(int level) => (float)level / SharkStats.MAX_ATTRIB_LEVELS;
 }
