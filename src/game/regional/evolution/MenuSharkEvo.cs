@@ -160,9 +160,3 @@ public class MenuSharkEvo : Menu
         ["show Evolution"] = static () => MenuManager.Instance.openSharkEvo(SharkType.hammerheadEvolved),
     };
 }
-
-[Pending("the offer is never made")]
-public class RixMenuDino : UIMenu
-{
-    public void setup(PackLocalStoreProduct pack) { }
-}
