@@ -63,16 +63,17 @@ public sealed class StoreTests : RestartTest
         var (coins, gems) = (Sharks.Currency, Sharks.PremiumCurrency);
         foreach (var expected in ((int, int)[])[(120, 0), (120, 2), (240, 2)])
         {
-            now = now.AddSeconds(8639);
-            Assert.Equal((false, 1), (AdsFreeOfferPackManager.Instance.IsRewardClaimable(), AdsFreeOfferPackManager.Instance.GetClaimTimer()));
-            now = now.AddSeconds(1);
-            Assert.True(AdsFreeOfferPackManager.Instance.IsRewardClaimable());
+            Assert.True(AdsFreeOfferPackManager.Instance.IsRewardClaimable());   // the first one at once
             AdsFreeOfferPackManager.Instance.ClaimReward(icon: null);
+            AdsFreeOfferPackManager.Instance.ClaimReward(icon: null);            // too soon
             Engine.Reset();
             Clock.DeviceUtc = () => now;
             SwitchOn();
             Boot();
             Assert.Equal(expected, (Sharks.Currency - coins, Sharks.PremiumCurrency - gems));
+            now = now.AddSeconds(8639);
+            Assert.Equal((false, 1), (AdsFreeOfferPackManager.Instance.IsRewardClaimable(), AdsFreeOfferPackManager.Instance.GetClaimTimer()));
+            now = now.AddSeconds(1);
         }
         Assert.True(GameProgress.BizLogic.IsAdsFree);
     }
