@@ -52,7 +52,6 @@ public sealed class BootSequence(FlowManager flow)
         Step("sign-in", () => SocialFeatures.Auth_InBootTime(_ => signedIn = true));
         Step("remote configuration", () => RemoteConfigManager.Instance.Initialize());
         Step("live events", () => LiveEventsManager.Instance.Initialize());
-        Step("weekend pack", () => WeekendPack.Instance.Initialize());
         Step("store", () => InAppPurchase.Instance.Initialize());
         var synced = false;
         Step("cloud save", () => King._PersistenceManager.SyncPersistenceWithCloudSave(() => synced = true));

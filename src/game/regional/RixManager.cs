@@ -46,7 +46,11 @@ public class RixManager : RixMonoSingleton<RixManager>
     public void init() => RequestRechargeConfig();
 
     /// <summary>From now on the player can be signed in.</summary>
-    public void onPersistenceLoadDone() => isSaveThere = true;
+    public void onPersistenceLoadDone()
+    {
+        isSaveThere = true;
+        WeekendPack.Instance.Initialize();
+    }
 
     protected override void OnStart()
     {
