@@ -94,6 +94,10 @@ public sealed class ReportTests : FlowTest
         ReportSharkDiscountRedirection gameplay.SharkDiscountRedirection shark placement MaxSharkProgression
         ReportABTestExperiment General.ABTest.Experiment ExperimentName ExperimentGroup JustStarted AlreadyStarted MainExperimentName
         ReportViewedInterstitial General.ViewedInterstitial TypeID ContextID DismissResult
+        SendGameEnded Gameplay.GameEnd Shark GameDuration GameScore CoinsCollected GemsCollected UsedContinue PostPurchaseFlag FriendBonus UnitsSwam SessionCount GameLoop TimeInArctic TimeInXeno TimeInVolcanoIsland TimeInTitanic DeviceModel DeviceType LoadTime Min Max Average FPSData BatteryLevel ControlChoice MaxSharkProgression Mode is_trial nbMapUsed nbGoldRushDone
+        SendInvadersBattleResult Gameplay.InvadersResults seasonID seasonTimeLeft invaderIA sharkName result killStreak spawnerSku coordinates MaxSharkProgression
+        SendInvadersRewards Gameplay.InvadersRewards seasonID challengeID rewardType quantity MaxSharkProgression
+        SendGGJRewardsCollected game.GGJRewardsCollected trashCollected rewardSku rewardAmount maxSharkProgress numRuns numRunsGGJ isAlternative
         """;
 
     static string[] Diary() => File.ReadAllLines(Path.Combine(Device.DataDirectory, "events.txt"));
@@ -102,7 +106,8 @@ public sealed class ReportTests : FlowTest
     static string LastEvent() => Diary()[^1][20..];
 
     static object SomeValue(ParameterInfo parameter) => parameter.ParameterType == typeof(string) ? parameter.Name == "installing" ? "True" : parameter.Name!
-        : parameter.ParameterType == typeof(bool) ? true : Convert.ChangeType(7, parameter.ParameterType);
+        : parameter.ParameterType == typeof(bool) ? true
+        : parameter.ParameterType.IsInterface ? new Dictionary<AreaTransitionManager.Area, float>() : Convert.ChangeType(7, parameter.ParameterType);
 
     [Fact]
     public void Every_report_becomes_its_event_with_its_keys_in_order()

@@ -15,6 +15,7 @@ public sealed class RunRecoveryTests : RestartTest
         var (coins, gems) = (Sharks.Currency, Sharks.PremiumCurrency);
         (GameLogic.m_sessionStandardCurrency, GameLogic.m_sessionPremiumCurrency, GameLogic.playerScore) = (120, 3, 4500);
         GameLogic.ms_player.Growth.growthFactor = 0.25f;
+        VelkAnalytics.ReportSharkLevelUp(2);
         StepSeconds(21);
         if (savedInBetween) King.SaveGame(uploadToCloudNOW: false);
 
@@ -35,7 +36,8 @@ public sealed class RunRecoveryTests : RestartTest
         Restart();
         Assert.Null(Offer);
         Assert.Equal(coins + given, Sharks.Currency);
-        Assert.Equal(1, Counters.m_GameLoopDone);
+        Assert.Equal((1, given, 3), (Counters.m_GameLoopDone, Counters.Total(Counters.ETotal.CoinsCollectedTotal), Counters.Total(Counters.ETotal.GemsCollectedTotal)));
+        Assert.Single(File.ReadAllLines(Path.Combine(Device.DataDirectory, "events.txt")), static line => line.Contains("Gameplay.LevelUp {\"Shark\":\"Reef\",\"LevelReached\":2,"));
     }
 
     /// <summary>They get their coins twice, not four times.</summary>

@@ -47,13 +47,12 @@ public class IAPCheckout
     /// <summary>Answers in any case, at the latest after some seconds. What the store has left out is asked for again the next time.</summary>
     public void AskPrices(VelkAnalytics.EIAPTaskOrigin why, Action<bool> answer)
     {
+        var (answered, task) = (false, VelkAnalytics.ReportIAPTaskStart(why));
         if (InAppPurchase.Instance.Products.All(static product => product.RemoteProductInfo is not null))
         {
-            answer(true);
+            Answer();
             return;
         }
-        var answered = false;
-        var task = VelkAnalytics.ReportIAPTaskStart(why);
         Store.AskOffers([.. InAppPurchase.Instance.Products.Select(static product => product.ProductIdentifier)], offers =>
         {
             TakePrices(offers);

@@ -39,9 +39,15 @@ public class Popup_SharkInfo_Screen : UIPopup
         Open(tab);
     }
 
-    public void OnTab_Info() => Open(EInfoTab.Info);
-    public void OnTab_Upgrades() => Open(EInfoTab.Upgrades);
-    public void OnTab_Goal() => Open(EInfoTab.Goal);
+    public void OnTab_Info() => Choose(EInfoTab.Info, VelkAnalytics.EUIButton.infopopup_shark);
+    public void OnTab_Upgrades() => Choose(EInfoTab.Upgrades, VelkAnalytics.EUIButton.upgrade_icon);
+    public void OnTab_Goal() => Choose(EInfoTab.Goal, VelkAnalytics.EUIButton.missions_icon);
+
+    void Choose(EInfoTab tab, VelkAnalytics.EUIButton button)
+    {
+        VelkAnalytics.ReportUIButtonClick(button, VelkAnalytics.BTN_ORIGIN_POPUP_TAB);
+        Open(tab);
+    }
 
     void Open(EInfoTab tab)
     {
