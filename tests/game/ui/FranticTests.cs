@@ -109,8 +109,11 @@ public sealed class FranticTests : FlowTest
         Assert.Equal(MenuManager.Instance.GetCurrentMenu, Popups.Layers.Top);
 
         var menu = (UIMenu_Main)MenuManager.Instance.GetCurrentMenu!;
-        if (!menu.m_play.Active) menu.OnTryScrollToShark(King._Instance._SharkStats.currentShark);
-        Step(60);
+        foreach (var shark in new[] { King._Instance._SharkStats.currentShark, SharkType.reef, SharkType.mako })   // one may be away
+        {
+            if (!menu.m_play.Active) menu.OnTryScrollToShark(shark);
+            Step(60);
+        }
         Click(menu.m_play.Get<Button>()!);
         Step(20);
         Assert.True(Flow.State != FlowManager.EState.InFrontEnd, "Play does nothing");

@@ -99,6 +99,12 @@ public class UIPopup : UIJoystickLayer
         if (ShowFullScreen) ShowMenuBehind(true);
     }
 
+    /// <summary>Whoever clears the popups away brings back what this one hid.</summary>
+    protected override void OnDestroy()
+    {
+        if (ShowFullScreen && m_state != EState.Over) ShowMenuBehind(true);
+    }
+
     /// <summary>The close button closes once, and not while a reward is shown over the popup.</summary>
     public virtual void OnButtonClose()
     {

@@ -61,6 +61,7 @@ public class Popup_SharkInfo_Screen : UIPopup
 
     protected override void OnDestroy()
     {
+        base.OnDestroy();
         if (view) Destroy(view);
     }
 }
