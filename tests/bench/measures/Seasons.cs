@@ -26,6 +26,9 @@ public sealed class Seasons : Measure
         King._Instance.Run(King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips(new InvadersRun()));
         while (King._FlowManager.State != FlowManager.EState.InGame) Engine.Step();
         if (Scenes.FindByType<Popup_ShowControlsOrCalibration>() is var help && help) help.OnAcceptClicked();
+        var (watch, places) = (System.Diagnostics.Stopwatch.StartNew(), Content.Load<SceneObject>("Prefabs/SeassonalSpawners/SP_SharkInvaders")!.Instantiate());
+        yield return new("a run with invaders starts later by", (float)watch.Elapsed.TotalSeconds, 0.1f, "s");
+        EngineObject.DestroyNow(places);
         for (var frame = 0; frame < 120; frame++) Swim();
         var (time, garbage) = (InUnits(Swim, 600), Garbage(Swim, 300));
         foreach (var name in (string[])["reef", "mako", "hammerhead", "tiger"])

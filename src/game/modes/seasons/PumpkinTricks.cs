@@ -13,11 +13,11 @@ static class PumpkinTricks
         },
     };
 
-    const int InTheReef = 7;
+    const int InTheReef = 8;
 
     static void Visit()
     {
-        GameLogic.ms_player.Transform.Position = Scenes.FindByType<PumpkinManager>()!.Hidden.MinBy(static one => Math.Abs(one.m_pumkinNumber - InTheReef))!.Transform.Position - new Vector3(3, 0, 0);
+        GameLogic.ms_player.Transform.Position = Scenes.FindByType<PumpkinManager>()!.Hidden.MinBy(static one => Math.Abs(one.m_pumkinNumber - InTheReef))!.Transform.Position - new Vector3(5, 0, 0);
         GameLogic.ms_gameCamera.Snap();
     }
 }
