@@ -89,6 +89,7 @@ public static class DeviceEvents
     static bool Apply(in Event one)
     {
         var flat = new Vector2(one.Value.X, one.Value.Y);
+        if (one.Down || one.Kind == Kind.Touch) Input.LastUsed = DeviceOf(one.Kind);
         switch (one.Kind)
         {
             case Kind.Key: return Input.Keyboard.Turn(one.Code, one.Down);
@@ -105,6 +106,14 @@ public static class DeviceEvents
         }
         return true;
     }
+
+    static DeviceKind DeviceOf(Kind kind) => kind switch
+    {
+        Kind.Key => DeviceKind.Keyboard,
+        Kind.PadButton => DeviceKind.Gamepad,
+        Kind.Touch => DeviceKind.Touchscreen,
+        _ => DeviceKind.Mouse,
+    };
 
     internal static void Reset() => Waiting.Clear();
 }

@@ -41,6 +41,9 @@ public static class Input
     public static IReadOnlyList<InputDevice> Devices => PluggedIn;
     public static event Action<InputDevice, DeviceChange>? DeviceChanged;
 
+    /// <summary>The kind of device whose key, button or glass was pressed last.</summary>
+    public static DeviceKind LastUsed { get; internal set; } = DeviceKind.Keyboard;
+
     /// <summary>The gamepad that was plugged in or used last.</summary>
     public static Gamepad? Gamepad => Find<Gamepad>();
     public static Accelerometer? Accelerometer => Find<Accelerometer>();
@@ -157,6 +160,7 @@ public static class Input
         InputActions.Reset();
         DeviceChanged = null;
         Sampling = 0;
+        LastUsed = DeviceKind.Keyboard;
         Keyboard = new((int)Key.RightSystem + 1);
         mouseButtons = new(3);
         Mouse = new() { Id = Pointer.MouseId };

@@ -39,6 +39,7 @@ public static class PopupTricks
         ["show Pause"] = static () => Popups.OpenPopup(EPopupType.Pause),
         ["show Options"] = static () => Popups.OpenPopup(EPopupType.Options),
         ["show Pages"] = static () => Popups.OpenPopup(EPopupType.Options_More_Settings),
+        ["show FirstSteps"] = static () => Show<Popup_ShowControlsOrCalibration>(EPopupType.ShowControlsOrCalibration, static popup => popup.SetupControls(fromOptions: false)),
         ["show Keys"] = static () => Show<Popup_ShowControlsOrCalibration>(EPopupType.ShowControlsOrCalibration, static popup => popup.SetupControls(fromOptions: true)),
         ["show Message"] = static () => Popups.Messages.showMessage("IG_POPUP_QUIT", "IG_POPUP_QUIT_DESC", "IG_POPUP_QUIT_YES", "IG_POPUP_QUIT_NO", null, alwaysShowCloseButton: true),
         ["show Purchase"] = static () => Popups.OpenPopup(EPopupType.IAP_InProgress),

@@ -16,7 +16,7 @@ public sealed class ControlsPopupTests : FlowTest
     }
 
     [Theory]
-    [InlineData("pc", true, SharkType.reef, "Keyboard")]
+    [InlineData("pc", true, SharkType.reef, "FirstSteps")]
     [InlineData("phone", false, SharkType.nessie, "Touch")]
     [InlineData("phone", true, SharkType.reef, "Gamepad")]
     [InlineData("phone", true, SharkType.nessie, "GamepadNessie")]
@@ -27,6 +27,22 @@ public sealed class ControlsPopupTests : FlowTest
         popup.SetupControls(fromOptions: false);
         Assert.Equal([layer, "Accept"], popup.Content.Object.Children.Where(static one => one.ActiveSelf).Select(static one => one.Name));
         Assert.Equal(shark == SharkType.nessie, GameProgress.BizLogic.ControlsNessieShown);
+    }
+
+    [Fact]
+    public void A_new_player_learns_three_things_for_the_device_at_hand()
+    {
+        var popup = Open("pc");
+        DeviceEvents.Click(new Vector2(1, 1));
+        Step();
+        popup.SetupControls(fromOptions: false);
+        Assert.Equal(3, popup.m_layerFirstSteps.Children.Count);
+        Assert.Equal(Localization.Get("FIRST_STEPS_SWIM_MOUSE"), popup.m_howToSwim.Get<Label>()!.Text);
+
+        DeviceEvents.Pad(Input.Gamepad ?? new Gamepad("Pad"), PadButton.South, true);
+        Step();
+        popup.SetupControls(fromOptions: false);
+        Assert.Equal(Localization.Get("FIRST_STEPS_SWIM_GAMEPAD"), popup.m_howToSwim.Get<Label>()!.Text);
     }
 
     [Fact]

@@ -10,6 +10,10 @@ public class Popup_ShowControlsOrCalibration : UIPopup
     /// <summary>By touch, in clean-up runs.</summary>
     public SceneObject m_layerGreenGameJam = null!;
 
+    /// <summary>All that a player at a desk needs to begin, with the device that was used last.</summary>
+    public SceneObject m_layerFirstSteps = null!;
+    public UILocalizePro m_howToSwim = null!, m_howToBoost = null!;
+
     public ControlCalibration m_calibration = null!;
     public Label m_calibrationLabel = null!;
     public SceneObject m_calibrateButton = null!, m_touchSwitch = null!, m_acceptButton = null!;
@@ -23,13 +27,23 @@ public class Popup_ShowControlsOrCalibration : UIPopup
         ShowClosePopupButton = fromOptions;
         m_acceptButton.SetActive(!fromOptions);
         var controller = ControllerLayer();
-        if (PlatformUtils.Instance.IsAndroidPC) m_layerKeyboard.SetActive(true);
+        if (PlatformUtils.Instance.IsAndroidPC && !fromOptions) ShowFirstSteps();
+        else if (PlatformUtils.Instance.IsAndroidPC) m_layerKeyboard.SetActive(true);
         else if (!InputManager.Instance.mHasGamePadConnected) (RunKind.Now.HasOwnControls ? m_layerGreenGameJam : m_layerMobile).SetActive(true);
         else
         {
             if (controller) controller.SetActive(true);
             ButtonSelectedForJoystick = m_acceptButton;
         }
+    }
+
+    void ShowFirstSteps()
+    {
+        var device = Input.LastUsed is DeviceKind.Mouse or DeviceKind.Gamepad ? Input.LastUsed : DeviceKind.Keyboard;
+        m_howToSwim.SetKey($"FIRST_STEPS_SWIM_{device}".ToUpperInvariant());
+        m_howToBoost.SetKey($"FIRST_STEPS_BOOST_{device}".ToUpperInvariant());
+        m_layerFirstSteps.SetActive(true);
+        ButtonSelectedForJoystick = m_acceptButton;
     }
 
     /// <summary>Before a run it closes by itself, once the device has been held still for a while.</summary>
