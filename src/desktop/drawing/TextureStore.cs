@@ -78,6 +78,7 @@ sealed unsafe class TextureStore
     static Copy Load(Keel.Texture texture)
     {
         var copy = new Copy { id = Make(texture, texture.Pixels), version = texture.Version };
+        texture.Pack();
         if (!texture.Shrinks) return copy;
         Gl.GenerateMipmap(Texture2D);
         Gl.TexParameter(Texture2D, TextureMinFilter, (int)LinearMipmapNearest);   // a blend of two sizes costs a lot without a graphics card, and nobody sees it

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Numerics;
 
 namespace Keel;
@@ -88,13 +89,47 @@ public class Texture : Asset
     {
         get
         {
-            if (field is null) lock (painting) field ??= Painter?.Invoke() ?? [];
-            return field;
+            if (pixels is { } known) return known;
+            lock (painting) return pixels ??= packed is null ? Painter?.Invoke() ?? [] : Unpack(packed);
         }
-        init;
+        init => pixels = value;
     }
 
     readonly Lock painting = new();
+    volatile byte[]? pixels;
+    byte[]? packed;
+
+    /// <summary>Nobody but the graphics card reads its pixels, so they can wait in a small space until they are needed again.</summary>
+    public bool Packs { get; init; }
+
+    /// <summary>When they are not needed for now, in the background.</summary>
+    public void Pack()
+    {
+        if (!Packs || pixels is null) return;
+        Task.Run(() =>
+        {
+            lock (painting)
+            {
+                if (pixels is { } whole) packed ??= Packed(whole);
+                pixels = null;
+            }
+        });
+    }
+
+    static byte[] Packed(byte[] whole)
+    {
+        using var small = new MemoryStream();
+        using (var into = new DeflateStream(small, CompressionLevel.Fastest)) into.Write(whole);
+        return small.ToArray();
+    }
+
+    byte[] Unpack(byte[] from)
+    {
+        var whole = new byte[Width * Height * 4];
+        using var source = new DeflateStream(new MemoryStream(from), CompressionMode.Decompress);
+        source.ReadExactly(whole);
+        return whole;
+    }
 
     /// <summary>Makes the pixels when they are first needed; without a window that is never.</summary>
     public Func<byte[]>? Painter { get; init; }
