@@ -8,6 +8,7 @@ public static partial class RunWorld
     /// <summary>One step of loading a run: what the loading screen says, and what to wait for; nothing means one frame.</summary>
     public sealed record LoadingStep(string Info, Func<IWait?> LoadMethod);
 
+    const int LoadedInFrame = 5;
     const string Hud = "UIPrefabs/HUD/HUD_ingame";
 
     /// <summary>Where the templates of everything that lives in the sea lie.</summary>
@@ -47,13 +48,13 @@ public static partial class RunWorld
         return WithHyperSpace(steps);
     }
 
-    /// <summary>The first load of a creature takes a while. One in each frame lets the loading screen move meanwhile.</summary>
+    /// <summary>The first load of a creature takes a while. A few in each frame let the loading screen move meanwhile.</summary>
     static IEnumerator LoadLife(string scene)
     {
         if (!knowsLife)
-            foreach (var template in Life.SelectMany(Content.List))
+            foreach (var few in Life.SelectMany(Content.List).Chunk(LoadedInFrame))
             {
-                Content.Load<SceneObject>(template);
+                foreach (var template in few) Content.Load<SceneObject>(template);
                 yield return null;
             }
         knowsLife = true;
