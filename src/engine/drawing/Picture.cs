@@ -204,7 +204,8 @@ public sealed partial class Picture
         var size = bounds.Size;
         var pixels = MathF.Max(size.X, size.Y) / distance * pixelsPerSlope;
         var step = 0;
-        for (var limit = FinestAbove[(int)Device.Tier]; pixels < limit && step < mesh.Coarser.Length; limit /= 2.5f) step++;
+        var tier = Device.SavesTriangles && Device.Tier > DeviceTier.Medium ? DeviceTier.Medium : Device.Tier;
+        for (var limit = FinestAbove[(int)tier]; pixels < limit && step < mesh.Coarser.Length; limit /= 2.5f) step++;
         return step == 0 ? mesh : mesh.Coarser[step - 1];
     }
 

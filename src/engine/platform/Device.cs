@@ -36,6 +36,9 @@ public static class Device
     public static DeviceProfile Profile { get; set; } = new();
     public static DeviceTier Tier { get; set; } = DeviceTier.Ultra;
 
+    /// <summary>Without a graphics card triangles cost the most, however fast the rest of the machine is.</summary>
+    public static bool SavesTriangles { get; set; }
+
     /// <summary>The window in pixels.</summary>
     public static Vector2 ScreenSize { get; set; } = new(1280, 720);
 
@@ -81,6 +84,7 @@ public static class Device
     {
         Profile = new();
         Tier = DeviceTier.Ultra;
+        SavesTriangles = false;
         ScreenSize = new(1280, 720);
         dataDirectory = null;
         if (passing is not null) Directory.Delete(passing, recursive: true);
