@@ -112,7 +112,7 @@ void main()
     lit = tint.w < 0.0 ? lit * max(1.0 + tint.w, 0.0) : mix(lit, tinted, min(tint.w, 1.0) * 0.55 * (1.0 - smoothstep(0.5, 0.95, rim)));   // the outline stays
 
 #ifdef FADES_INTO_WATER
-    lit = mix(lit, waterColor(place.y) * 1.08, 0.8);   // nobody should take them for prey
+    lit = waterColor(place.y) * (0.66 + 0.12 * n.y) + lit * 0.05;   // dark against the water: nobody should take them for prey
 #endif
     float opacity = _Alpha;
     if (color.a < 0.99)   // glass: clear in the middle, bright at the rim

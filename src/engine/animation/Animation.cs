@@ -38,6 +38,9 @@ public sealed class Animation : Component
     /// <summary>Time goes on off screen, but nothing is posed there.</summary>
     [Authored] public bool CullsOffScreen { get; set; }
 
+    /// <summary>Its pose stands still, because no camera sees it.</summary>
+    public bool Hidden => CullsOffScreen && !mixer.Seen();
+
     /// <summary>Added to the pose that the clips make: a bend into the curve, a mouth that opens in the chase.</summary>
     [NotAuthored] public Pose added;
 
@@ -151,8 +154,11 @@ public sealed class Animation : Component
         if (seconds == 0 || playing.Count == 0) return;
         foreach (var state in playing) state.Advance(seconds);
         mixer.Fade(seconds);
-        mixer.Mix(playing);
-        if (!CullsOffScreen || mixer.Seen()) mixer.Show(added);
+        if (!Hidden)
+        {
+            mixer.Mix(playing);
+            mixer.Show(added);
+        }
         Report();
     }
 

@@ -60,6 +60,7 @@ sealed class PoseMixer(Animation player)
     /// <summary>Any of the meshes is in view.</summary>
     public bool Seen()
     {
+        if (models is null) Bind();
         foreach (var model in models!)
             if (model.Visible) return true;
         return false;

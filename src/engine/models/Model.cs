@@ -36,7 +36,11 @@ public sealed class ModelPoint : Component
     static readonly CallbackList all = new();
     static readonly Action<Component> follow = static one => ((ModelPoint)one).Follow();
 
-    [Authored] public string Point { get; set; } = "";
+    [Authored] public string Point { get; set { (field, followed) = (value, null); } } = "";
+
+    // What it has followed last: bodies that nobody sees keep their pose, and there is nothing to do
+    Mesh? followed;
+    Pose pose;
 
     internal static void StepAll()
     {
@@ -56,7 +60,8 @@ public sealed class ModelPoint : Component
     public void Follow()
     {
         if (!Object.Parent || Object.Parent.Get<Model>() is not { } model) return;
-        if (model.Mesh is not { } mesh || !mesh.Points.TryGetValue(Point, out var at)) return;
+        if (model.Mesh is not { } mesh || (mesh == followed && model.pose == pose) || !mesh.Points.TryGetValue(Point, out var at)) return;
+        (followed, pose) = (mesh, model.pose);
         Vector3 position = at.Position, ahead = Vector3.UnitX, up = Vector3.UnitY;
         PosedPoint.Apply(mesh.RigInfo, model.pose, at.Rig, ref position, ref ahead, ref up);
         Transform.LocalPosition = position;

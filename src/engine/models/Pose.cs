@@ -7,7 +7,7 @@ namespace Keel;
 /// `content/shaders/rig.glsl` receives them as three vectors, in this order.
 /// </summary>
 [StructLayout(LayoutKind.Sequential)]
-public struct Pose
+public record struct Pose
 {
     /// <summary>The swimming wave: where in its cycle it is, in radians, and its height as a share of the body's length.</summary>
     public float phase, height;

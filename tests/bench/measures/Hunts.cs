@@ -11,8 +11,8 @@ public sealed class Hunts : Measure
     {
         foreach (var shark in new[] { SharkType.reef, SharkType.tiger, SharkType.megalodon })
         {
-            var hunts = Enumerable.Range(5, 3).Select(seed => (Pages: Hunt(shark, seed), Coins: GameLogic.m_sessionStandardCurrency, Gems: GameLogic.m_sessionPremiumCurrency)).OrderBy(static life => life.Pages[^1].Time).ToList();
-            var (pages, coins, gems) = hunts[1];
+            var hunts = Enumerable.Range(5, 3).Select(seed => (Pages: Hunt(shark, seed), Lonely: diary.LonelyShare, Coins: GameLogic.m_sessionStandardCurrency, Gems: GameLogic.m_sessionPremiumCurrency)).OrderBy(static life => life.Pages[^1].Time).ToList();
+            var (pages, lonely, coins, gems) = hunts[1];
             foreach (var page in pages) Console.WriteLine(page);
             Console.WriteLine($"{shark}: {coins} coins and {gems} gems");
             if (shark == SharkType.reef)
@@ -22,6 +22,7 @@ public sealed class Hunts : Measure
             }
             yield return new($"{shark}: minutes that its life lacks", Math.Max(LeastMinutes - pages[^1].Time / 60, 0), 0, "min");
             yield return new($"{shark}: seconds with no food in sight", 10 * pages.Count(page => page.Food == 0), 10, "s");
+            yield return new($"{shark}: moments with at most one creature in sight", lonely * 100, 5, "%");
             yield return new($"{shark}: minutes without a hunter near", LongestCalm(pages) / 60.0, 1.5, "min");
             yield return new($"{shark}: spawners that have miscounted", Miscounts(), 0, "");
             yield return new($"{shark}: creatures stuck in rock", pages.Max(page => page.InRock), 0, "");
@@ -53,13 +54,15 @@ public sealed class Hunts : Measure
         return App.ms_spawnerManager.allSpawners.Count(spawner => spawner.numActive != living.GetValueOrDefault(spawner));
     }
 
+    static HuntDiary diary = null!;
+
     static IReadOnlyList<HuntDiary.Page> Hunt(SharkType shark, int seed)
     {
         Engine.Reset();
         Rng.Seed(seed);
         Scenes.Load("Splash");
         QuickStart.Play(shark);
-        var diary = Hunter.Start().Diary;
+        diary = Hunter.Start().Diary;
         while (GameLogic.GameTime < Minutes * 60 && !(GameLogic.ms_player && GameLogic.ms_player.isDead)) Engine.Step();
         return diary.Pages;
     }

@@ -21,9 +21,13 @@ public sealed class HuntDiary
     }
 
     readonly List<Page> pages = [];
+    int looks, lonely;
     Page now;
 
     public IReadOnlyList<Page> Pages => pages;
+
+    /// <summary>Of all moments, those with at most one creature in the picture.</summary>
+    public float LonelyShare => (float)lonely / Math.Max(looks, 1);
 
     public void NoteBite() => now = now with { Bites = now.Bites + 1 };
 
@@ -32,14 +36,17 @@ public sealed class HuntDiary
     /// <summary>Called several times a second.</summary>
     public void Note(List<Edible> living, SeaMap map)
     {
-        int food = 0, danger = 0, attackers = 0, inRock = 0;
+        int food = 0, danger = 0, attackers = 0, inRock = 0, seen = 0;
         foreach (var one in living)
         {
+            if (!one.isDying && CameraView.screenWorldBoundsFast.Contains(one.position)) seen++;
             if (Hunter.IsFood(one)) food++;
             if (Hunter.IsDanger(one)) danger++;
             if (Hunter.IsNear(one) && Hunter.Attacks(one)) attackers++;
             if (!one.isDying && MathF.Abs(one.position.Z) < 2 && map.Clearance(one.position.X, one.position.Y) < -Skin) inRock++;
         }
+        looks++;
+        if (seen <= 1) lonely++;
         now = now with
         {
             Food = Math.Max(now.Food, food),

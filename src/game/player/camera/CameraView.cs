@@ -3,7 +3,7 @@ namespace Brinefang;
 /// <summary>What the game camera sees: worked out after each of its updates, and read by everything that lives.</summary>
 public sealed class CameraView(GameCamera owner, Camera camera)
 {
-    const float BackgroundDepth = 100;
+    public const float BackgroundDepth = 100;
 
     sealed class Seen
     {

@@ -20,7 +20,7 @@ public class FacesViewer : Component
     Renderer model = null!;
     MovementControl steering = null!;
     float yaw, slope, grip;   // yaw in degrees: 0 looks to the right, 90 at the viewer, 180 to the left
-    bool left;
+    bool left, hidden;
 
     /// <summary>How fast the model turns, in its own space: radians a second.</summary>
     public Vector3 TurnRate { get; private set; }
@@ -38,9 +38,15 @@ public class FacesViewer : Component
     protected override void OnUpdate()
     {
         if (App.paused || Clock.Delta == 0) return;
+        if (clips.Hidden)
+        {
+            (hidden, TurnRate) = (true, Vector3.Zero);
+            return;
+        }
         grip = Maths.MoveTowards(grip, steering.LooksAhead ? 1 : 0, Clock.Delta / GripSeconds);
         var (wantedYaw, wantedSlope) = Wanted();
-        if (!model.Visible) (yaw, slope) = (wantedYaw, wantedSlope);
+        if (hidden || !model.Visible) (yaw, slope) = (wantedYaw, wantedSlope);
+        hidden = false;
         var (oldYaw, oldSlope) = (yaw, slope);
         yaw = Follow(yaw, wantedYaw);
         slope = Follow(slope, wantedSlope);

@@ -23,6 +23,7 @@ public class SuppleBody : Component
 
     protected override void OnUpdate()
     {
+        if (clips.Hidden) return;
         var share = MathF.Min(m_springiness * Clock.Delta, 1);
         var turn = (shown ? shown.TurnRate : body.Transform.DirectionToLocal(body.AngularVelocity)) * m_bend;
         bend = Vector2.Lerp(bend, Vector2.Clamp(new(turn.Z, -turn.Y), new(-m_mostBend), new(m_mostBend)), share);

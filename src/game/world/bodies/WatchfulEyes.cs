@@ -25,7 +25,7 @@ public class WatchfulEyes : Component
 
     protected override void OnUpdate()
     {
-        if (App.paused) return;
+        if (App.paused || clips.Hidden) return;
         if ((Clock.Frame + own) % LookEvery == 0) target = m_watchesPlayer ? Player() : NearestPrey();
         gaze = Vector2.Lerp(gaze, Wanted(), MathF.Min(Quickness * Clock.Delta, 1));
         clips.added = clips.added with { lookAhead = gaze.X, lookUp = gaze.Y, blink = Blink() };

@@ -17,6 +17,7 @@ public sealed class FishMindTests : CreatureTest
     public void A_shark_is_noticed_from_near(Reaction reaction, float distance, AI.State then)
     {
         var fish = Fish(distance, one => (one.m_playerReaction, one.m_seeAttackerDistance, one.m_seeVictimDistance) = (reaction, 5, 9));
+        StepSeconds(0.1f);   // no camera sees it, so it looks around only now and then
         Assert.Equal(then, fish.state);
     }
 

@@ -99,6 +99,11 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
         (power, encounter) = (new FishPower(this), new AbyssEncounter(this));
     }
 
+    /// <summary>Out of sight it looks around only once in so many frames, and not all do in the same one.</summary>
+    const int FramesUnseen = 3;
+    int thinksIn;
+    Animation? clipsOfModel;
+
     protected static Player player => GameLogic.ms_player;
 
     protected override void OnStart()
@@ -125,6 +130,8 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
         m_shoalObject = Get<ShoalObject>();
         m_edible = Get<Edible>();
         m_eater = Get<Eater>();
+        clipsOfModel = GetInChildren<Animation>();
+        thinksIn = (int)MathF.Abs(Transform.Position.X) % FramesUnseen;
         if (m_movementControl) m_movementControl.VeryCloseDist = m_veryCloseDisntance;
         Attack.FindPoints();
     }
@@ -201,7 +208,7 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
         var goal = Home.DrawHome(m_shoalObject ? m_shoalObject.shoalPos : Home.NextOrbitPoint());
         if (m_movementControl && m_movementControl.m_aboveWaterMovement != MovementControl.AboveWaterMovement.free) Home.ClampToWaterLine(ref goal);
         MoveTowardsPoint(goal, false, false);
-        CheckEvadeOrAttack();
+        if (!clipsOfModel || !clipsOfModel.Hidden || Clock.Frame % FramesUnseen == thinksIn) CheckEvadeOrAttack();
     }
 
     protected virtual void CheckEvadeOrAttack()

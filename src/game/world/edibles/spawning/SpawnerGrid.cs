@@ -8,10 +8,16 @@ sealed class SpawnerGrid
     /// <summary>From this depth on a spawner belongs to the background.</summary>
     const float BackgroundGridZThreshold = 20;
 
+    /// <summary>Units of depth: so that nobody sees the first ones appear.</summary>
+    const float Margin = 15;
+
     Bounds m_worldBounds;
     int m_gridSizeX, m_gridSizeY;
     List<Spawner>?[,] m_grid = new List<Spawner>?[0, 0], m_backgroundGrid = new List<Spawner>?[0, 0];
     int m_checkFrameID;
+
+    /// <summary>What the camera sees where a spawner of the background stands, and the larger part in which things live.</summary>
+    readonly FastBounds2D screenThere = new(), nearThere = new();
 
     int Column(float x) => (int)((x - m_worldBounds.Min.X) * CellsPerUnit);
     int Row(float y) => (int)((y - m_worldBounds.Min.Y) * CellsPerUnit);
@@ -71,8 +77,22 @@ sealed class SpawnerGrid
             spawner.checkID = m_checkFrameID;
             if (spawner.state == Spawner.State.dead) continue;
             if (!spawner.CanSpawn() || IsOutsideLiveEventWindow(spawner)) spawner.WaitUntilOffScreen = true;
-            else if (spawner.bounds.Intersects(near)) TendTo(spawner, screen);
+            else if (!spawner.bounds.Intersects(near)) continue;
+            else if (near == CameraView.keepAliveWorldBoundsFast) TendTo(spawner, screen);
+            else if (LookAt(spawner.GetTransform().Position.Z).Intersects(spawner.bounds)) TendTo(spawner, screenThere);
         }
+    }
+
+    /// <summary>The rectangles of the background are those of its far end; the nearer, the less is seen.</summary>
+    FastBounds2D LookAt(float depth)
+    {
+        var share = Math.Clamp((depth + Margin) / CameraView.BackgroundDepth, 0, 1);
+        Between(CameraView.screenWorldBoundsFast, CameraView.ScreenBackgroundBounds, screenThere);
+        Between(CameraView.keepAliveWorldBoundsFast, CameraView.KeepAliveBackgroundBounds, nearThere);
+        return nearThere;
+
+        void Between(FastBounds2D a, FastBounds2D b, FastBounds2D into) => into.SetMinMax(
+            Maths.Lerp(a.x0, b.x0, share), Maths.Lerp(a.y0, b.y0, share), Maths.Lerp(a.x1, b.x1, share), Maths.Lerp(a.y1, b.y1, share));
     }
 
     /// <summary>One that could not spawn in view waits until it has been out of view.</summary>
