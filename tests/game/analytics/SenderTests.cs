@@ -38,6 +38,18 @@ public sealed class SenderTests : FlowTest
         Assert.False(File.Exists(file));
     }
 
+    /// <summary>Nor does anybody learn from the log how the player's folders are called.</summary>
+    [Fact]
+    public void A_diary_that_cannot_be_written_is_one_line_in_the_log()
+    {
+        Directory.CreateDirectory(Path.Combine(Device.DataDirectory, "events.txt"));
+        var lines = new List<string>();
+        Log.Written += line => lines.Add(line.Message);
+        Boot();
+        for (var i = 0; i < 3; i++) VelkAnalytics.ReportConsumableUsed("Antidote");
+        Assert.DoesNotContain(Device.DataDirectory, Assert.Single(lines, static line => line.Contains("diary")));
+    }
+
     [Fact]
     public void Without_consent_nothing_is_kept()
     {
