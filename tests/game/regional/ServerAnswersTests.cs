@@ -59,6 +59,20 @@ public sealed class ServerAnswersTests : RestartTest
         Assert.Equal((8, false), (server.Asked, Time.isReady));
     }
 
+    /// <summary>Silence from the first frame on; the clock is asked again after 15 seconds.</summary>
+    [Fact]
+    public void Servers_that_wake_up_late_are_heard()
+    {
+        AllowErrors();
+        LocalServer.Mood = StandInMood.Silent;
+        Boot();
+        StepSeconds(5);
+        Assert.Equal((false, false), (Time.isReady, RixPVPManager.Instance.HasUserID));
+        LocalServer.Mood = StandInMood.Well;
+        StepSeconds(40);
+        Assert.Equal((true, true), (Time.isReady, RixPVPManager.Instance.HasUserID));
+    }
+
     [Fact]
     public void The_player_keeps_one_account_also_without_its_name()
     {

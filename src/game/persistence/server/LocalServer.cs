@@ -19,8 +19,8 @@ public partial class LocalServer : IHttp
     {
         var seconds = Mood switch { StandInMood.Silent => float.PositiveInfinity, StandInMood.Slow => SlowSeconds, _ => 0 };
         if (seconds == 0) answer(Answer(call));
-        else if (seconds < call.Seconds || call.Seconds == 0 && seconds == SlowSeconds) King.Wait(seconds, () => answer(Answer(call)), ignoreTimescale: true);
-        else if (call.Seconds > 0) King.Wait(call.Seconds, () => answer(HttpAnswer.Unreachable("Request timeout")), ignoreTimescale: true);
+        else if (seconds < call.Seconds || call.Seconds == 0 && seconds == SlowSeconds) StandInMoods.After(seconds, () => answer(Answer(call)));
+        else if (call.Seconds > 0) StandInMoods.After(call.Seconds, () => answer(HttpAnswer.Unreachable("Request timeout")));
     }
 
     static readonly PerSession<RegionalServer> regional = new(static () => new());

@@ -76,7 +76,7 @@ public sealed partial class DesktopPartner : INativeImplementation
     {
         if (Mood == StandInMood.Slow) seconds = SlowSeconds;
         if (Mood == StandInMood.Silent) return;
-        if (seconds > 0) King.Wait(seconds, Now, ignoreTimescale: true);
+        if (seconds > 0) StandInMoods.After(seconds, Now);
         else MainThread.Post(Now);
 
         void Now() => answer(Mood != StandInMood.Refuses && Device.Reachable);

@@ -9,7 +9,7 @@ public class Popup_Support : UIPopup
     {
         base.OnStart();
         m_gameVersion.Text = $"{Localization.Get("FE_GAME_VERSION_LABEL")} {VelkNativeBinding.GetBundleVersion()}";
-        m_userId.Text = $"{Localization.Get("FE_GAME_USERID_LABEL")}\n{RixPVPManager.Instance.UserID}";
+        m_userId.Text = $"{Localization.Get("FE_GAME_USERID_LABEL")}\n{(RixPVPManager.Instance.HasUserID ? RixPVPManager.Instance.UserID : "—")}";
         m_cloudId.Object.SetActive(King._PersistenceManager.IsAvailableForThisPlatform);
     }
 
