@@ -25,6 +25,7 @@ sealed unsafe class GameProgram(LaunchOptions options)
             if (options.Date is { } date) SetClock(date);
             Device.Http = new WebConnection();
             WatchNetwork();
+            DesktopPartner.Other = options.Account;
             if (options.Seed is { } seed) Rng.Seed(seed);
             using var window = new GameWindow(options);
             using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);

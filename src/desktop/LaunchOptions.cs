@@ -25,6 +25,7 @@ sealed class LaunchOptions
     public DeviceTier? Tier { get; private set; }
     public string? Data { get; private set; }
     public DateTime? Date { get; private set; }
+    public PartnerAccount? Account { get; private set; }
     public bool Mute { get; private set; }
     public bool Debug { get; private set; }
 
@@ -43,6 +44,7 @@ sealed class LaunchOptions
         ("--tier", "NAME", "how strong the device is: low, medium, high, ultra", (o, v) => Name<DeviceTier>(v, out var tier) && (o.Tier = tier) is not null),
         ("--data", "DIR", "keep saved games, settings and the log here", (o, v) => (o.Data = v) != ""),
         ("--date", "2030-12-24", "what the clock says at the start; also 2030-12-24T23:59", TakeDate),
+        ("--account", "12", "who is signed in, for this start: an age, unnamed, guest or banned", (o, v) => (o.Account = PartnerAccount.Parse(v)) is not null),
         ("--mute", "", "no sound output", (o, _) => o.Mute = true),
         ("--debug", "", "tools for developers: F1 figures", (o, _) => o.Debug = true),
     ];

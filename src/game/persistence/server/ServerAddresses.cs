@@ -9,7 +9,7 @@ public sealed partial class ServerAddresses : Asset
     public string Users = "", Events = "", Configuration = "", CloudStorage = "";
 
     /// <summary>The regional edition's: players and duels, live switches, the log. Only https; without a path.</summary>
-    public string Regional = "", RegionalEvents = "", RegionalLog = "";
+    public string Regional = "", RegionalEvents = "", RegionalLog = "", RealNames = "";
 
     /// <summary>What parents can do for their children. Only https; without it nothing leads there.</summary>
     public string ParentsPage = "";
@@ -27,7 +27,7 @@ public sealed partial class ServerAddresses : Asset
     /// <summary>Where single events go, and what signs them. Only https; without it nothing is sent.</summary>
     public string UserEvents = "", UserEventsSecret = "";
 
-    public bool AnySet => (Users + Events + Configuration + CloudStorage + Regional + RegionalEvents + RegionalLog) != "";
+    public bool AnySet => (Users + Events + Configuration + CloudStorage + Regional + RegionalEvents + RegionalLog + RealNames) != "";
 
     public static ServerAddresses Instance => Content.Load<ServerAddresses>(Settings) ?? new();
 

@@ -113,6 +113,7 @@ public class IAPCheckout
             delivery.Give(onTop.Key, () => Bought?.Invoke(onTop.Key));
             if (delivery.Complete) extras.Remove(product.ProductIdentifier);
         }
+        delivery.Give("month", () => RixKidsIAPPolicy.Count(product));
         delivery.Give("report", () =>
         {
             Counters.AddPurchase(product);

@@ -17,6 +17,12 @@ public sealed partial class DesktopPartner : INativeImplementation
     public static IReadOnlyDictionary<string, Action> Words { get; } = StandInMoods.Words("partner", static mood => Mood = mood)
         .Append(new("offline", static () => Device.Reachable = false)).Append(new("online", static () => Device.Reachable = true)).ToDictionary();
 
+    /// <summary>Who is signed in, for this start only.</summary>
+    [PerSession] public static partial PartnerAccount? Other { get; set; }
+    static PartnerAccount Account { get => Other ?? PartnerAccount.Usual; set => Other = value; }
+
+    int logins;
+
     static PartnerSettings Settings => PartnerSettings.Instance;
     static RixOrbelPlayerReceiver Receiver => RixOrbelPlayerReceiver.Instance;
 
@@ -58,8 +64,43 @@ public sealed partial class DesktopPartner : INativeImplementation
     public void ShowInsertAD() { }
 
     public void QuitGame() => MainThread.Post(static () => Receiver.QuitGameCallback(""));
-    public void kidsPolicyLogin() { }
-    public void kidsPolicyGetIdCardInfo() { }
+    public void kidsPolicyLogin()
+    {
+        logins++;
+        Answer(static well => Tell(login => login.onLoginCallback(well ? Say(Account.Name) : "")));
+    }
+
+    /// <summary>Who has given no name is asked for it, but not when the game just starts.</summary>
+    public void kidsPolicyGetIdCardInfo()
+    {
+        var mayAsk = ++logins > 2;   // the first one takes two calls
+        Answer(well =>
+        {
+            if (!well) Tell(static login => login.onDone());
+            else if (Account.IsNamed || !mayAsk) TellWho();
+            else AskForName();
+        });
+    }
+
+    static void Tell(Action<VessickLogin> answer)
+    {
+        if (RixKidsValidate.Instance) answer(RixKidsValidate.Instance.vessickLogin);
+    }
+
+    static void TellWho() => Tell(static login => login.onFetchInfoCallback(Say($"{(Account.IsNamed ? 1 : 0)};{(Account.Age >= 18 ? 1 : 0)};{Account.Age}")));
+
+    /// <summary>The partner's own page. To close it leaves one unnamed.</summary>
+    static void AskForName()
+    {
+        var page = BrinAPI.showOnPopup("prefabs/PopupRealName", "RIX_REALNAME_POPUP_TITLE", static _ => TellWho(), alwaysShowClose: true);
+        page.Get<CNRealNamePopup>()!.Step(RixPVPManager.Instance.UserID, age =>
+        {
+            Account = Account with { IsNamed = true, Age = age };
+            Close();
+        }, Close);
+
+        void Close() => BrinAPI.getUIPopup(page.Transform).Close(UIPopup.ECloseAction.AcceptButton);
+    }
     public string GetPicFileName() => Path.Combine(Device.DataDirectory, "photos", $"{Clock.Now:yyyy-MM-dd HH.mm.ss}.png");
 
     // A window has nothing cut out of it, photos tell by themselves where they are, and nobody counts here

@@ -45,4 +45,10 @@ public class RixOrbelPlayerReceiver : RixMonoSingleton<RixOrbelPlayerReceiver>
     }
 
     public void QuitGameCallback(string packageName) => King.quitGame();
+
+    /// <summary>The player has left the account: the next one signs in.</summary>
+    public void LogoutSuccessCallback(string message)
+    {
+        if (RixKidsValidate.Instance) RixKidsValidate.Instance.OnLogout();
+    }
 }

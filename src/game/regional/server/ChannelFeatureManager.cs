@@ -41,7 +41,10 @@ public static class StoreChannel
 /// <summary>What the store wants to be switched off.</summary>
 public static class ChannelFeatureManager
 {
-    static readonly PerSession<HashSet<ChannelFeature>> features = new(static () => [.. Of(StoreChannel.type), .. PartnerSettings.Instance.SwitchedOff]);
+    static readonly PerSession<HashSet<ChannelFeature>> features = new(static () =>
+    [
+        .. Of(StoreChannel.type).Where(static feature => feature != noGuest || DesktopPartner.Other?.Name != PartnerAccount.Guest), .. PartnerSettings.Instance.SwitchedOff,
+    ]);
 
     public static bool isActive(ChannelFeature feature) => features.Value.Contains(feature);
 

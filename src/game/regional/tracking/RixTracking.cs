@@ -40,4 +40,14 @@ public class RixTracking
 
     public static void rateMeShown() { }
     public static void survey() { }
+
+    public static void playerInfo(string channelName, int playerAge) { }
+    public static void iapLimit(string productAnalyticsName, int price, string reason) { }
+    public static void timeLimited(string reasonLimited) { }
+    public static void kitOfflineExit() { }
+    public static void kitOfflineRetry() { }
+    public static void guestClick() { }
+    public static void guestStart(int duration) { }
+    public static void guestEnd(int duration) { }
+    public static void authFail(string type) { }
 }

@@ -16,6 +16,6 @@ public class UIMenu_FirstRun : UIMenu
 
     public void OnButton_Play()
     {
-        if (!IsMenuTouchBlocked()) King._Instance.Run(King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips());
+        if (!IsMenuTouchBlocked()) RixKidsValidate.checkAutonym(static () => King._Instance.Run(King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips()));
     }
 }

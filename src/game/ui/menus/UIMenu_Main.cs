@@ -255,7 +255,10 @@ public class UIMenu_Main : UIMenu
             return;
         }
         Sharks.currentShark = shown;
-        if (!LiveEventsManager.Instance.checkBeforeGameStart(GoToEquip, LaunchRun)) LaunchRun();
+        RixKidsValidate.checkAutonym(() =>
+        {
+            if (!LiveEventsManager.Instance.checkBeforeGameStart(GoToEquip, LaunchRun)) LaunchRun();
+        });
 
         void FinishGoToPlayeableShark()
         {

@@ -31,8 +31,8 @@ public sealed partial class RixTipText : Component
     }
 }
 
-/// <summary>Lists what the player got, until a click. The first moment doesn't count: it belonged to what was there before.</summary>
-public sealed class RixTipReward : Component
+/// <summary>Lists what the player got, until a click or a key. The first moment doesn't count: it belonged to what was there before.</summary>
+public sealed class RixTipReward : UIJoystickLayer
 {
     public RixTipItemView m_row = null!;
 
@@ -42,7 +42,9 @@ public sealed class RixTipReward : Component
     public static void show(IEnumerable<RixTipItemView.TipItem> items, Action? callback)
     {
         if (Content.Load<SceneObject>("Prefabs/RixTipReward") is not { } template) return;
+        PopupManager.Instance.Layers.RememberFocus();
         var tip = GUIRoot.Instance.AddToTopLayer(template).Get<RixTipReward>()!;
+        PopupManager.Instance.Layers.Add(tip);
         tip.onClose = callback;
         tip.Fill(items);
     }
@@ -53,9 +55,18 @@ public sealed class RixTipReward : Component
         new Rows<RixTipItemView>(m_row).Show([.. items], static (row, item) => row.setup(item));
     }
 
+    protected override void OnUpdate()
+    {
+        if (UiInput.SubmitPressed && IsOnTop()) onClicked();
+    }
+
+    public override void OnBack() => onClicked();
+
     public void onClicked()
     {
         if (noClick) return;
+        noClick = true;
+        PopupManager.Instance.Layers.Remove(this);
         Destroy(Object);
         onClose?.Invoke();
         onClose = null;
