@@ -80,7 +80,7 @@ public static class Currency
         Change(Type.Gems, -amount, mode);
         CountSpent(Type.Gems, amount);
         RixTracking.economySink($"{sink}", virtualGood, "Gems", buyNumber, amount);
-        RixTracking.currencyChange(Type.Gems, amount, sink);
+        RixTracking.currencyChange(Type.Gems, -amount, sink);
     }
 
     static void CountSpent(Type money, int amount)

@@ -43,7 +43,11 @@ public class RixManager : RixMonoSingleton<RixManager>
     protected override void OnDestroy() =>
         RixEventManager<RixEvents>.Instance.DeregisterEvent(RixEvents.UpdateTotalRechargeCount, OnUpdateTotalRechargeCount);
 
-    public void init() => RequestRechargeConfig();
+    public void init()
+    {
+        VelkAnalytics.Register<RixTrackerVessick>();
+        RequestRechargeConfig();
+    }
 
     /// <summary>From now on the player can be signed in.</summary>
     public void onPersistenceLoadDone()

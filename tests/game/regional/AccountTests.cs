@@ -46,6 +46,17 @@ public sealed class AccountTests : RestartTest
         StepUntil(() => Flow.State == FlowManager.EState.InGame);
     }
 
+    /// <summary>As those do who know the game.</summary>
+    [Fact]
+    public void Play_can_be_pressed_before_the_login_has_ended()
+    {
+        Boot();
+        Assert.False(Login.IsAutonym);
+        PressPlay();
+        Assert.False(Popups.IsPopupOpen);
+        StepUntil(() => Flow.State == FlowManager.EState.InGame);
+    }
+
     /// <summary>The page never comes by itself; its X changes nothing; what is typed stays nowhere.</summary>
     [Fact]
     public void Who_has_no_name_is_asked_for_it()
@@ -197,5 +208,58 @@ public sealed class AccountTests : RestartTest
         StepSeconds(3);
         Assert.Equal((coins + 200, true), (Currency.coins, King._Instance._InventoryManager.HasBoughtItem("Skin GreatWhite Scarfin")));
         Assert.Null(Scenes.FindByType<AutonymRewardBtn>());
+    }
+
+    /// <summary>The next one starts from nothing.</summary>
+    [Fact]
+    public void Who_logs_out_takes_their_age_along()
+    {
+        Start("12");
+        DesktopPartner.Other = PartnerAccount.Parse("unnamed");
+        RixOrbelPlayerReceiver.Instance.LogoutSuccessCallback("");
+        Assert.Equal((false, 0), (Login.IsAutonym, Login.Age));
+        StepSeconds(1);
+        Assert.Equal((false, false, OK), (Login.IsAutonym, Login.IsAdult, RixKidsIAPPolicy.doCheck(1000)));
+    }
+
+    [Fact]
+    public void An_account_of_a_network_can_be_left_when_it_has_expired()
+    {
+        Start();
+        AllowErrors();
+        ProtectedTexts.Delete("SocialID");
+        ProtectedTexts.Set("RIXWBUID", "7");
+        ProtectedTexts.Set("RIXWBAT", "token");
+        LocalServer.Mood = StandInMood.Refuses;
+        var heard = new List<bool>();
+        new SocialPlatformWeibo().Login(heard.Add, silent: true);
+        StepSeconds(0.5f);
+        Assert.Equal((0, ""), (heard.Count, ProtectedTexts.Get("RIXWBUID")));
+        LocalServer.Mood = StandInMood.Well;
+        Close(UIPopup.ECloseAction.PopupXButton);
+        Assert.Equal([true], heard);
+        Assert.NotNull(ProtectedTexts.Get("SocialID"));
+    }
+
+    sealed class Store : QuickListener
+    {
+        [NotAuthored] public string heard = "";
+        protected override void onInitSuccess() => heard += "ready ";
+        protected override void onInitFailed(ErrorMsg message) => heard += $"not ready {message.errMsg} ";
+        protected override void onLoginSuccess(UserInfo userInfo) => heard += $"{userInfo.uid} {userInfo.userName} {userInfo.token} ";
+        protected override void onLoginFailed(ErrorMsg errMsg) => heard += $"refused {errMsg.errMsg} ";
+        protected override void onLogoutSuccess() => heard += "left ";
+        protected override void onRegister() => heard += "new ";
+    }
+
+    [Fact]
+    public void Another_store_tells_who_has_signed_in()
+    {
+        var store = new SceneObject("Store").Add<Store>();
+        store.onInitFailed("""{"msg":"late"}""");
+        store.onLoginFailed("<html>");
+        store.onLoginSuccess("""{"userId":"7","userName":"Mako","userToken":"t"}""");
+        store.onLogoutSuccess("");
+        Assert.Equal("not ready late refused  7 Mako t left ", store.heard);
     }
 }

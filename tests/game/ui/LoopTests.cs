@@ -85,6 +85,7 @@ public sealed class LoopTests : FlowTest
     {
         Boot();
         GameProgress.BizLogic.m_userInCleanGroup = true;
+        RixTool.setUserDataByKey("rix.antiaddiction.claim", true);   // its button lies on the way of the keys
     }
 
     static void Click(string name)

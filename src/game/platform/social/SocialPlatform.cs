@@ -26,10 +26,9 @@ public class SocialPlatform
     /// <summary>A sign-in is under way.</summary>
     public virtual bool isAuthenticating => false;
 
-    [Pending("nobody signs in")] public virtual void Login(Action<bool> callback, bool silent) => MainThread.Post(() => callback(false));
+    public virtual void Login(Action<bool> callback, bool silent) => MainThread.Post(() => callback(false));
 
     /// <summary>Gives the name as it is from now on, or what is wrong with it.</summary>
-    [Pending("no profile is kept")]
     public virtual void UpdatePlayerProfile(string username, string profileImage, Action<Error?, string> callback) =>
         MainThread.Post(() => callback(null, username));
 

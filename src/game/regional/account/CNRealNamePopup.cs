@@ -33,7 +33,11 @@ public sealed class CNRealNamePopup : Component
         else
         {
             GUIRoot.Instance.SetSpinner(true);
-            AutonymManager.Instance.checkAutonym(velkID, name, m_cardIDInputField.Text.Trim().ToUpperInvariant(), age => End(() => callbackSuccess(age)), () => End(callbackRetry), code => End(() =>
+            AutonymManager.Instance.checkAutonym(velkID, name, m_cardIDInputField.Text.Trim().ToUpperInvariant(), age => End(() =>
+            {
+                RixTracking.authSuccess();
+                callbackSuccess(age);
+            }), () => End(callbackRetry), code => End(() =>
             {
                 RixTracking.authFail("failed");
                 ShowErrorMessage(WrongInput.Contains(code) ? "RIX_REALNAME_POPUP_ERROR01" : "RIX_REALNAME_POPUP_ERROR03");

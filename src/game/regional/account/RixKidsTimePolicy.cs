@@ -33,7 +33,7 @@ public sealed class RixKidsTimePolicy : Component
     }
 
     /// <summary>A run waits behind the window. What it has earned is kept as at every other end.</summary>
-    static void EndTheGame()
+    internal static void EndTheGame()
     {
         RixTracking.timeLimited("CANT_PLAY");
         var window = RixPopupMessage.show("RIX_KIDS_TITLE_TIMELIMIT", "RIX_KIDS_TIMELIMIT_DESC", RixPopupMessage.ContentIconType.Insular,

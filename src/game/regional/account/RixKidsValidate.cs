@@ -23,6 +23,10 @@ public sealed partial class RixKidsValidate : Component
 
     [PerSession] public static partial RixKidsValidate Instance { get; private set; }
 
+    /// <summary>The first login has ended, one way or another; who has pressed Play before starts then.</summary>
+    bool hasAsked, isAsking;
+    Action? afterLogin;
+
     public VessickLogin vessickLogin { get; private set; } = null!;
     VessickGuest vessickGuest { get; } = new();
 
@@ -49,11 +53,16 @@ public sealed partial class RixKidsValidate : Component
         vessickLogin = Object.Add<VessickLogin>();
     }
 
-    public void StartFlow(bool silent) => Run(Login(silent));
+    /// <summary>One at a time.</summary>
+    public void StartFlow(bool silent)
+    {
+        if (!isAsking) Run(Login(silent));
+    }
 
     /// <summary>Behind the menu, unless it takes long.</summary>
     IEnumerator Login(bool silent)
     {
+        isAsking = true;
         var (waited, spins) = (0f, false);
         while (Device.Reachable && !ServerTimeManager.Instance.isReady && waited < SecondsForTime)
         {
@@ -63,6 +72,7 @@ public sealed partial class RixKidsValidate : Component
         if (!Device.Reachable || !ServerTimeManager.Instance.isReady)
         {
             StopWaiting();
+            afterLogin = null;
             showPopupInternetNotReachable(() => StartFlow(silent));
             yield break;
         }
@@ -75,7 +85,15 @@ public sealed partial class RixKidsValidate : Component
         }
         StopWaiting();
         if (vessickLogin.IsAutonym) vessickGuest.onAutonym();
-        else if (!RewardEnable) StartFlow(silent);
+        else if (!RewardEnable)
+        {
+            StartFlow(silent);
+            yield break;
+        }
+        hasAsked = true;
+        var start = afterLogin;
+        afterLogin = null;
+        if (!PopupManager.Instance.IsPopupOpen) start?.Invoke();
 
         void Wait()
         {
@@ -86,11 +104,12 @@ public sealed partial class RixKidsValidate : Component
 
         void StopWaiting()
         {
+            isAsking = false;
             if (spins) GUIRoot.Instance.SetSpinner(false);
         }
     }
 
-    static void showPopupInternetNotReachable(Action retry) => RixPopupMessage.show("FE_RECHARGE_PACKAGE_NONETWORK_TITLE", TextKey.noNetKid,
+    internal static void showPopupInternetNotReachable(Action retry) => RixPopupMessage.show("FE_RECHARGE_PACKAGE_NONETWORK_TITLE", TextKey.noNetKid,
         RixPopupMessage.ContentIconType.Interrupt, RixPopupMessage.TitleIconType.NetNotReachable, onCloseCallback: answer =>
         {
             if (answer == ECloseAction.AcceptButton)
@@ -108,6 +127,11 @@ public sealed partial class RixKidsValidate : Component
     public static void checkAutonym(Action goContinue)
     {
         if (DisableOrAutonym) goContinue();
+        else if (!Instance.hasAsked)
+        {
+            Instance.afterLogin = () => checkAutonym(goContinue);
+            Instance.StartFlow(silent: false);
+        }
         else Instance.AskForName(goContinue);
     }
 

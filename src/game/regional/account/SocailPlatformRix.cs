@@ -9,7 +9,7 @@ public abstract class SocailPlatformRix : SocialPlatform
     const string ExpiryKey = "SocialTokenExpireTime";
 
     /// <summary>The account that the server gave this installation, and its password.</summary>
-    protected const string AutomaticID = "SocialID", AutomaticToken = "SocialToken";
+    protected const string AutomaticID = "SocialID", AutomaticToken = "SocialToken", Automatic = "AUTOMATIC";
 
     readonly SensitiveTextChecker checker = new();
     Action<bool>? pendingLoginCallbacks;
@@ -50,6 +50,13 @@ public abstract class SocailPlatformRix : SocialPlatform
         }
     }
 
+    /// <summary>In another way, for the same callers.</summary>
+    protected void Restart(Action login)
+    {
+        loginInProcess = false;
+        login();
+    }
+
     protected void onLoginFinished(bool success)
     {
         loginInProcess = false;
@@ -76,8 +83,6 @@ public abstract class SocailPlatformRix : SocialPlatform
 /// <summary>Signs in by itself: the first time the server hands out an account, which this installation keeps.</summary>
 public sealed class SocialPlatformVelk : SocailPlatformRix
 {
-    public const string Automatic = "AUTOMATIC";
-
     public SocialPlatformVelk() => ReadAccount();
 
     void ReadAccount() => (mSocialUserID, socialToken) = (ProtectedTexts.Get(AutomaticID) ?? "", ProtectedTexts.Get(AutomaticToken) ?? "");

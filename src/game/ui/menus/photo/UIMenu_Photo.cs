@@ -10,7 +10,7 @@ public class UIMenu_Photo : UIMenu
 
     /// <summary>Lines that help to aim, and a name that stands on the picture.</summary>
     public SceneObject m_range = null!, m_logo = null!;
-    public SceneObject m_photoButton = null!, m_removeButton = null!;
+    public SceneObject m_photoButton = null!, m_removeButton = null!, m_shareButton = null!;
 
     /// <summary>The picture as it was taken.</summary>
     public Image m_raw = null!;
@@ -45,6 +45,7 @@ public class UIMenu_Photo : UIMenu
             Save(photo);
         }
         m_raw.Object.SetActive(m_raw.Sprite is not null);
+        m_shareButton.SetActive(m_raw.Sprite is not null);
         m_removeButton.SetActive(true);
         ButtonSelectedForJoystick = m_removeButton;
 
@@ -73,6 +74,7 @@ public class UIMenu_Photo : UIMenu
         if (IsMenuTouchBlocked()) return;
         m_raw.Sprite = null;
         m_raw.Object.SetActive(false);
+        m_shareButton.SetActive(false);
         m_removeButton.SetActive(false);
         m_photoButton.SetActive(true);
         ButtonSelectedForJoystick = m_photoButton;
