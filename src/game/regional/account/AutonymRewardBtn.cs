@@ -58,6 +58,7 @@ public sealed class AutonymRewardBtn : ButtonOnMenu
             else King._Instance._InventoryManager.AddItemToInventory(reward.Sku, reward.Count, autoEquip: true, sharkOfRewardSkin);
         RixTool.setUserDataByKey(ClaimedKey, true);
         BrinAPI.savePlayerData();
+        VelkAnalytics.ReportLiveEventPrizeCollected("realname", "realnamereward", "package", 1, "realnamepackage", 0);
         Read();
         RixTipReward.show(Items, static () => ShowSkin(static _ =>
         {
