@@ -160,7 +160,6 @@ public sealed class ServerAnswersTests : RestartTest
     [Fact]
     public void Recharging_has_the_time_that_the_server_tells()
     {
-        Boot();
         var manager = RixManager.Instance;
         Server("getaccrechargeinfo", """{"data":{"event":false}}""");
         manager.RequestRechargeConfig();

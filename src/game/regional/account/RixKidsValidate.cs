@@ -109,7 +109,7 @@ public sealed partial class RixKidsValidate : Component
         }
     }
 
-    internal static void showPopupInternetNotReachable(Action retry) => RixPopupMessage.show("FE_RECHARGE_PACKAGE_NONETWORK_TITLE", TextKey.noNetKid,
+    internal static void showPopupInternetNotReachable(Action retry) => RixPopupMessage.show("RIX_ENTER_NOCONNECTION_TITLE", TextKey.noNetKid,
         RixPopupMessage.ContentIconType.Interrupt, RixPopupMessage.TitleIconType.NetNotReachable, onCloseCallback: answer =>
         {
             if (answer == ECloseAction.AcceptButton)
@@ -121,7 +121,7 @@ public sealed partial class RixKidsValidate : Component
             RixTracking.kitOfflineExit();
             RixTracking.authFail("exit");
             King.quitGame();
-        }, acceptButton: "MSG_ERROR_LOAD_RETRY", cancelButton: "IG_POPUP_QUIT_TITLE");
+        }, acceptButton: "RIX_ENTER_RETRY", cancelButton: "IG_POPUP_QUIT_TITLE");
 
     /// <summary>Before a run: goes on at once, or when a guest may play.</summary>
     public static void checkAutonym(Action goContinue)
