@@ -96,18 +96,18 @@ public partial class VelkAnalytics
 
     public static void ReportBoughtSharkWithCoins(SharkType shark, int coins, SharkDiscountsManager.SharkDiscount? discount, string sourceType)
     {
+        RixTracking.sharkObtained(shark, "BuyWithCoins");
         BuyNumber++;
         Each(sender => sender.ReportBoughtSharkWithCoins(NameOf(shark), coins, PostPurchaseFlag, Percent(discount?.coinsDiscount), EventOf(discount)));
         ReportVirtualGoodEarned(coins, $"{shark}", "Coins", "Shark", 1, sourceType, setSku: null);
-        RixTracking.sharkObtained(shark, "BuyWithCoins");
     }
 
     public static void ReportBoughtSharkWithGems(SharkType shark, int gems, SharkDiscountsManager.SharkDiscount? discount, string sourceType)
     {
+        RixTracking.sharkObtained(shark, "BuyWithGems");
         BuyNumber++;
         Each(sender => sender.ReportBoughtSharkWithGems(NameOf(shark), gems, PostPurchaseFlag, Percent(discount?.gemsDiscount), EventOf(discount)));
         ReportVirtualGoodEarned(gems, $"{shark}", "Gems", "Shark", 1, sourceType, setSku: null);
-        RixTracking.sharkObtained(shark, "BuyWithGems");
     }
 
     static int Percent(float? share) => (int)MathF.Round((share ?? 0) * 10000) / 100;   // 0.29 is a little less
