@@ -123,6 +123,11 @@ public static class PersistenceUtils
         return data;
     }
 
+    /// <summary>The items of such a list, as far as they are there; null where `key` names none.</summary>
+    public static IEnumerable<object?>? ListAt(Dictionary<string, object?> data, string key) =>
+        data.GetValueOrDefault(key) is Dictionary<string, object?> list && list.TryGetValue(SerializeListCountKey, out int count)
+            ? Enumerable.Range(0, Math.Clamp(count, 0, list.Count)).Select(i => list.GetValueOrDefault($"{i}")) : null;
+
     public static List<T> DeserializeList<T>(Dictionary<string, object?> data, Func<object?, T> deserializeItemFunc)
     {
         var items = new List<T>();

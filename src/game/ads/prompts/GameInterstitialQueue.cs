@@ -82,22 +82,18 @@ public sealed class GameInterstitialQueue
     /// <summary>Leaves out what is damaged.</summary>
     public void Load(Record data)
     {
-        if (Items(data, "Interstitials") is { } waiting)
+        if (PersistenceUtils.ListAt(data, "Interstitials") is { } waiting)
         {
             queue.Clear();
             foreach (var item in waiting.OfType<Record>())
                 if (item.TryGetValue("TypeID", out string? type) && item.TryGetValue("ContextID", out string? context) && item.TryGetValue("Priority", out int priority))
                     queue.Add(new(type!, context!, priority, item.TryGetValue("OnlyDisplayOnce", out bool once) && once, Persistent: true, Data: item.GetValueOrDefault("Data") as Record));
         }
-        if (Items(data, "ViewedInterstitialIDs") is { } seen)
+        if (PersistenceUtils.ListAt(data, "ViewedInterstitialIDs") is { } seen)
         {
             viewed.Clear();
             viewed.AddRange(seen.OfType<string>());
         }
         viewedThisTime.Clear();
     }
-
-    static IEnumerable<object?>? Items(Record data, string key) =>
-        data.GetValueOrDefault(key) is Record list && list.TryGetValue(PersistenceUtils.SerializeListCountKey, out int count)
-            ? Enumerable.Range(0, Math.Clamp(count, 0, list.Count)).Select(i => list.GetValueOrDefault($"{i}")) : null;
 }

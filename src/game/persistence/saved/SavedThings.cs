@@ -93,6 +93,20 @@ static class SavedThings
 
     static string GetColour(SavedValues keys, string key, string otherwise) => keys.GetString(key, otherwise) is var digits && Color.TryParse(digits, out _) ? digits : otherwise;
 
+    public static void WriteOffers(SavedValues keys)
+    {
+        var bought = NewsOfferManager.Instance.offersAlreadyPurchased;
+        keys.AddValue("PromoOffers_Purchased_amount", bought.Count);
+        for (var i = 0; i < bought.Count; i++) keys.AddValue($"PromoOffers_Purchased[{i}]", bought[i]);
+    }
+
+    public static void ApplyOffers(SavedValues keys)
+    {
+        var bought = NewsOfferManager.Instance.offersAlreadyPurchased;
+        bought.Clear();
+        for (int i = 0, count = keys.GetInt32("PromoOffers_Purchased_amount", 0); i < count && keys.GetString($"PromoOffers_Purchased[{i}]", "") is { Length: > 0 } sku; i++) bought.Add(sku);
+    }
+
     public static void WriteSquads(SavedValues keys)
     {
         var sharks = SharkStats.basicTypes;

@@ -60,7 +60,7 @@ public sealed class OffersPanelView : Component
         BuyingProgress.Instance.BuyIAP(product, VelkAnalytics.EIAPOrigin.IAP_ShopPopup, result =>
         {
             if (result == BuyingProgress.Result.Purchased) PurchaseDone();
-        }, new(mOffer.sku, mOffer.rewards.ToDictionary(static one => one.itemKey, static one => one.quantity)));
+        }, NewsOfferManager.ExtrasOf(mOffer));
     }
 
     void PurchaseDone()
