@@ -15,7 +15,7 @@ public static class ContentCriteria
     [
         ("JSONVersion", asked => Convert.ToInt32(asked, CultureInfo.InvariantCulture) <= JSONVersion),
         ("MinAppVersion", Version(order => order >= 0)),
-        ("HiddenForChildren", asked => !((bool)asked && AgeGateManager.Instance.mUserIsAChild)),
+        ("HiddenForChildren", static asked => !((bool)asked && AgeGateManager.IsUserAChild())),
         ("MinDeviceType", Text(name => PlatformUtils.Instance.m_deviceType >= DeviceNamed(name))),
         ("MaxDeviceType", Text(name => PlatformUtils.Instance.m_deviceType <= DeviceNamed(name))),
         ("MinSharkProgression", Number(least => Counters.GetMaxSharkProgression() >= least)),
@@ -109,7 +109,7 @@ public static class ContentCriteria
 
     static bool IsPayingUser(object asked)
     {
-        if (AgeGateManager.Instance is not { mUserIsAChild: false, AnalyticsAllowed: true }) return false;
+        if (!AgeGateManager.IsAdultWithAnalyticsAllowed()) return false;
         return MyExtensions.TryConvert<bool>(asked, out var pays) ? pays == GameProgress.IAP_IsPayer()
             : throw new WronglyFormed($"PayingUser: '{asked}' is not correctly formated [true/false]");
     }
@@ -117,18 +117,14 @@ public static class ContentCriteria
     /// <summary>Whether the player is in one of the groups that a list with commas names.</summary>
     public static bool MustBeHiddenFor(string commaValues) => commaValues.Split(',').Any(IsInGroup);
 
-    static bool IsInGroup(string name)
+    static bool IsInGroup(string name) => MyUtils.ParseEnum(name, EHiddenFor.Unknown) switch
     {
-        var player = AgeGateManager.Instance;
-        return MyUtils.ParseEnum(name, EHiddenFor.Unknown) switch
-        {
-            EHiddenFor.Children => player.mUserIsAChild,
-            EHiddenFor.Adults => !player.mUserIsAChild,
-            EHiddenFor.Adults_AnalyticsIN => !player.mUserIsAChild && player.AnalyticsAllowed,
-            EHiddenFor.Adults_AnalyticsOUT => !player.mUserIsAChild && !player.AnalyticsAllowed,
-            EHiddenFor.Adults_MarketingIN => !player.mUserIsAChild && player.MarketingAllowed,
-            EHiddenFor.Adults_MarketingOUT => !player.mUserIsAChild && !player.MarketingAllowed,
-            _ => false,
-        };
-    }
+        EHiddenFor.Children => AgeGateManager.IsUserAChild(),
+        EHiddenFor.Adults => AgeGateManager.IsUserAnAdult(),
+        EHiddenFor.Adults_AnalyticsIN => AgeGateManager.IsAdultWithAnalyticsAllowed(),
+        EHiddenFor.Adults_AnalyticsOUT => AgeGateManager.IsAdultWithAnalyticsOUT(),
+        EHiddenFor.Adults_MarketingIN => AgeGateManager.IsAdultWithMarketingAllowed(),
+        EHiddenFor.Adults_MarketingOUT => AgeGateManager.IsAdultWithMarketingOUT(),
+        _ => false,
+    };
 }

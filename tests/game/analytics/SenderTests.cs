@@ -56,7 +56,7 @@ public sealed class SenderTests : FlowTest
         Boot();
         VelkAnalytics.ReportConsumableUsed("Antidote");
         var lines = Diary().Length;
-        AgeGateManager.Instance.AnalyticsAllowed = false;
+        AgeGateManager.Instance.AnalyticsTickState = false;
         VelkAnalytics.ReportConsumableUsed("FlakJacket");
         AppNotices.Quit();
         Assert.Equal((lines, false), (Diary().Length, File.Exists(Path.Combine(Device.DataDirectory, "rixevcache"))));

@@ -9,7 +9,7 @@ public sealed class ManyRunsTests : FlowTest
     public void Fifty_runs_leave_no_object_and_no_memory_behind()
     {
         Boot();
-        AgeGateManager.Instance.AnalyticsAllowed = false;   // reports wait in memory for their server, and are meant to
+        AgeGateManager.Instance.AnalyticsTickState = false;   // reports wait in memory for their server, and are meant to
         WaitForPictures();
         PlayAndReturn(runs: 60);   // until every list has its final size
         var objects = Scenes.All().Count();

@@ -38,7 +38,7 @@ public sealed partial class VelkAnalyticsVado
     public override void ReportConsentFlowLegalTermsPopUp(string optionSelected) => SendEvent("general.ConsentFlowLegalTermsPopUp", new()
     {
         ["abTestGroup"] = TestGroup,
-        ["isAdult"] = AgeGateManager.IsUserAnAdult,
+        ["isAdult"] = AgeGateManager.IsUserAnAdult(),
         ["region"] = Region,
         ["linkChecked"] = VelkAnalytics.ConsentLinksChecked,
         ["optionSelected"] = optionSelected,
@@ -83,5 +83,5 @@ public sealed partial class VelkAnalyticsVado
         SendEvent("Gameplay.CloudSavePrompt", new() { ["Context"] = context, ["DeviceModel"] = deviceModel, ["Outcome"] = outcome });
     public override void ReportCloudSaveError(string errorMessage) => SendEvent("Errors.CloudSave.CloudSaveError", new() { ["ErrorMessage"] = errorMessage, ["UserType"] = "GooglePlus" });
     public override void ReportCloudSavePopupAction(string popupName, string popupAction) =>
-        SendEvent("General.CloudSavePopup", new() { ["popup"] = popupName, ["action"] = popupAction, ["minor"] = AgeGateManager.IsUserAnAdult ? 0 : 1 });
+        SendEvent("General.CloudSavePopup", new() { ["popup"] = popupName, ["action"] = popupAction, ["minor"] = AgeGateManager.IsUserAnAdult() ? 0 : 1 });
 }

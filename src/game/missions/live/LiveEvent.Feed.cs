@@ -85,7 +85,7 @@ public partial class LiveEvent
     {
         if (ContentCriteria.MustBeHiddenFor((document.GetValueOrDefault("hiddenFor") ?? document.GetValueOrDefault("HiddenFor")) as string ?? "")) return true;
         if (!PlatformUtils.Instance.IsAndroidPC && Flag(document, "hiddenForMainPlatform")) return true;
-        if (Flag(document, "hiddenForChildren") && AgeGateManager.Instance.mUserIsAChild) return true;
+        if (Flag(document, "hiddenForChildren") && AgeGateManager.IsUserAChild()) return true;
         var country = CountryLocator.Instance.mCountry;
         return (Countries(document, "Allowed") is { } allowed && (country == "" || !allowed.Contains(country, StringComparison.OrdinalIgnoreCase)))
             || (Countries(document, "Excluded") is { } excluded && (country == "" || excluded.Contains(country, StringComparison.OrdinalIgnoreCase)));

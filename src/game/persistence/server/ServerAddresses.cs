@@ -14,6 +14,9 @@ public sealed partial class ServerAddresses : Asset
     /// <summary>What parents can do for their children. Only https; without it nothing leads there.</summary>
     public string ParentsPage = "";
 
+    /// <summary>Where players can ask for help, and the site with the legal pages. Only https; without them the game has pages of its own.</summary>
+    public string Support = "", LegalPages = "";
+
     /// <summary>Of the service that asks players. Only https.</summary>
     public string Surveys = "";
 

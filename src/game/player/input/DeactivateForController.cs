@@ -26,8 +26,8 @@ public class DeactivateForController : Component
         DeactivateType.HideAlways => true,
         DeactivateType.HideForConsoles => PlatformUtils.Instance.IsConsole,
         DeactivateType.HideForNonConsoles => !PlatformUtils.Instance.IsConsole,
-        DeactivateType.HideForChildren => AgeGateManager.Instance.mUserIsAChild,
-        DeactivateType.HideForNonChildren => !AgeGateManager.Instance.mUserIsAChild,
+        DeactivateType.HideForChildren => AgeGateManager.IsUserAChild(),
+        DeactivateType.HideForNonChildren => AgeGateManager.IsUserAnAdult(),
         DeactivateType.HideWhenNoJoypadAttachedNorAndroidPC => !HasJoypad && !PlatformUtils.Instance.IsAndroidPC,
         _ => false,
     };
