@@ -38,6 +38,7 @@ sealed unsafe class GameWindow : IScriptedWindow, IDisposable
         Device.ReadPicture = ReadPicture;
         Device.OpenAddress = Browser.Open;
         Device.Clipboard = static () => SDL_GetClipboardText() ?? "";
+        Device.Copy = static text => SDL_SetClipboardText(text);
         ReadSize();
         var start = Clock.UtcNow;
         if (Hurries) Clock.DeviceUtc = () => start.AddSeconds(Clock.ExactRealTime);   // the day hurries, too

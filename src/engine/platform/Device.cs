@@ -71,6 +71,9 @@ public static class Device
     /// <summary>Filled by the program: the text that was copied last.</summary>
     public static Func<string> Clipboard { get; set; } = () => "";
 
+    /// <summary>Filled by the program: copies a text, for other programs, too.</summary>
+    public static Action<string> Copy { get; set; } = _ => { };
+
     /// <summary>Filled by the program: the way to servers; absent without one.</summary>
     public static IHttp? Http { get; set; }
 
@@ -95,6 +98,7 @@ public static class Device
         SavePicture = _ => { };
         ReadPicture = (_, _, _, _) => null;
         Clipboard = () => "";
+        Copy = _ => { };
         Http = null;
         TargetPictures = 60;
         PictureSeconds = Clock.Step;

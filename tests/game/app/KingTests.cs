@@ -89,7 +89,7 @@ public sealed class KingTests : EngineTest
         GameProgress.BizLogic.m_forceContactUsWebsiteUntilVersion = until;
         GameProgress.BizLogic.m_contactUsURL = "https://support.example";
         King.OpenCustomerSupport();
-        Assert.Equal(dialog, TrevCustomerSupport.Instance.Shown);
+        Assert.Equal(dialog, PopupManager.Instance.IsPopupOpen);
         Assert.Equal(dialog ? "" : "https://support.example", opened);
     }
 }

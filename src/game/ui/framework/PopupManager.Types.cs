@@ -13,6 +13,6 @@ public partial class PopupManager
         Options_Support, SharkInvadersChallengesInfo, SharkInvadersSeasonReward, SharkInvadersSeasonOver,
         SharkInvadersConfig, AdsTargeted, BattlePassRewards, GGJamRewards, GGJ_Info, IncomingReward, BuyBattlePass,
         BattlePassInfo, IAP_Store_Screen, IAP_Store_Window, Accessory_Set, GameRunRecovery, DailyReward_Screen,
-        GGJamRewards_2023, GGJ_2023_Tips, SharkEvolve, DebugAskUserToLogin, SummerCelebration, DoubleEleven, TrophyRoad,
+        GGJamRewards_2023, GGJ_2023_Tips, SharkEvolve, DebugAskUserToLogin, SummerCelebration, DoubleEleven, TrophyRoad, Help, Ticket,
     }
 }
