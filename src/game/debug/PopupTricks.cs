@@ -117,14 +117,14 @@ public static class PopupTricks
         ["show GiftBox"] = static () => MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!.GetInChildren<GiftBoxView>()!.Advertise(Discount),
     };
 
-    /// <summary>Of a sample run with tokens and invaders, or with good actions.</summary>
+    /// <summary>Of a sample run with tokens and invaders, or with garbage.</summary>
     static void ShowResults(bool cleanUp = false, bool offersVideo = false)
     {
         (GameLogic.playerScore, GameLogic.GameTime, GameLogic.m_sessionStandardCurrency) = (123_456, 754, 2345);
         GameLogic.m_sessionStartScore = 1000;
         var (cleaning, invaders) = (GGJManager.Instance, SharkInvadersManager.Instance);
         RunKind.Now = cleanUp ? new CleanUpRun() : new();
-        (cleaning.CurrentTokensAmount, cleaning.GoodActionsDone, cleaning.GoodActionsToDo, cleaning.GoodActionsDoneCurrentRun) = (12, 9, 20, 6);
+        (cleaning.TotalGarbageCollected, cleaning.GarbageCollectedCurrentRun) = (300, 85);
         invaders.Placement.Forget();
         invaders.mInvadersKilledInCurrentRun = cleanUp ? 0 : 6;
         if (!cleanUp) invaders.Placement.mSuperSharks.AddRange(Enumerable.Range(0, 3).Select(static i => new SharkInvadersManager.Invader(i) { mLastRunKills = 3 - i }));

@@ -28,6 +28,9 @@ public static class Tricks
         ("Leprechaun", "Seasons/PF_Leprechaun", new(4, 0)),
         ("Egg", "Seasons/PF_EasterEgg", new(4, 0)),
         ("Garbage", "Hazards/PF_GarbageCan", new(4, 0)),
+        ("Bag", "Garbage/PF_BagJellyfish", new(4, 1)),
+        ("CanCrab", "Garbage/PF_CanCrab", new(4, -1)),
+        ("BarrelFish", "Garbage/PF_BarrelFish", new(6, 0)),
         ("Submarine", "Machines/PF_Submarine", new(5.5f, 1)),
         ("Helicopter", "Machines/PF_Helicopter", new(4, 9)),
         ("ToyHelicopter", "Machines/PF_ToyHelicopter", new(4, 5)),
@@ -163,10 +166,6 @@ public static class Tricks
         }
     }
 
-    /// <summary>It is the world of runs of its own, to which sharks bring a vacuum.</summary>
-    static void EnterMangrove()
-    {
-        GGJManager.Instance.mIsTidewell = true;
-        King._Instance.Run(King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips(new CleanUpRun()));
-    }
+    /// <summary>It is the world of runs of its own.</summary>
+    static void EnterMangrove() => King._Instance.Run(King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips(new CleanUpRun()));
 }

@@ -77,8 +77,8 @@ public class RunKind
     /// <summary>As daily tasks know it.</summary>
     public virtual int ModeInTasks => 1;
 
-    /// <summary>Seeds that the player has now. The results show them in place of tokens, and what came of them; null for none.</summary>
-    public virtual int? Seeds => null;
+    /// <summary>What the run has brought its event. The results show it in place of tokens; null for none.</summary>
+    public virtual int? Gathered => null;
 
     /// <summary>The player has seen enough of the results.</summary>
     public virtual void Leave(Popup_ResultsScreen results) => results.Leave();

@@ -1,9 +1,9 @@
 namespace Brinefang;
 
-/// <summary>After a clean-up run: how many good actions are done, with those of the run counted one by one.</summary>
+/// <summary>After a clean-up run: how much of all garbage is gone, with that of the run counted last.</summary>
 public sealed class GGJResultsPanel : Component
 {
-    const float SecondsToSlide = 1, SecondsPerAction = 0.1f;
+    const float SecondsToSlide = 1, SecondsPerPiece = 0.1f, LongestCount = 2;
 
     public RichLabel m_amount = null!;
     public Slider m_fillRect = null!;
@@ -13,7 +13,8 @@ public sealed class GGJResultsPanel : Component
 
     static GGJManager Event => GGJManager.Instance;
 
-    public float Seconds => SecondsToSlide + Event.GoodActionsDoneCurrentRun * SecondsPerAction;
+    static float SecondsToCount => Math.Min(Event.GarbageCollectedCurrentRun * SecondsPerPiece, LongestCount);
+    public float Seconds => SecondsToSlide + SecondsToCount;
 
     /// <summary>It slides in first, then the bar counts.</summary>
     public void Show(float way)
@@ -22,8 +23,9 @@ public sealed class GGJResultsPanel : Component
         var seconds = way * Seconds;
         var place = Get<UiRect>()!;
         place.AnchoredPosition = place.AnchoredPosition with { Y = m_restsAt - m_slide * (1 - Math.Min(seconds / SecondsToSlide, 1)) };
-        var counted = way == 1 ? Event.GoodActionsDoneCurrentRun : (int)(Math.Max(seconds - SecondsToSlide, 0) / SecondsPerAction);
-        m_fillRect.Value = (float)(Event.GoodActionsDone - Event.GoodActionsDoneCurrentRun + counted) / Event.GoodActionsToDo;
-        m_amount.Text = $"{Event.GoodActionsDone}/{Event.GoodActionsToDo}";
+        var share = way == 1 || SecondsToCount == 0 ? 1 : Math.Max(seconds - SecondsToSlide, 0) / SecondsToCount;
+        var (all, counted) = (Event.Rewards.GarbageForAll, (int)(Event.GarbageCollectedCurrentRun * share));
+        m_fillRect.Value = Math.Min((float)(Event.TotalGarbageCollected - Event.GarbageCollectedCurrentRun + counted) / Math.Max(all, 1), 1);
+        m_amount.Text = $"{Texts.Number(Event.TotalGarbageCollected)}/{Texts.Number(all)}";
     }
 }

@@ -36,6 +36,9 @@ public sealed class CleanUpRewards(GGJManager cleanUp)
     public int GetRewardIndex() => mRewards_CN.Ready(IsOpen);
     public int GetIAPRewardIndex() => mIapRewards.Ready(IsOpen);
 
+    /// <summary>Taken or not.</summary>
+    public int Opened => Enumerable.Range(0, m_rewardsGarbageToCollect.Length).Count(IsOpen);
+
     bool IsOpen(int index) => cleanUp.TotalGarbageCollected >= GetAmountGarbageToCollectToGiveRewardRix(index);
 
     public void Save(Record block)

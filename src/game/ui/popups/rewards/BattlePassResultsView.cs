@@ -26,12 +26,12 @@ public sealed class BattlePassResultsView : Component
         if (season.Rules.Icon is { } token) m_tokenIcon.Sprite = token;
     }
 
-    /// <summary>In clean-up runs they take the place of the tokens, and there are no levels.</summary>
-    public void ShowSeeds(int amount)
+    /// <summary>In clean-up runs it takes the place of the tokens, and there are no levels.</summary>
+    public void ShowGarbage(int amount)
     {
-        m_battlePassTitle.Text = Localization.Get("MENU_SEEDS_COLLECTED");
+        m_battlePassTitle.Text = Localization.Get("MENU_GARBAGE_COLLECTED");
         m_battlePassTokens.Text = Texts.Number(amount);
-        m_tokenIcon.Sprite = Atlas.GetGGJGoodAction();
+        m_tokenIcon.Sprite = Atlas.GetTidewellRecycle();
         m_growth.SetActive(false);
     }
 

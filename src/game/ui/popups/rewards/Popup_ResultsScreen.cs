@@ -85,15 +85,15 @@ public class Popup_ResultsScreen : UIPopup
         m_equipmentPercent.Text = $"+{Texts.Number((int)MathF.Round((GameLogic.m_accessoryEffects.m_gold - 1) * 100))}%";
         m_textX2.Text = $"X{(times > 1 ? times : GameProgress.BizLogic.mResultsVideoAdMultiplier)}";
         var season = BattlePassManager.Instance.IsActive() ? BattlePassManager.Instance.m_currentEvent : null;
-        var seeds = RunKind.Now.Seeds;
-        if (seeds is not null) m_battlePassPanel.ShowSeeds(seeds.Value);
+        var gathered = RunKind.Now.Gathered;
+        if (gathered is not null) m_battlePassPanel.ShowGarbage(gathered.Value);
         else if (season is not null) m_battlePassPanel.Setup(season);
         m_superSharsArea.Setup();
-        if (seeds is not null || m_superSharsArea.Object.ActiveSelf) m_frame.SizeDelta += new Vector2(0, m_roomForArea);
+        if (gathered is not null || m_superSharsArea.Object.ActiveSelf) m_frame.SizeDelta += new Vector2(0, m_roomForArea);
         m_leaderboardButton.Object.SetActive(season is null && LiveEventsManager.Instance.CurrentLiveEvent is { ScoreToPost: > 0 });
         m_sharkProgress.Setup(King._Instance._SharkStats.currentShark, GameLogic.m_sessionStartGrowth);
         m_sharkProgress.PlayLevelUp();
-        Plan(coins, times, hasTokens: seeds is not null || season is not null);
+        Plan(coins, times, hasTokens: gathered is not null || season is not null);
         TellDailyTasks();
         RixLogic.RateMe();
     }
@@ -131,7 +131,7 @@ public class Popup_ResultsScreen : UIPopup
             reveal.Pause(m_tweenTimeBest);
         }
         if (hasTokens) reveal.Add(m_battlePassPanel.Seconds, m_battlePassPanel.Show);
-        if (RunKind.Now.Seeds is not null) reveal.Add(m_ggjPanel.Seconds, m_ggjPanel.Show);
+        if (RunKind.Now.Gathered is not null) reveal.Add(m_ggjPanel.Seconds, m_ggjPanel.Show);
     }
 
     void CountTotal(int from, int to) => reveal.Add(Math.Min(1, to / CoinsASecond), way =>

@@ -80,6 +80,9 @@ public sealed class Dweller
     /// <summary>Seconds until it is back after it was eaten, and the chance in percent that it is there in a run.</summary>
     public float returns = 45, chance = 100;
 
+    /// <summary>In runs of events it stays away until so much of the event is done, 0 to 1.</summary>
+    public float fromProgress;
+
     /// <summary>Scale of the smallest and the largest.</summary>
     public Vector2 scale = Vector2.One;
 }

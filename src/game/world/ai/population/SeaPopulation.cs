@@ -176,7 +176,7 @@ public sealed class SeaPopulation : ISceneBuilder
         spawner.m_baseRespawnTime = dweller.returns;
         spawner.m_randomSpawnPercent = dweller.chance;
         spawner.m_minSharkType = dweller.forSharksFrom;
-        spawner.m_eventPointsCheckLower = true;   // in runs of events, too
+        (spawner.m_evenPointsPercentage, spawner.m_eventPointsCheckLower) = (dweller.fromProgress, true);   // in runs of events, too
         if (IsAbove(dweller) || dweller.headroom > 0) spawner.m_extraBoundsSizeX = spawner.m_extraBoundsSizeY = OutOfSight;
         if (IsAbove(dweller))
         {
