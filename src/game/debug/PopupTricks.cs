@@ -60,12 +60,17 @@ public static class PopupTricks
         ["show StoreScreen"] = static () => Show<Popup_IAP_Store_Screen>(EPopupType.IAP_Store_Screen, static popup => popup.Setup(EIAPTab.Gems)),
         ["show Offers"] = static () =>
         {
-            if (NewsOfferManager.Instance.Offers.Count == 0) NewsOfferManager.Instance.Offers.Add(Offer);
+            if (NewsOfferManager.Instance.Offers.Count == 0) NewsOfferManager.Instance.Add(Offer);
             Show<Popup_IAP_Store_Screen>(EPopupType.IAP_Store_Screen, static popup =>
             {
                 AddCards(popup);
                 popup.Setup(EIAPTab.Offers);
             });
+        },
+        ["show NewsOffer"] = static () =>
+        {
+            if (NewsOfferManager.Instance.Offers.Count == 0) NewsOfferManager.Instance.Add(Offer);
+            NewsOfferManager.Instance.TryDisplayPopup(NewsOfferManager.Zones.any, VelkAnalytics.EOfferOrigin.MainMenuIcon, dontDebugLog: false);
         },
         ["show VideoStore"] = static () =>
         {

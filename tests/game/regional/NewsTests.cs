@@ -2,7 +2,7 @@ using Record = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Brinefang.Tests;
 
-/// <summary>What the save keeps of offers and promotions, which this edition doesn't show.</summary>
+/// <summary>Offers of the news, which this edition leaves switched off, and what the save keeps of them.</summary>
 public sealed class NewsTests : RestartTest
 {
     static InventoryManager Owned => King._Instance._InventoryManager;
@@ -55,5 +55,82 @@ public sealed class NewsTests : RestartTest
         }
         Assert.Contains("50 + 20", Assert.Single(Scenes.FindAllByType<Popup_Message>()).m_messageLabel.Text);
         Assert.Equal((before + 70, 1), (Sharks.PremiumCurrency, answers));   // the first waits for the player
+    }
+
+    static NewsOfferManager Offers => NewsOfferManager.Instance;
+    static string[] Keys => [.. Offers.GetAllNewsOffers().Select(static offer => offer.sku)];
+
+    void BootWithNews(StandInMood server = StandInMood.Well)
+    {
+        Engine.Reset();
+        SwitchOn();
+        LocalServer.Mood = server;
+        TrevaneNewsManager.Instance.EnableNews();
+        Boot();
+        Step(120);
+    }
+
+    [Fact]
+    public void Offer_is_sold_once_with_all_that_it_brings()
+    {
+        BootWithNews();
+        Assert.Equal(["Captain", "Explorer"], Keys);
+        var gems = Sharks.PremiumCurrency;
+        Assert.True(Offers.TryDisplayPopup(NewsOfferManager.Zones.gameplay_to_menu, default, dontDebugLog: false));
+        Step(60);
+        var front = Scenes.FindByType<IAPOfferPanel>()!.GetInChildren<OffersPanelView>()!;
+        Assert.Equal(("Explorer", 1), (front.mOffer.sku, front.mOffer.numberOfViews));
+        Assert.False(Offers.TryDisplayPopup(NewsOfferManager.Zones.gameplay_to_menu, default, dontDebugLog: false));   // not again today
+        front.OnButton_Purchase();
+        StepUntil(static () => Scenes.FindAllByType<Popup_Message>().Count > 0);
+        Step(45);
+        Scenes.FindAllByType<Popup_Message>()[^1].OnAcceptClicked();   // of the test store
+        Step(60);
+        Assert.Equal((gems + front.mOffer.iapProductAmount, 1, 1), (Sharks.PremiumCurrency, Owned.GetItemQuantity("Treasure Map"), Owned.GetItemQuantity("Basic Map")));
+        BootWithNews();
+        Assert.Equal(["Captain"], Keys);
+        Assert.Equal(["Explorer"], Offers.offersAlreadyPurchased);
+    }
+
+    [Fact]
+    public void Offer_goes_for_good_when_it_was_seen_often_enough_or_its_days_are_over()
+    {
+        BootWithNews();
+        var (captain, end) = (Offers.Offers[0], Offers.Offers[0].endDateTime);
+        for (var i = 0; i < captain.maxViews; i++) Offers.SetOfferHasBeenShown(captain);
+        BootWithNews();
+        Assert.Equal(["Explorer"], Keys);
+        Clock.DeviceUtc = () => DateTime.UtcNow.AddDays(6);
+        Assert.Empty(Keys);
+        Assert.InRange(end, Clock.Now.AddDays(-4), Clock.Now.AddDays(-2));
+    }
+
+    [Theory]
+    [InlineData(StandInMood.Silent), InlineData(StandInMood.Nonsense), InlineData(StandInMood.Half), InlineData(StandInMood.Refuses)]
+    public void Without_news_the_game_goes_on(StandInMood server)
+    {
+        AllowErrors();
+        BootWithNews(server);
+        Assert.Empty(Keys);
+    }
+
+    [Theory]
+    [InlineData("""{"CoinsBalanceRange":"100:500"}""", 500, true)]
+    [InlineData("""{"CoinsBalanceRange":"100:500"}""", 99, false)]
+    [InlineData("""{"CoinsBalanceRange":"100"}""", 99, true)]
+    [InlineData("""{"PayingUser":true}""", 0, false)]
+    [InlineData("""{"PayingUser":"NotPaid","SharksLocked":"megalodon"}""", 0, true)]
+    [InlineData("""{"MinGameLoops":1}""", 0, false)]
+    [InlineData("""{"MinIAP":1}""", 0, false)]
+    [InlineData("""{"PayingUser":"Whoever"}""", 0, false)]
+    public void Offer_is_for_whom_it_names(string segment, int coins, bool expected)
+    {
+        AllowErrors();
+        Boot();
+        Step(60);
+        Sharks.Currency = coins;
+        var list = new NewsList<NewsItem>("Offer", static (_, _) => true, static _ => false);
+        list.Add(SaveJson.TryRead($$$$"""{"publicationDate":"2020-01-01","expirationDate":"2099-01-01","obj":{"Offer":{"Sku":"One","AndroidPCReady":true,"Segmentation":{{{{segment}}}}}}}""")!);
+        Assert.Equal(expected, list.Available().Count == 1);
     }
 }

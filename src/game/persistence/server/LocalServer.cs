@@ -31,6 +31,7 @@ public partial class LocalServer : IHttp
         if (Mood == StandInMood.Refuses) return new HttpAnswer(503, [], new Dictionary<string, string>());
         var path = call.Url.Split('?')[0].TrimEnd('/');
         var text = Mood == StandInMood.Nonsense ? "<html>" : call.Url.StartsWith(RegionalServer.Base) ? regional.Value.Answer(call)
+            : path.EndsWith("/news") ? Content.Text("news/feed") ?? ""
             : SaveJson.Write(new Record { ["response"] = Response(path[(path.LastIndexOf('/') + 1)..], call) });
         if (Mood == StandInMood.Half) text = text[..(text.Length / 2)];
         var headers = new Dictionary<string, string>();

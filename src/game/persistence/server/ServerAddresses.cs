@@ -20,6 +20,9 @@ public sealed partial class ServerAddresses : Asset
     /// <summary>Of the service that asks players. Only https.</summary>
     public string Surveys = "";
 
+    /// <summary>Of the news, and by which names it knows this game. Only https.</summary>
+    public string News = "", NewsSpace = "", NewsApplication = "";
+
     /// <summary>What the regional servers share with the game; 4 and 3 letters. The stand-in is content with any.</summary>
     public string AuthSalt = "", SignatureSalt = "";
 

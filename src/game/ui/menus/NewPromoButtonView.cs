@@ -22,6 +22,7 @@ public sealed class NewPromoButtonView : Component
     {
         m_icon.Sprite = Icon;
         mCircle.Enabled = Kind != EIconTypes.Fish;
+        NewsOfferManager.Instance.GetAllNewsOffers();
         UpdateTimeLeft();
     }
 

@@ -10,34 +10,39 @@ public sealed class IAPOfferPanel : Component
 
     IReadOnlyList<OffersPanelView> mViews = [];
     readonly HashSet<NewsOffer> viewed = [];
+    VelkAnalytics.EOfferOrigin mOrigin;
+    string popupId = "";
 
     ScrollArea Scroll => Get<ScrollArea>()!;
 
     /// <summary>None where nothing is on offer.</summary>
     public SceneObject? First => mViews is [var first, ..] ? first.m_buyButton : null;
 
-    protected override void OnCreate() => Scroll.Moved += _ => CheckOfferViewed();
-
-    public void Setup()
+    public void Setup(NewsOffer? first = null, VelkAnalytics.EOfferOrigin origin = VelkAnalytics.EOfferOrigin.IAPShopIcon)
     {
+        (mOrigin, popupId) = (origin, $"{VadoManager.VadoProfileID}{Clock.Now.Ticks}");
         var rows = new Rows<OffersPanelView>(m_offer);
-        rows.Show([.. NewsOfferManager.Instance.Offers], static (view, offer) => view.Setup(offer));
+        rows.Show([.. NewsOfferManager.Instance.GetAllNewsOffers().OrderByDescending(offer => offer == first)], static (view, offer) => view.Setup(offer));
         mViews = rows.Shown;
     }
 
-    public void ResetScroll()
+    public void ResetScroll() => Scroll.Position = Vector2.Zero;
+
+    protected override void OnUpdate()
     {
-        Scroll.Position = Vector2.Zero;
-        CheckOfferViewed();
+        if (viewed.Count < mViews.Count) CheckOfferViewed();
     }
 
     void CheckOfferViewed()
     {
         var (left, width) = (-Scroll.Content!.AnchoredPosition.X, Get<UiRect>()!.Width);
-        foreach (var view in mViews)
+        var isFirst = viewed.Count == 0;
+        for (var i = 0; i < mViews.Count; i++)
         {
-            var middle = view.Transform.LocalPosition.X;
-            if (left < middle - MiddleOfOffer && left + width > middle + MiddleOfOffer && viewed.Add(view.mOffer)) view.mOffer.numberOfViews++;
+            var (offer, middle) = (mViews[i].mOffer, mViews[i].Transform.LocalPosition.X);
+            if (left >= middle - MiddleOfOffer || left + width <= middle + MiddleOfOffer || !viewed.Add(offer)) continue;
+            VelkAnalytics.ReportOfferAction(offer, offer.zone, mOrigin, VelkAnalytics.EOfferAction.View, isFirst, viewed.Count, mViews.Count, i, popupId);
+            NewsOfferManager.Instance.SetOfferHasBeenShown(offer);
         }
     }
 }
