@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Brinefang;
 
 /// <summary>Hands on the photo that was just taken: as a file, which friends can be sent. The first one of a start brings gems.</summary>
@@ -14,11 +12,13 @@ public sealed partial class WXShare : Component
     public void OnClick()
     {
         if (UIJoystickLayer.IsTouchBlocked() || m_photo.Sprite is not { Texture: { } photo }) return;
-        var file = Path.Combine(Device.DataDirectory, "photos", $"shark_{Clock.Now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture)}.png");
-        try { SafeFile.Write(file, photo.ToPng()); }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        NativeSharing.Instance.ShareImage(photo, Tell);
+    }
+
+    static void Tell(string? file)
+    {
+        if (file is null)
         {
-            VelkLogger.LogError($"Write Photo Error: {e.Message}");
             PopupManager.Instance.Messages.showMessage("PHOTO_FAILED", "PHOTO_FAILED_DESC", "FE_POPUP_CONFIRM", null, alwaysShowCloseButton: false);
             return;
         }

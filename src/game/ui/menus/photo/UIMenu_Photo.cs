@@ -64,7 +64,7 @@ public class UIMenu_Photo : UIMenu
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            VelkLogger.LogError($"Write Photo Error: {e.Message}");
+            VelkLogger.LogError($"Write Photo Error: {e.GetType().Name}");
             PopupManager.Instance.Messages.showMessage("PHOTO_FAILED", "PHOTO_FAILED_DESC", "FE_POPUP_CONFIRM", null, alwaysShowCloseButton: false);
         }
     }
