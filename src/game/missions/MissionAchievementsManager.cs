@@ -11,7 +11,7 @@ public sealed class MissionAchievementsManager : Component
     const int maxMissionsAtATime = 8;
 
     /// <summary>Whose missions platforms count as achievements.</summary>
-    static readonly SharkType[] WithAchievements =
+    public static readonly SharkType[] WithAchievements =
     [
         SharkType.reef, SharkType.mako, SharkType.hammerhead, SharkType.tiger, SharkType.greatWhite, SharkType.megalodon, SharkType.alien,
     ];

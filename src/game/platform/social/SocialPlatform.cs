@@ -11,7 +11,7 @@ public class SocialPlatform
     public sealed record SocialPlatformCredentials(string socialID, string accessToken, int expiry);
 
     /// <summary>This edition has the maker's own only.</summary>
-    public static SocialPlatform InstanceForFeatures => instance.Value;
+    public static SocialPlatform InstanceForFeatures { get => instance.Value; set => instance.Value = value; }
     static readonly PerSession<SocialPlatform> instance = new(static () => new SocialPlatformVelk());
     public static SocialPlatform InstanceForCloudSave => InstanceForFeatures;
     public ESocialPlatform mSocialPlatform => ESocialPlatform.Velk;
@@ -27,6 +27,18 @@ public class SocialPlatform
     public virtual bool isAuthenticating => false;
 
     public virtual void Login(Action<bool> callback, bool silent) => MainThread.Post(() => callback(false));
+
+    // Scores and achievements. The maker's own platform keeps none: they stay in the save
+
+    /// <summary>Players can look at them there.</summary>
+    public virtual bool IsLogged => false;
+
+    public virtual void PostScore(int score, Action<bool> callback) { }
+    public virtual void PostAchievement(string achievementId, Action<bool> callback) => callback(false);
+
+    /// <summary>Which of them it has; null when it doesn't say.</summary>
+    public virtual void ObtainAchievementsStatus(Action<IReadOnlyDictionary<string, bool>?> callback) => callback(null);
+    public virtual void ShowAchievements() { }
 
     /// <summary>Gives the name as it is from now on, or what is wrong with it.</summary>
     public virtual void UpdatePlayerProfile(string username, string profileImage, Action<Error?, string> callback) =>
