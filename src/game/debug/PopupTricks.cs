@@ -87,6 +87,7 @@ public static class PopupTricks
         ["show GrowthWeekend"] = static () =>
         {
             BonusEventManager.Instance.Enable(BonusEventManager.EBonusType.Growth, Clock.Now.AddDays(-1), Clock.Now, Clock.Now.AddDays(2));
+            Counters.m_GameLoopCount = Math.Max(Counters.m_GameLoopCount, 1);   // nothing is said before the first run
             if (!BonusEventManager.Instance.TryDisplayInterstitial()) BonusEventManager.Instance.ShowInfoPopup();
         },
         ["show Set"] = static () => Show<Popup_Accessory_Set>(EPopupType.Accessory_Set, static popup => popup.Setup("Pirate Set")),
