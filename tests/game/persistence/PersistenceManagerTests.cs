@@ -156,13 +156,13 @@ public sealed class PersistenceManagerTests : RestartTest
         Assert.Equal(someInOrder, keys.Where(someInOrder.Contains));
         Assert.Equal(0, document["VelkAnalytics.Shark[33][20].GemsCollected"]);
 
-        document["RatedThisApp"] = true;
+        document["ABTestEquipButton"] = 2;
         document["OfferWall.day"] = 4;
         King._PersistenceManager.SaveNow(false);
         Restart();
         King._PersistenceManager.SaveNow(false);
         document = King._PersistenceManager.rixPersistenceData;
-        Assert.Equal([true, 4L], [document["RatedThisApp"], document["OfferWall.day"]]);
+        Assert.Equal([2L, 4L], [document["ABTestEquipButton"], document["OfferWall.day"]]);
     }
 
     [Fact]

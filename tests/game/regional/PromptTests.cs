@@ -23,6 +23,39 @@ public sealed class PromptTests : RestartTest
         Assert.Equal(["ice"], Queue.Waiting.Select(static prompt => prompt.ContextID));
     }
 
+    /// <summary>Told apart by who asks: the first answer turns the window to the next question.</summary>
+    [Theory]
+    [InlineData(true, true, UIPopup.ECloseAction.AcceptButton)]
+    [InlineData(true, false, UIPopup.ECloseAction.LaterButton)]
+    [InlineData(false, true, UIPopup.ECloseAction.AcceptButton)]
+    [InlineData(false, false, UIPopup.ECloseAction.CancelButton)]
+    public void Rating_is_asked_for_in_two_steps(bool likes, bool then, UIPopup.ECloseAction expected)
+    {
+        Boot();
+        var closed = new List<UIPopup.ECloseAction>();
+        var popup = PopupManager.Instance.OpenPopup<Popup_GameInterstitial_RateUs>(PopupManager.EPopupType.GameInterstitial_RateUs, closed.Add)!;
+        Step(30);
+        foreach (var answer in (bool[])[likes, then])
+        {
+            if (answer) popup.OnButtonAcceptClicked();
+            else popup.OnButtonCancelClicked();
+            Step(40);
+        }
+        Assert.Equal([expected], closed);
+    }
+
+    [Fact]
+    public void Ratings_are_remembered()
+    {
+        Boot();
+        GameInterstitialManager.Instance.ShownRateApp();
+        GameInterstitialManager.Instance.RatedApp();
+        King._PersistenceManager.SaveNow(false);
+        Restart();
+        var asked = GameInterstitialManager.Instance;
+        Assert.Equal((true, true, VelkNativeBinding.GetBundleVersion(), Clock.Now.Date), (asked.m_alreadyRated, asked.m_alreadyRateMeShown, asked.m_latestRatedVersion, asked.m_appRatedLastUpdate));
+    }
+
     [Fact]
     public void Prompts_come_by_weight_and_only_lasting_ones_survive()
     {
