@@ -31,6 +31,9 @@ public static class PackTricks
             MenuManager.Instance.showSharkCarousel = false;
             MenuManager.Instance.openMenuDino()!.setup(Sample);
         }),
+
+        // Its buttons come to the main menu
+        ["offer sharks"] = static () => King._Instance._GameStats.Raise(GameStats.StatsType.highestScore, 900_000),
     };
 
     static void WithPrices(Action show) => PopupManager.Instance.Store.tryOpenIAP(show);
