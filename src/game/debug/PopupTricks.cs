@@ -74,7 +74,8 @@ public static class PopupTricks
         },
         ["show VideoStore"] = static () =>
         {
-            (VideoAdsManager.Instance.m_adLimitEnabled, VideoAdsManager.Instance.Rewards) = (true, (100, 1));
+            var rewards = Content_VideoAdsRewards.Instance;
+            (VideoAdsManager.Instance.m_adLimitEnabled, VideoAdsManager.Instance.Rewards) = (true, (rewards.GetVideoRewardInCoins(), rewards.GetVideoRewardInGems()));
             Popups.Store.OpenIAPStore(EIAPTab.Ads, VelkAnalytics.EIAPStoreOrigin.MenuButton);
         },
         ["show AdsFree"] = static () => Popups.Store.OpenIAPStore(EIAPTab.AdsFree, VelkAnalytics.EIAPStoreOrigin.MenuButton),
