@@ -57,6 +57,37 @@ public sealed class PromptTests : RestartTest
     }
 
     [Fact]
+    public void Peace_from_videos_is_offered_after_a_run_once_a_day()
+    {
+        Boot();
+        StepUntil(static () => InAppPurchase.Instance.IsRemoteInfoLoaded);
+        var pack = AdsFreeOfferPackManager.Instance;
+        Assert.False(pack.TryDislayInterstitial(withMaxPrio: false));   // this edition doesn't
+        pack.SwitchOnAfterRuns();
+        Assert.False(pack.TryDislayInterstitial(withMaxPrio: true));
+        Assert.True(pack.TryDislayInterstitial(withMaxPrio: false));
+        Assert.False(pack.TryDislayInterstitial(withMaxPrio: false));
+        var tomorrow = Clock.UtcNow.AddDays(1);
+        Clock.DeviceUtc = () => tomorrow;
+        Assert.True(pack.CanInterstitialBeShown());
+        GameProgress.BizLogic.IsAdsFree = true;
+        Assert.False(pack.CanInterstitialBeShown());
+    }
+
+    [Fact]
+    public void Videos_pay_by_the_best_shark()
+    {
+        Boot();
+        var rewards = Content_VideoAdsRewards.Instance;
+        Assert.Equal((200, 1), (rewards.GetVideoRewardInCoins(), rewards.GetVideoRewardInGems()));
+        RixTool.UnlockShark(SharkType.mosasaur, "");
+        ExpectError("Minimum two values in format '<coins:gems>' required: '9000' for shark: reef");
+        ExpectError("Exception parsing values 'many:1' for shark: mako");
+        rewards.PopulateRewardsByShark(new Dictionary<string, object?> { ["mosasaur"] = "650: 3", ["reef"] = "9000", ["mako"] = "many:1", ["ghost"] = "9000:9" });
+        Assert.Equal((650, 3, 200), (rewards.GetVideoRewardInCoins(), rewards.GetVideoRewardInGems(), rewards.GetVideoRewardInCoins(SharkType.ghost)));
+    }
+
+    [Fact]
     public void Prompts_come_by_weight_and_only_lasting_ones_survive()
     {
         Boot();

@@ -42,4 +42,26 @@ public sealed class SharkPackTests : RestartTest
         Assert.False(PopupManager.Instance.IsPopupOpen);
         Assert.Equal((false, false), Shown);
     }
+
+    [Fact]
+    public void Pack_with_a_screen_of_its_own_leads_back_to_the_menu()
+    {
+        SwitchOn();
+        Boot();
+        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        King._Instance._GameStats.Raise(GameStats.StatsType.highestScore, 900_000);
+        Step(30);
+        Button<RixIAPShark>().OnButton_Open();
+        StepUntil(static () => Scenes.FindByType<RixMenuDino>() is { } menu && menu.priceRuling.Text != "");
+        Step(45);
+        Scenes.FindByType<RixMenuDino>()!.onBuy();
+        StepUntil(static () => PopupManager.Instance.IsPopupOpen);
+        Step(45);
+        PopupManager.Instance.GetCurrentPopup<Popup_Message>()!.OnAcceptClicked();
+        Step(60);
+        Assert.True(King._Instance._SharkStats.Unlocks.IsSharkOwned(SharkType.ghost));
+        DeviceEvents.Tap(Key.Escape);
+        StepUntil(static () => MenuManager.Instance.CurrentMenuType == MenuManager.EMenuType.Main);
+        Assert.False(Button<RixIAPShark>().IsShown);
+    }
 }

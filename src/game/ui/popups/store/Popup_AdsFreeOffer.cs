@@ -17,8 +17,8 @@ public class Popup_AdsFreeOffer : UIPopup
         Report(VelkAnalytics.EOfferAction.View);
     }
 
-    /// <summary>Only the store opens it.</summary>
-    static void Report(VelkAnalytics.EOfferAction action) => VelkAnalytics.ReportAdsFreeOfferAction("AdsFreeOfferPopup", action, VelkAnalytics.EOfferOrigin.IAPShopIcon);
+    void Report(VelkAnalytics.EOfferAction action) => VelkAnalytics.ReportAdsFreeOfferAction("AdsFreeOfferPopup", action,
+        mOrigin == VelkAnalytics.EIAPOrigin.EndGameInterstitial ? VelkAnalytics.EOfferOrigin.EndGameInterstitial : VelkAnalytics.EOfferOrigin.IAPShopIcon);
 
     public void OnButton_Buy()
     {
