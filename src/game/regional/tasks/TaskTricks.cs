@@ -1,0 +1,11 @@
+namespace Brinefang;
+
+/// <summary>For scripts.</summary>
+static class TaskTricks
+{
+    [ScriptWords]
+    public static IReadOnlyDictionary<string, Action> Words { get; } = new Dictionary<string, Action>
+    {
+        ["show Tasks"] = static () => MenuManager.Instance.openDailyShark(),
+    };
+}
