@@ -116,7 +116,7 @@ public class PersistencePopulation
         KeptInt("LastGameRunRecovered", () => ref Biz.Past.m_lastGameRunRecovered),
         Carried("AreaTransitionPortal.PortalReactivationTime", "0"),
         Block("rix.pvp.pMIDs"),
-        Block("rix.mDiscovery"),
+        Block("rix.mDiscovery", () => RixManager.Instance.missionDiscovery.save(), data => RixManager.Instance.missionDiscovery.load(data)),
         Block("rix.evo", () => DataSharkEvo.Instance.save(), data => DataSharkEvo.Instance.load(data)),
         new(WriteHome, static keys => RixSharkHomeManager.Instance.Load(keys.GetBlock("rix.sharkHome"))),
         Block("OpenPurchases", () => InAppPurchase.Instance.Checkout.Save(), data => InAppPurchase.Instance.Checkout.Load(data)),

@@ -1,20 +1,75 @@
+using System.Globalization;
+using Record = System.Collections.Generic.Dictionary<string, object?>;
+
 namespace Brinefang;
 
-/// <summary>A journey that a shark can be sent on.</summary>
-[Pending("no shark can be sent away")]
-public sealed class MissionData
-{
-    /// <summary>The name of the shark that is away; empty when none is.</summary>
-    public string explorer => "";
-
-    /// <summary>Calls it back, without a reward.</summary>
-    public void stopDiscover() { }
-}
-
-/// <summary>Knows all journeys, and who is away.</summary>
-[Pending("no shark can be sent away")]
+/// <summary>Knows all journeys and who is away, and gives what they bring.</summary>
 public class BrinMissionDiscovery : Component
 {
-    public IReadOnlyList<MissionData> missions => [];
-    public bool isExploring(string explorer) => false;
+    public enum SeatType { none, common, ad }
+
+    DateTime lastResetDateTime;
+
+    QuellonRevivalData Data => field ??= Content.Load<QuellonRevivalData>("JsonConfig/quellon_revival") ?? new();
+
+    public bool isDisable => !Data.enable;
+    public SharkType minSharkType => Data.minConditionQuellon;
+    public IReadOnlyList<MissionData> missions => Data.discoveryMissons.missionList;
+    public bool isUnlocked => SharkStats.basicTypes.Any(shark => shark >= minSharkType && !King._Instance._SharkStats.GetStats(shark).m_progress.playLocked);
+
+    /// <summary>Somebody is back, or could leave.</summary>
+    public bool isTip => ServerTimeManager.Instance.isReady && (Waiting > 0 || missions.Count(static one => one.hasExplorer) < Seats);
+    public int Waiting => ServerTimeManager.Instance.isReady ? missions.Count(static one => one.hasCompleted(ServerTimeManager.Instance.Now)) : 0;
+
+    static bool NoVideos => ChannelFeatureManager.isActive(ChannelFeature.noAd);
+    int Seats => Data.discoveryMissons.maxDiscovery + (NoVideos ? 0 : Data.discoveryMissons.maxAdsDiscovery);
+
+    /// <summary>Who is back keeps the seat until the reward is taken.</summary>
+    public SeatType hasSeatType =>
+        missions.Count(static one => one.hasExplorer && !one.isAd) < Data.discoveryMissons.maxDiscovery ? SeatType.common
+        : missions.Count(static one => one.hasExplorer && one.isAd) < Data.discoveryMissons.maxAdsDiscovery ? SeatType.ad : SeatType.none;
+
+    public bool isExploring(string explorer) => missions.Any(one => one.explorer == explorer);
+
+    /// <summary>Each morning all journeys can be made again.</summary>
+    public bool checkReset(DateTime now)
+    {
+        var hours = -Data.discoveryMissons.refreshTime;
+        if (lastResetDateTime != default && now.AddHours(hours).Date == lastResetDateTime.AddHours(hours).Date) return false;
+        lastResetDateTime = now;
+        foreach (var mission in missions) mission.reset();
+        BrinAPI.savePlayerData();
+        return true;
+    }
+
+    /// <summary>Once: the shark is at home from then on.</summary>
+    public void claim(MissionData mission)
+    {
+        if (!mission.hasCompleted(ServerTimeManager.Instance.Now)) return;
+        var tier = mission.rewardBase.trackingTier;
+        grantReward(mission.rewardBase);
+        if (mission.matchSpecialCondition && mission.rewardSpecial is { } special)
+        {
+            tier += "," + special.trackingTier;
+            grantReward(special);
+        }
+        RixTracking.exploreClaim(mission, tier);
+        mission.onClaimed();
+        BrinAPI.savePlayerData();
+    }
+
+    static void grantReward(RewardData reward) => Currency.Earn(reward.IsCoins ? Currency.Type.Coins : Currency.Type.Gems, reward.amount, VelkAnalytics.CURRENCY_SOURCES.exploring);
+
+    public Record save() => new()
+    {
+        ["a"] = lastResetDateTime.Ticks.ToString(CultureInfo.InvariantCulture),
+        ["b"] = missions.ToDictionary(static one => one.id.ToString(CultureInfo.InvariantCulture), static one => (object?)one.saveTo()),
+    };
+
+    public void load(Record saved)
+    {
+        lastResetDateTime = MissionData.SavedDate(saved, "a");
+        var entries = saved.GetValueOrDefault("b") as Record ?? [];
+        foreach (var mission in missions) mission.loadFrom(entries.GetValueOrDefault(mission.id.ToString(CultureInfo.InvariantCulture)) as Record ?? []);
+    }
 }

@@ -7,5 +7,6 @@ static class TaskTricks
     public static IReadOnlyDictionary<string, Action> Words { get; } = new Dictionary<string, Action>
     {
         ["show Tasks"] = static () => MenuManager.Instance.openDailyShark(),
+        ["show Journeys"] = static () => MenuManager.Instance.openMissionDiscovery(),
     };
 }

@@ -1,0 +1,89 @@
+namespace Brinefang.Tests;
+
+/// <summary>Sharks go on journeys and bring something back, once, whatever happens meanwhile.</summary>
+public sealed class JourneyTests : RestartTest
+{
+    static readonly DateTime Noon = new(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc);
+
+    static BrinMissionDiscovery Model => RixManager.Instance.missionDiscovery;
+    static MissionData First => Model.missions[0];
+
+    static void SetTime(DateTime time)
+    {
+        Clock.Zone = TimeZoneInfo.Utc;
+        Clock.DeviceUtc = () => time;
+    }
+
+    void StartAt(DateTime time)
+    {
+        SetTime(time);
+        Boot();
+        foreach (var shark in (SharkType[])[SharkType.mako, SharkType.hammerhead, SharkType.tiger])
+            (Sharks.GetStats(shark).m_progress.playLocked, Sharks.GetStats(shark).m_progress.buyLocked) = (false, false);
+        StepUntil(static () => ServerTimeManager.Instance.isReady);
+    }
+
+    void RestartAt(DateTime time)
+    {
+        Engine.Reset();
+        SwitchOn();
+        SetTime(time);
+        Boot();
+        StepUntil(static () => ServerTimeManager.Instance.isReady);
+    }
+
+    /// <summary>By the buttons that a player presses.</summary>
+    static void Send(SharkType shark)
+    {
+        MenuManager.Instance.openMissionDiscovery();
+        Step(40);
+        MenuManager.Instance.GetCurrentMenu!.GetInChildren<ViewMissionDiscovery>()!.OnButton_Select();
+        Step(40);
+        Assert.NotEqual(SharkType.reef, SharksCarouselManager.Instance!.ActiveShark);   // it begins at one that can go
+        SharksCarouselManager.Instance.ScrollToShark(shark);
+        Step(60);
+        ((MenuSelectExplorer)MenuManager.Instance.GetCurrentMenu!).OnButton_Select();
+        Step(40);
+    }
+
+    [Fact]
+    public void A_shark_leaves_and_brings_its_reward_once()
+    {
+        StartAt(Noon);
+        Sharks.currentShark = SharkType.mako;
+        Send(SharkType.mako);
+        Assert.Equal(("mako", false, SharkType.tiger), (First.explorer, First.hasCompleted(Noon), Sharks.currentShark));
+        RestartAt(Noon.AddSeconds(First.time + 60));
+        Assert.Equal("mako", First.explorer);
+        var before = Currency.coins;
+        Model.claim(First);
+        Model.claim(First);
+        Assert.Equal((before + First.rewardBase.amount, false), (Currency.coins, First.hasExplorer));
+        Restart();
+        Assert.False(First.hasExplorer);
+    }
+
+    [Fact]
+    public void Seats_and_days_are_limited()
+    {
+        StartAt(Noon);
+        Model.checkReset(Noon);
+        First.startDiscover(Noon, "mako", viaAd: false);
+        Assert.Equal(BrinMissionDiscovery.SeatType.common, Model.hasSeatType);
+        Model.missions[1].startDiscover(Noon, "hammerhead", viaAd: false);
+        Assert.Equal(BrinMissionDiscovery.SeatType.ad, Model.hasSeatType);
+        Model.missions[2].startDiscover(Noon, "tiger", viaAd: true);
+        Assert.Equal(BrinMissionDiscovery.SeatType.none, Model.hasSeatType);
+        Assert.True(Model.missions[2].isMax);
+        Assert.False(Model.checkReset(new(2030, 5, 2, 4, 59, 0)));
+        Assert.True(Model.checkReset(new(2030, 5, 2, 5, 0, 0)));
+        Model.missions[2].stopDiscover();   // it began yesterday
+        Model.missions[2].startDiscover(Noon, "tiger", viaAd: false);
+        Assert.True(Model.missions[2].isMax);
+    }
+
+    [Theory]
+    [InlineData(1, 0), InlineData(20, 0), InlineData(21, 1), InlineData(50, 1), InlineData(51, 2), InlineData(90, 2), InlineData(91, 0)]
+    public void Prizes_are_drawn_by_their_rates(int percent, int expected) =>
+        Assert.Equal(expected, MissionData.Draw([new() { rate = 0.2f }, new() { rate = 0.3f }, new() { rate = 0.4f }], percent));
+}
