@@ -8,5 +8,6 @@ static class TaskTricks
     {
         ["show Tasks"] = static () => MenuManager.Instance.openDailyShark(),
         ["show Journeys"] = static () => MenuManager.Instance.openMissionDiscovery(),
+        ["show Cards"] = static () => MenuManager.Instance.OpenPrivilegeCard(),
     };
 }

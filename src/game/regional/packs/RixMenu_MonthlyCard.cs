@@ -1,0 +1,166 @@
+using System.Collections;
+
+namespace Brinefang;
+
+/// <summary>Sells the cards, and gives what they bring each day.</summary>
+public sealed class RixMenu_MonthlyCard : Menu
+{
+    public CardUI m_weekly = null!, m_monthly = null!;
+    public SceneObject m_content = null!;
+
+    static CardManager Cards => CardManager.Instance;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        m_content.SetActive(false);
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Run(Open());
+    }
+
+    IEnumerator Open()
+    {
+        BrinAPI.isSpinnerRunning = true;
+        Cards.requestCardInfo();
+        while (Cards.isRequesting) yield return Wait.RealSeconds(0.1f);
+        if (Cards.isFail)
+        {
+            BrinAPI.isSpinnerRunning = false;
+            RixPopupMessage.show("TID_PREVILEGECARD_NETWORKOVERTIME_TITLE", "TID_PREVILEGECARD_NETWORKOVERTIME_TIP", RixPopupMessage.ContentIconType.Insular, RixPopupMessage.TitleIconType.Warning,
+                onCloseCallback: _ => GoBack(), acceptButton: "WX_CONFIRM");
+            yield break;
+        }
+        PopupManager.Instance.Store.tryOpenIAP(() => { if (this) Show(); }, _ => GoBack());
+    }
+
+    void Show()
+    {
+        m_weekly.setup(1500, 15, 1438, Cards.cardWeekly);
+        m_monthly.setup(1800, 16, 1867, Cards.cardMonthly);
+        m_content.SetActive(true);
+        GUIRoot.Instance.Selected = m_weekly.FirstButton;
+    }
+
+    internal static void GoBack() => MenuManager.Instance.backMain(SharkType.none, isSharkDiscount: false);
+
+    protected override void OnBackButtonClicked()
+    {
+        if (!IsMenuTouchBlocked()) GoBack();
+    }
+}
+
+/// <summary>One card: what it brings in all and each day, and its price, or what can be taken today.</summary>
+public sealed class CardUI : Component
+{
+    const int dailyLevels = 1;
+
+    public string productID = "";
+    public RichLabel m_name = null!, m_gain = null!, m_daily = null!, m_total = null!, m_sale = null!, m_price = null!, m_remaining = null!;
+    public SceneObject m_buy = null!, m_claim = null!;
+    public UILocalizePro m_claimLabel = null!;
+
+    int dailyCoins, dailyGems;
+    CardType card = null!;
+    PackLocalStoreProduct product = null!;
+
+    RixMenu_MonthlyCard Menu => GetInParents<RixMenu_MonthlyCard>()!;
+
+    public SceneObject FirstButton => card.hasCard ? m_claim : m_buy;
+
+    public void setup(int coinsPerDay, int gemsPerDay, int percent, CardType type)
+    {
+        (dailyCoins, dailyGems, card) = (coinsPerDay, gemsPerDay, type);
+        product = (PackLocalStoreProduct)InAppPurchase.Instance.GetByProductId(productID)!;
+        var days = card.totalDays;
+        m_gain.Text = $"+{product.Goods.Gems}";
+        m_daily.Text = Localization.Format("CARD_DAILY", Texts.Number(dailyCoins), dailyGems, dailyLevels);
+        m_total.Text = Localization.Format("CARD_TOTAL", Texts.Number(dailyCoins * days), dailyGems * days + product.Goods.Gems, dailyLevels * days);
+        m_sale.Text = Localization.Format("TID_PREVILEGECARD_SALE_PERCENT", percent);
+        m_price.Text = product.RemoteProductInfo?.FormattedPrice ?? "";
+        refreshBuy();
+    }
+
+    void refreshBuy()
+    {
+        m_buy.SetActive(!card.hasCard);
+        m_claim.SetActive(card.hasCard);
+        m_remaining.Object.SetActive(card.hasCard);
+        if (!card.hasCard) return;
+        m_claim.Get<Button>()!.Interactable = !card.claimed;
+        m_claimLabel.SetKey(card.claimed ? "TID_LOGIN_REWARD_HAS_CLAIMED" : "TID_LOGIN_REWARD_CLAIM");
+        m_remaining.Text = Localization.Format("TID_PREVILEGECARD_LEFTDAY", card.remainingDays);
+    }
+
+    public void OnButton_Buy()
+    {
+        if (Menu.IsMenuTouchBlocked()) return;
+        BuyingProgress.Instance.BuyIAP(product, VelkAnalytics.EIAPOrigin.Rix, result =>
+        {
+            if (result != BuyingProgress.Result.Purchased) return;
+            card.request();   // tells the server
+            if (!this) return;
+            refreshBuy();
+            RixTipReward.show([new($"{Localization.Get("FE_POPUP_IAP_GEMS")}X{product.Goods.Gems}", RixSprite.Instance.gem(product.Goods.Gems))], null);
+        }, new(card.BoughtKey, new Dictionary<string, int>()));
+    }
+
+    public void OnButton_Claim()
+    {
+        if (!Menu.IsMenuTouchBlocked()) claimReward();
+    }
+
+    void claimReward()
+    {
+        BrinAPI.isSpinnerRunning = true;
+        card.requestClaim(confirmed =>
+        {
+            BrinAPI.isSpinnerRunning = false;
+            if (confirmed) Give();
+            else if (this) tipRetry();
+        });
+    }
+
+    void Give()
+    {
+        Currency.Earn(Currency.Type.Coins, dailyCoins, VelkAnalytics.CURRENCY_SOURCES.ClaimWeeklyCard);
+        Currency.Earn(Currency.Type.Gems, dailyGems, VelkAnalytics.CURRENCY_SOURCES.ClaimWeeklyCard);
+        King._Instance._SharkStats.Levels.addOneLevelForPlayerMaxBasicShark();
+        BrinAPI.savePlayerData();
+        if (!this) return;
+        refreshBuy();
+        RixTipReward.show(
+        [
+            new($"{Localization.Get("FE_POPUP_IAP_COINS")}X{dailyCoins}", RixSprite.Instance.coin(dailyCoins)),
+            new($"{Localization.Get("FE_POPUP_IAP_GEMS")}X{dailyGems}", RixSprite.Instance.gem(dailyGems)),
+            new(Localization.Get("RIX_SHARK_LEVEL_UP"), RixSprite.Instance.sharkLevelUp),
+        ], null);
+    }
+
+    void tipRetry() => RixPopupMessage.show("TID_PREVILEGECARD_NETWORKOVERTIME_TITLE", "TID_PREVILEGECARD_NETWORKOVERTIME_TIP", RixPopupMessage.ContentIconType.Insular,
+        RixPopupMessage.TitleIconType.Warning, acceptButton: "MSG_ERROR_LOAD_RETRY", acceptAction: claimReward, cancelButton: "MSG_ERROR_LOAD_GIVEUP", cancelAction: RixMenu_MonthlyCard.GoBack);
+}
+
+/// <summary>Leads to the cards from the main menu. Its mark is there until the first visit, then whenever something can be taken.</summary>
+public sealed partial class CardButton : ButtonOnMenu
+{
+    [PerSession] static partial bool hasBeenThere { get; set; }
+
+    public override bool IsShown => Counters.m_GameLoopCount >= 3;
+    public override int Waiting => hasBeenThere ? CardManager.Instance.Waiting : 1;
+    protected override bool NeedsNetwork => true;
+
+    protected override void OnStart()
+    {
+        if (hasBeenThere) CardManager.Instance.requestCardInfo();
+    }
+
+    protected override void Open()
+    {
+        hasBeenThere = true;
+        MenuManager.Instance.OpenPrivilegeCard();
+    }
+}
