@@ -25,6 +25,9 @@ public interface IStore
     /// <summary>False when it stays open after all, for another try.</summary>
     bool Close(StoreTransaction transaction);
 
+    /// <summary>The money that was paid from one moment on and before another, for those products that count; null when the store can't be reached.</summary>
+    void AskSpent(DateTime from, DateTime to, Func<string, bool> counts, Action<int?> answer);
+
     /// <summary>A pending purchase has been paid for.</summary>
     event Action<StoreTransaction> Approved;
 }

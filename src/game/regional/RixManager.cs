@@ -31,7 +31,14 @@ public class RixManager : RixMonoSingleton<RixManager>
     public int totalRechargeCount { get; private set; }
 
     /// <summary>The answer is the event `UpdateTotalRechargeCount`.</summary>
-    [Pending("the store doesn't tell what was bought")] public void RefreshTotalRechargeCount() { }
+    public void RefreshTotalRechargeCount()
+    {
+        if (rechargeStartTime > 0)
+            InAppPurchase.Instance.Checkout.Store.AskSpent(DateTime.UnixEpoch.AddSeconds(rechargeStartTime), DateTime.UnixEpoch.AddSeconds(rechargeEndTime), IAPRechargeRewards_CN.Counts, total =>
+            {
+                if (total is { } spent) RixEventManager<RixEvents>.Instance.TriggerEvent(RixEvents.UpdateTotalRechargeCount, [spent]);
+            });
+    }
 
     protected override void OnCreate()
     {

@@ -8,7 +8,7 @@ public static class UserDataKey
     public static string randomPackGemsClaimed(string dateKey) => $"rix.randomPack.{dateKey}.claimed";
     public static string randomPackPurchaseDateTime(string dateKey) => $"rix.randomPack.{dateKey}.pDT";
     public static string pvpClaimedReward(long matchID) => $"rix.pvp.{matchID}.c";
-    public static string rechargeClaimedKey(int rechargeID) => $"rix.recharge.c.{rechargeID}";
+    public static string rechargeClaimedKey(string rewardID) => $"rix.recharge.c.{rewardID}";
     public static string taskClaimed(string tid) => $"rix.task.{tid}.c";
     public static string taskValue(string tid) => $"rix.task.{tid}.v";
     public static string crossPromotionClaimed(string cpid) => $"rix.cp.{cpid}";

@@ -25,7 +25,20 @@ public partial class TestStore : IStore
 
     static string File => Path.Combine(Device.DataDirectory, "teststore.json");
 
+    /// <summary>All that was ever "paid".</summary>
+    public sealed class Ledger
+    {
+        public List<Payment> payments = [];
+    }
+
+    public sealed record Payment(string ProductIdentifier, int Price, DateTime Time);
+
+    readonly ServerMemory<Ledger> ledger = new("TestStore");
+
     public TestStore() => open = Read();
+
+    public void AskSpent(DateTime from, DateTime to, Func<string, bool> counts, Action<int?> answer) => Answer(() => answer(Mood == StandInMood.Refuses ? null
+        : ledger.Value.payments.Where(one => one.Time >= from && one.Time < to && counts(one.ProductIdentifier)).Sum(static one => one.Price)));
 
     public void AskOffers(IReadOnlyCollection<string> productIdentifiers, Action<IReadOnlyList<StoreOffer>?> answer) => Answer(() => answer(Mood switch
     {
@@ -59,6 +72,11 @@ public partial class TestStore : IStore
     {
         var transaction = new StoreTransaction($"{Guid.NewGuid():N}", productIdentifier);
         if (!Keep([.. open, transaction])) transaction = null;
+        else
+        {
+            ledger.Value.payments.Add(new(productIdentifier, InAppPurchase.Instance.GetByProductId(productIdentifier)!.UsdPriceEstimation, Clock.UtcNow));
+            ledger.Keep();
+        }
         Answer(() => answer(transaction));
     }
 

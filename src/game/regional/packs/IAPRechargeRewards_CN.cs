@@ -1,12 +1,93 @@
+using System.Globalization;
+
 namespace Brinefang;
 
-[Pending("there are no recharge rewards")]
-public static class IAPRechargeRewards_CN
+/// <summary>
+/// Prizes for what a player pays in a month: each step once, when the sum reaches it. The server tells the month's window, the
+/// store the sum.
+/// </summary>
+public sealed class IAPRechargeRewards_CN : Asset
 {
+    public enum RechargeItemType { SharkType, PetType, CurrencyType, ConsumablesType, ItemType }
+    public enum ActivityType { NOData, Over, Running, ComingSoon }
+
+    /// <summary>In the order of their sums; the last one is the great prize.</summary>
+    public RechargeRewardInfo[] m_iapRechargeRewardsList = [];
+
+    public sealed class RechargeRewardInfo
+    {
+        public string m_rewardsID = "";
+
+        /// <summary>A shark, a thing from the shop, "Coins" or "Gems".</summary>
+        public string m_itemKey = "";
+        public int m_itemCount = 1;
+        public RechargeItemType m_itemType = RechargeItemType.CurrencyType;
+
+        /// <summary>For who has it already.</summary>
+        public string m_conversionKey = "";
+        public int m_conversionCount;
+
+        /// <summary>The sum, in yuan.</summary>
+        public int m_rechargeCount;
+
+        public bool isClaimed => RixTool.getUserDataByKey(UserDataKey.rechargeClaimedKey(m_rewardsID), 0) != 0;
+        public void claim() => RixTool.setUserDataByKey(UserDataKey.rechargeClaimedKey(m_rewardsID), 1);
+    }
+
+    const string Root = "rix.recharge", ActivityKey = "rix.recharge.ID";
+    const string UiDate = "yyyy/M/d/H", PartnerDate = "yyyy-MM-dd";
+
+    static RixManager Window => RixManager.Instance;
+    static IAPRechargeRewards_CN Authored => Content.Load<IAPRechargeRewards_CN>("JsonConfig/recharge") ?? new();
+
+    public static IReadOnlyList<RechargeRewardInfo> Steps => Authored.m_iapRechargeRewardsList;
+    public static bool enableRecharge => getRechargeActivityType(out _) == ActivityType.Running;
+    public static bool needUpdate => Window.rechargeMinVersion != "";
+
     /// <summary>The days on which recharging counts, like "2026-12-24".</summary>
-    public static string GetStartTime() => "";
-    public static string GetEndTime() => "";
+    public static string GetStartTime() => Local(Window.rechargeStartTime, PartnerDate);
+    public static string GetEndTime() => Local(Window.rechargeEndTime, PartnerDate);
+    public static string localDateTimeEndUI => Local(Window.rechargeEndTime, UiDate);
+    public static string localDateTimeCloseUI => Local(Window.rechargeCloseTime, UiDate);
+
+    static string Local(long seconds, string format) => TimeZoneInfo.ConvertTimeFromUtc(DateTime.UnixEpoch.AddSeconds(seconds), Clock.Zone).ToString(format, CultureInfo.InvariantCulture);
+
+    public static bool canCumulate(long purchaseTime) => purchaseTime >= Window.rechargeStartTime && purchaseTime < Window.rechargeEndTime;
+
+    /// <summary>Coins and gems always do, packs as they say.</summary>
+    public static bool Counts(string productIdentifier) => InAppPurchase.Instance.GetByProductId(productIdentifier) is not NamedStoreProduct { NeedCountTowardsRecharge: false };
+
+    static long Now => DateTimeUlti.GetTimeStamp(ServerTimeManager.Instance.Now);
+
+    public static ActivityType getRechargeActivityType(out long secondsToStart)
+    {
+        secondsToStart = 0;
+        if (!ServerTimeManager.Instance.isReady || Window.rechargeStartTime <= 0) return ActivityType.NOData;
+        if (Now < Window.rechargeStartTime)
+        {
+            secondsToStart = Window.rechargeStartTime - Now;
+            return ActivityType.ComingSoon;
+        }
+        return Window.rechargeCloseTime <= 0 ? ActivityType.NOData : Window.rechargeCloseTime < Now ? ActivityType.Over : ActivityType.Running;
+    }
+
+    /// <summary>Null while it runs.</summary>
+    public static string? WhyNot() => getRechargeActivityType(out var seconds) switch
+    {
+        ActivityType.Over => Localization.Get("FE_RECHARGE_BTN_TIP02"),
+        ActivityType.ComingSoon => Localization.Format("FE_RECHARGE_BTN_TIP01", (int)Math.Ceiling(TimeSpan.FromSeconds(seconds).TotalDays)),
+        ActivityType.NOData => Localization.Get("FE_RECHARGE_BTN_TIP00"),
+        _ => null,
+    };
+
+    public static void ForgetLastActivity()
+    {
+        if (Window.rechargeID == 0 || RixTool.getUserDataByKey(ActivityKey, 0) == Window.rechargeID) return;
+        RixTool.resetUserDataDictionaryByKey(Root);
+        RixTool.setUserDataByKey(ActivityKey, Window.rechargeID);
+    }
 
     /// <summary>The shark is the prize of the last step, and not owned yet.</summary>
-    public static bool isLocked(SharkType shark) => false;
+    public static bool isLocked(SharkType shark) =>
+        Steps is [.., { m_itemType: RechargeItemType.SharkType } last] && last.m_itemKey == $"{shark}" && King._Instance._SharkStats.GetStats(shark).m_progress.playLocked;
 }

@@ -23,12 +23,13 @@ public sealed class Uploads : ServerSubject
 
     public bool People = true, GiftCodes = true;
     public Season Anniversary = new(), DailyRewards = new();
+    public Festival Festival = new();
 
     public override IEnumerable<ServerCommand> Commands => [new(HttpVerb.Post, AppConfig.UploadCommand, Answer)];
 
     Record Answer(ServerCall call) => call.Body.GetValueOrDefault("OrderType") is (long)SettingConfigManager.SwitchOrder
         ? new Record { ["request"] = "", ["recode"] = 200, ["result"] = 0, ["swhichDatas"] = Switches() }
-        : new Record { ["request"] = "", ["recode"] = 404, ["result"] = 0 };
+        : Festival.Answer(call.Body, Clock.Now);
 
     Record Switches()
     {

@@ -9,5 +9,8 @@ static class TaskTricks
         ["show Tasks"] = static () => MenuManager.Instance.openDailyShark(),
         ["show Journeys"] = static () => MenuManager.Instance.openMissionDiscovery(),
         ["show Cards"] = static () => MenuManager.Instance.OpenPrivilegeCard(),
+        ["show Recharge"] = static () => MenuManager.Instance.OpenRechargePackage(),
+        ["show FirstPurchase"] = static () => PopupManager.Instance.Regional.DunmoreOpenPopup(PopupManager.EPopupType.DoubleEleven),
+        ["show Festival"] = static () => PopupManager.Instance.Regional.DunmoreOpenPopup(PopupManager.EPopupType.SummerCelebration),
     };
 }

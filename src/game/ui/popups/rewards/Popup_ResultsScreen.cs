@@ -236,6 +236,7 @@ public class Popup_ResultsScreen : UIPopup
 
     internal void Leave()
     {
+        FirstchargeUIManager.Instance.NoteResults();
         base.OnButtonClose();
         if (!IsPopupOver()) ActivateButtons();
     }

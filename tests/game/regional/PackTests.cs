@@ -1,0 +1,114 @@
+namespace Brinefang.Tests;
+
+/// <summary>Cards, prizes for what was paid, the first purchase and the festival: each brings its things once.</summary>
+public sealed class PackTests : RestartTest
+{
+    static void SetTime(DateTime time)
+    {
+        Clock.Zone = TimeZoneInfo.Utc;
+        Clock.DeviceUtc = () => time;
+    }
+
+    void StartAt(DateTime time)
+    {
+        SetTime(time);
+        Boot();
+        StepUntil(static () => ServerTimeManager.Instance.isReady && RixManager.Instance.rechargeStartTime > 0);
+        Counters.m_GameLoopCount = 5;
+    }
+
+    void RestartAt(DateTime time)
+    {
+        Engine.Reset();
+        SwitchOn();
+        StartAt(time);
+    }
+
+    static T Open<T>(Action open) where T : Menu
+    {
+        open();
+        Step(120);
+        return (T)MenuManager.Instance.GetCurrentMenu!;
+    }
+
+    static void AcceptPurchase()
+    {
+        Step(40);
+        PopupManager.Instance.GetCurrentPopup<Popup_Message>()!.OnAcceptClicked();
+        Step(60);
+        if (GUIRoot.Instance.topLayerChild() is var tip && tip) EngineObject.DestroyNow(tip);
+    }
+
+    static void CloseTip()
+    {
+        Step(40);
+        if (GUIRoot.Instance.topLayerChild() is var tip && tip) EngineObject.DestroyNow(tip);
+    }
+
+    [Fact]
+    public void A_card_pays_once_a_day_until_its_days_are_over()
+    {
+        var day = new DateTime(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc);
+        StartAt(day);
+        var card = Open<RixMenu_MonthlyCard>(MenuManager.Instance.OpenPrivilegeCard).m_weekly;
+        var gems = Currency.gems;
+        card.OnButton_Buy();
+        AcceptPurchase();
+        Assert.Equal(gems + 60, Currency.gems);
+        var coins = Currency.coins;
+        card.OnButton_Claim();
+        CloseTip();
+        card.OnButton_Claim();
+        CloseTip();
+        Assert.Equal((coins + 1500, gems + 75), (Currency.coins, Currency.gems));
+        RestartAt(day.AddDays(1));
+        Assert.Equal(6, Open<RixMenu_MonthlyCard>(MenuManager.Instance.OpenPrivilegeCard).m_weekly is var again && again ? CardManager.Instance.cardWeekly.remainingDays : 0);
+        Assert.True(CardManager.Instance.cardWeekly.canClaim);
+        Assert.False(CardManager.Instance.cardMonthly.hasCard);
+    }
+
+    [Fact]
+    public void What_was_paid_in_a_month_brings_each_prize_once()
+    {
+        StartAt(new(2030, 5, 10, 12, 0, 0, DateTimeKind.Utc));
+        var card = Open<RixMenu_MonthlyCard>(MenuManager.Instance.OpenPrivilegeCard).m_monthly;
+        card.OnButton_Buy();
+        AcceptPurchase();   // 30 yuan
+        var menu = Open<Menu_RechargePackage>(MenuManager.Instance.OpenRechargePackage);
+        var steps = menu.GetAllInChildren<RixRechargePackageItem>();
+        Assert.Equal([true, true, true, false, false, false], steps.Select(static step => step.m_canRecv.ActiveSelf));
+        var gems = Currency.gems;
+        steps[0].OnRecvButtonClick();
+        steps[0].OnRecvButtonClick();
+        Assert.Equal(gems + 20, Currency.gems);
+        RestartAt(new(2030, 6, 1, 12, 0, 0, DateTimeKind.Utc));
+        steps = Open<Menu_RechargePackage>(MenuManager.Instance.OpenRechargePackage).GetAllInChildren<RixRechargePackageItem>();
+        Assert.DoesNotContain(steps, static step => step.m_canRecv.ActiveSelf || step.m_hasRecv.ActiveSelf);
+    }
+
+    [Fact]
+    public void Duels_of_the_summer_count_for_week_and_month()
+    {
+        StartAt(new(2030, 7, 10, 12, 0, 0, DateTimeKind.Utc));
+        var festival = SummerCelebrationUIManager.Instance;
+        festival.init();
+        StepUntil(() => festival.activityisOpen);
+        for (var i = 0; i < 3; i++) festival.reportedData(ReportedSummerCelebrationType.PVP, 1);
+        festival.reportedData(ReportedSummerCelebrationType.ExpendGold, 100);
+        SetTime(new(2030, 7, 10, 12, 0, 11, DateTimeKind.Utc));
+        Step(5);
+        festival.init();
+        StepUntil(() => festival.activityisOpen);
+        Assert.Equal((3, 3), (festival.getActivityPro(festival.nowWeekData!.id), festival.getActivityPro(festival.nowMonthData!.id)));
+        var coins = Currency.coins;
+        Assert.True(festival.upDateRewardsState(SummerCelebrationTaskType.Week, 0));
+        Assert.False(festival.upDateRewardsState(SummerCelebrationTaskType.Week, 0));
+        Assert.False(festival.upDateRewardsState(SummerCelebrationTaskType.Month, 0));
+        Assert.Equal(coins + 200, Currency.coins);
+    }
+
+    [Theory]
+    [InlineData("2030-08-15 20:00:00", "(8月15日20时结束)")]
+    [InlineData("2030-08-15 20:30:15", "(8月15日20时30分15秒结束)")]
+    public void The_end_of_the_festival_is_told(string time, string expected) => Assert.Equal(expected, SummerCelebrationUIManager.outTime(SummerCelebrationUIManager.TimeOf(time)));
+}
