@@ -115,7 +115,7 @@ public class PersistencePopulation
         KeptBool("Metrics_userInCleanGroup", () => ref Biz.m_userInCleanGroup),
         KeptInt("LastGameRunRecovered", () => ref Biz.Past.m_lastGameRunRecovered),
         Carried("AreaTransitionPortal.PortalReactivationTime", "0"),
-        Block("rix.pvp.pMIDs"),
+        Block("rix.pvp.pMIDs", () => PVPUIManager.Instance.save(), data => PVPUIManager.Instance.load(data)),
         Block("rix.mDiscovery", () => RixManager.Instance.missionDiscovery.save(), data => RixManager.Instance.missionDiscovery.load(data)),
         Block("rix.evo", () => DataSharkEvo.Instance.save(), data => DataSharkEvo.Instance.load(data)),
         new(WriteHome, static keys => RixSharkHomeManager.Instance.Load(keys.GetBlock("rix.sharkHome"))),

@@ -3,8 +3,8 @@ namespace Brinefang;
 /// <summary>Base of the menus that show the points of duels.</summary>
 public abstract class MenuPoint : Menu
 {
-    public Transform pointAmount = null!;
+    public RixPointAmount pointAmount = null!;
 
     /// <summary>Where flying points land.</summary>
-    public Vector3 poinTargetPosition => pointAmount.Position;
+    public Vector3 poinTargetPosition => pointAmount.Transform.Position;
 }

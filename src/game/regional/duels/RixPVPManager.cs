@@ -1,8 +1,17 @@
+using System.Collections;
+using Record = System.Collections.Generic.Dictionary<string, object?>;
+
 namespace Brinefang;
 
-[Pending("nobody can be challenged")]
+/// <summary>Who duels, with which sharks, and against whom. Everything comes from the regional server.</summary>
 public class RixPVPManager : RixMonoSingleton<RixPVPManager>
 {
+    const int SecondsBetweenFetches = 11;
+
+    List<RixPvpSharkConfig> sharkConfigList = [];
+    float historyAt = float.NegativeInfinity;
+    bool isPreparing;
+
     /// <summary>The player's account, as the regional servers know it.</summary>
     public string UserID => SavedID ?? VelkServer.Instance.GetUserID();
     public bool HasUserID => SavedID is not null || VelkServer.Instance.HasAccount;
@@ -14,15 +23,85 @@ public class RixPVPManager : RixMonoSingleton<RixPVPManager>
     public bool hasRixProfile => playerVo is not null;
 
     /// <summary>The duel that is being played, or was the last one.</summary>
-    public long matchId { get; private set; } = -1;
+    public long matchId { get; set; } = -1;
     public RixMatchVO? currentMatchVo { get; private set; }
+    public IReadOnlyList<RixMatchVO> historyMatchList { get; private set; } = [];
 
-    /// <summary>They open once the server has answered, or say why not.</summary>
-    public void TryOpenPVPMenu() { }
-    public void TryOpenPVPShop(MenuManager.EMenuType from) { }
+    public RixPvpSharkConfig? GetSharkConfig(SharkType shark) => sharkConfigList.Find(one => one.sharkType == shark);
+    public bool IsPrepared => hasRixProfile && ServerTimeManager.Instance.isReady && sharkConfigList.Count > 0;
 
     public void Init() { }
 
     /// <summary>The game server has told who the player is.</summary>
     public void getPlayerData(string userId) => PlayerProfile.Instance.Fetch();
+
+    /// <summary>False for what isn't a whole match.</summary>
+    public bool SetMatchInfo(Record? data)
+    {
+        if (data is null || RixMatchVO.Parse(data) is not { } match) return false;
+        currentMatchVo = match;
+        return true;
+    }
+
+    /// <summary>Profile and prices; those that are known aren't asked for again.</summary>
+    public IEnumerator Prepare()
+    {
+        while (isPreparing) yield return null;
+        isPreparing = true;
+        PlayerProfile.Instance.Fetch();
+        var asks = sharkConfigList.Count == 0;
+        if (asks) DuelServer.Configuration(file =>
+        {
+            if (file is not null) sharkConfigList = [.. RixPvpSharkConfig.Parse(file)];
+            asks = false;
+        });
+        while (asks || PlayerProfile.Instance.hasSendGetPlayerRequest) yield return null;
+        isPreparing = false;
+    }
+
+    /// <summary>Not more often than every few seconds.</summary>
+    public void FetchHistory(Action<bool>? done = null)
+    {
+        if (Clock.RealTime - historyAt < SecondsBetweenFetches || !HasUserID)
+        {
+            done?.Invoke(HasUserID);
+            return;
+        }
+        historyAt = Clock.RealTime;
+        DuelServer.History(matches =>
+        {
+            if (matches is not null) historyMatchList = [.. matches.Select(RixMatchVO.Parse).OfType<RixMatchVO>()];
+            else historyAt = float.NegativeInfinity;
+            done?.Invoke(matches is not null);
+        });
+    }
+
+    /// <summary>A match has changed: the next look is a new one.</summary>
+    public void ForgetHistory() => historyAt = float.NegativeInfinity;
+
+    bool CanEnter()
+    {
+        if (Device.Reachable && HasUserID) return true;
+        var (title, text) = Device.Reachable ? ("RIX_POPUP_VELKIDFAIL_ERROR_TITLE", "RIX_POPUP_VELKIDFAIL_ERROR_MSG") : ("RIX_PVP", "RIX_PVP_NEED_NET");
+        RixPopupMessage.show(title, text, RixPopupMessage.ContentIconType.Insular, RixPopupMessage.TitleIconType.Warning, alwaysShowCloseButton: true, acceptButton: "WX_CONFIRM");
+        return false;
+    }
+
+    /// <summary>They open once the server has answered, or say why not.</summary>
+    public void TryOpenPVPMenu()
+    {
+        if (CanEnter()) MenuManager.Instance.OpenPVP();
+    }
+
+    public void TryOpenPVPShop(MenuManager.EMenuType from)
+    {
+        if (!CanEnter()) return;
+        BrinAPI.isSpinnerRunning = true;
+        RixPointShopManager.Instance.Prepare(ready =>
+        {
+            BrinAPI.isSpinnerRunning = false;
+            if (ready) MenuManager.Instance.OpenPVPPointShop(from);
+            else RixPointShopManager.Tell("RIX_POINT_SHOP_TIP");
+        });
+    }
 }

@@ -1,14 +1,16 @@
 namespace Brinefang;
 
 /// <summary>The clock of a duel. It runs on while the game is paused, and ends the run.</summary>
-[Pending("the opponent isn't shown")]
 public class RixUIHud : Component
 {
-    const int Seconds = 180, RedFrom = 30, StartText = 12, LastNumbers = 10;
+    const int Seconds = PVPUIManager.secondsInGame, RedFrom = 30, StartText = 12, LastNumbers = 10;
 
     /// <summary>Counts the last seconds in the middle of the screen.</summary>
     public SceneObject m_CoolDownObj = null!;
     public RichLabel m_TextLeftTime = null!;
+
+    /// <summary>The rival's head and name.</summary>
+    public ProfileInfo m_PvpRoot = null!;
 
     Label timeLabel = null!;
     Action<float> timeFormat = null!;
@@ -22,7 +24,13 @@ public class RixUIHud : Component
         (clock.timeLabel, clock.timeFormat) = (label, format);
     }
 
-    protected override void OnStart() => secondsGameStart = Clock.ExactRealTime;
+    protected override void OnStart()
+    {
+        secondsGameStart = Clock.ExactRealTime;
+        var match = RixPVPManager.Instance.currentMatchVo;
+        m_PvpRoot.Object.SetActive(match is not null);
+        if (match is not null) m_PvpRoot.set(match.opponent.UserName, match.opponent.UserIcon, -1, 0, -1);
+    }
 
     /// <summary>One second at most in each frame, however long the last one took.</summary>
     protected override void OnUpdate()
@@ -49,6 +57,8 @@ public class RixUIHud : Component
     {
         var popups = PopupManager.Instance;
         var paused = popups.GetCurrentPopup<UIPopup>() is var popup && popup && popup.mPopupType == PopupManager.EPopupType.Pause;
-        if (!GUIRoot.Instance.IsSpinnerEnabled() && (paused || !popups.IsPopupShowing())) App.ms_gameLogic.End.OnPlayerDeath();
+        if (GUIRoot.Instance.IsSpinnerEnabled() || !paused && popups.IsPopupShowing()) return;
+        if (paused) popup!.CloseNow(UIPopup.ECloseAction.PopupXButton);   // else it lies under the results
+        App.ms_gameLogic.End.OnPlayerDeath();
     }
 }

@@ -1,0 +1,183 @@
+using System.Collections;
+using Record = System.Collections.Generic.Dictionary<string, object?>;
+
+namespace Brinefang;
+
+/// <summary>Looks for a rival, and shows both sharks face to face.</summary>
+public class Menu_PVPProcess : Menu
+{
+    const int MATCHING_TIMEOUT = 30;
+    const float SecondsBetweenPolls = 1, SecondsFaceToFace = 3;
+
+    public RixCountdownRealtime countdownRealtime = null!;
+    public ProfileInfo profileMe = null!, profileOp = null!;
+    public SharkLoader sharkMe = null!, sharkOp = null!;
+
+    /// <summary>While somebody is looked for, and then.</summary>
+    public SceneObject m_pvpCenter = null!, m_matchComplete = null!;
+    public Image m_currency = null!;
+    public RichLabel m_textRewardAmount = null!, m_textPointRewardAmount = null!;
+
+    static RixPVPManager Duels => RixPVPManager.Instance;
+    static RixSharkCameraManager Heads => RixSharkCameraManager.Instance;
+
+    bool isDone;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        hideBackButton();
+        hideCurrencies();
+        countdownRealtime.CountdownComplete += Fail;
+    }
+
+    public void Setup(bool isGems, RixPvpSharkConfig config)
+    {
+        m_matchComplete.SetActive(false);
+        m_currency.Sprite = Atlas.GetCurrencySprite(isGems);
+        m_textRewardAmount.Text = Texts.Number(isGems ? config.gemReward : config.coinReward);
+        m_textPointRewardAmount.Text = $"+{(isGems ? config.pointGem : config.pointCoin)}";
+        var me = Duels.playerVo!;
+        profileMe.set(me.UserName, me.UserIcon, -1, 0, -1);
+        profileOp.reset();
+        sharkMe.showShark(config.sharkType, RixSharkPosition.left(config.sharkType));
+        countdownRealtime.setCountdownTime(MATCHING_TIMEOUT);
+        DuelServer.Queue(config.sharkClass, isGems, Mine(config.sharkType), queue => { if (queue > 0) Poll(queue); else Fail(); });
+    }
+
+    static Record Mine(SharkType shark)
+    {
+        var (face, helper) = (Duels.playerVo!.Face, Heads.IsOpen ? (int)Heads.Choices.playerChoosePropertyIndex : 0);
+        return new()
+        {
+            ["shark"] = $"{shark}", ["equipment"] = PVPUIManager.serializeEquipmentsOn(shark),
+            ["avatarLevel"] = Heads.IsOpen && Enum.IsDefined((AllHeadNameCate)Duels.playerVo.UserIconIndex) ? Heads.Bag.RecordOf((AllHeadNameCate)Duels.playerVo.UserIconIndex) : 0,
+            ["propertyIndex"] = helper, ["propertyLevel"] = helper > 0 ? Heads.Bag.RecordOf((AllHeadNameCate)helper) - 1 : -1,
+        };
+    }
+
+    void Poll(long queue)
+    {
+        if (this && !isDone) Delay(SecondsBetweenPolls, () => DuelServer.QueueInfo(queue, match =>
+        {
+            if (match == 0) Poll(queue);
+            else if (match < 0) Fail();
+            else
+            {
+                Duels.matchId = match;
+                DuelServer.MatchInfo(match, Meet);
+            }
+        }), realTime: true);
+    }
+
+    /// <summary>Only now the duel costs something.</summary>
+    void Meet(Record? data)
+    {
+        if (!this || isDone) return;
+        if (!Duels.SetMatchInfo(data))
+        {
+            Fail();
+            return;
+        }
+        isDone = true;
+        var match = Duels.currentMatchVo!;
+        SummerCelebrationUIManager.Instance.reportedData(ReportedSummerCelebrationType.PVP, 1);
+        Currency.Spend(match.isPlayerCostGem ? Currency.Type.Gems : Currency.Type.Coins, PVPUIManager.Price(match.player));
+        Duels.ForgetHistory();
+        BrinAPI.savePlayerData();
+        m_pvpCenter.SetActive(false);
+        m_matchComplete.SetActive(true);
+        var rival = match.opponent;
+        profileOp.set(rival.UserName, rival.UserIcon, -1, 0, -1);
+        if (rival.canDisplayShark) sharkOp.showShark(rival.sharkType, RixSharkPosition.right(rival.sharkType), PVPUIManager.parseEquipments(rival.equipments));
+        else sharkOp.showTip();
+        RixTracking.pvpMatchMakingSuccess();
+        Delay(SecondsFaceToFace, () => MenuManager.Instance.openPVPEquip(match.player.sharkType));
+    }
+
+    void Fail()
+    {
+        if (!this || isDone) return;
+        isDone = true;
+        RixPopupMessage.show("RIX_PVP_MATCH_FAIL_T", "RIX_PVP_MATCH_FAIL_M", RixPopupMessage.ContentIconType.Insular, RixPopupMessage.TitleIconType.Warning,
+            acceptButton: "RIX_TRY_LATER", onCloseCallback: static _ => MenuManager.Instance.OpenPVP());
+    }
+
+    protected override void OnBackButtonClicked() { }
+}
+
+/// <summary>A minute for the last supplies before a duel.</summary>
+public class PVPEquip : Menu
+{
+    const int countdownSeconds = 60;
+
+    public SharkLoader sharkLoader = null!;
+    public RixCountdownRealtime countdownRealtime = null!;
+    public DuelSupply m_supply = null!;
+
+    bool isStarting;
+    Rows<DuelSupply>? supplies;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        hideBackButton();
+        countdownRealtime.CountdownComplete += () => Run(StartWhenFree());
+    }
+
+    public void setup(SharkType sharkType)
+    {
+        countdownRealtime.setCountdownTime(countdownSeconds);
+        sharkLoader.showShark(sharkType, RixSharkPosition.center(sharkType));
+        (supplies ??= new(m_supply)).Show([.. King._Instance._ShopManager.m_shopItems.Where(item => shopItemCanBePopulated(item, sharkType))], static (view, item) => view.Show(item));
+    }
+
+    static bool shopItemCanBePopulated(ShopManager.ShopItem item, SharkType shark) =>
+        item.itemtype == ItemType.Antidote && shark < SharkType.megalodon || item.itemtype == ItemType.FlakJacket && shark <= SharkType.megalodon;
+
+    IEnumerator StartWhenFree()
+    {
+        while (PopupManager.Instance.IsPopupShowing() || BrinAPI.isSpinnerRunning) yield return null;
+        Start();
+    }
+
+    public void onButtonPlay()
+    {
+        if (!IsMenuTouchBlocked()) Start();
+    }
+
+    /// <summary>The button and the last second may come together.</summary>
+    void Start()
+    {
+        if (isStarting) return;
+        isStarting = true;
+        BrinAPI.startGame(checkShark: false, new DuelRun());
+    }
+
+    protected override void OnBackButtonClicked() { }
+}
+
+/// <summary>Something that helps in a duel, and how many one has.</summary>
+public sealed class DuelSupply : Component
+{
+    public Image m_icon = null!;
+    public RichLabel m_name = null!, m_count = null!;
+
+    ShopManager.ShopItem item = null!;
+
+    public void Show(ShopManager.ShopItem thing)
+    {
+        item = thing;
+        (m_icon.Sprite, m_name.Text) = (Atlas.GetShopItem(item), item.LocalisedName);
+        Count();
+    }
+
+    void Count() => m_count.Text = $"{King._Instance._InventoryManager.GetItemQuantity(item.id)} / {item.MaxCarryable}";
+
+    public void OnButton_Buy()
+    {
+        if (GetInParents<Menu>()!.IsMenuTouchBlocked() || PopupManager.Instance.GetPopup<Popup_BuyItem>(PopupManager.EPopupType.BuyItem) is var popup && !popup) return;
+        popup.Setup(item);
+        popup.ShowPopup(_ => { if (this) Count(); });
+    }
+}

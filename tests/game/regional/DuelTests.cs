@@ -1,0 +1,113 @@
+namespace Brinefang.Tests;
+
+/// <summary>A duel costs once and pays once. The server keeps the points and sells for them.</summary>
+public sealed class DuelTests : RestartTest
+{
+    static T Screen<T>() where T : Menu => (T)MenuManager.Instance.GetCurrentMenu!;
+    static bool Shows<T>() where T : Menu => MenuManager.Instance.GetCurrentMenu is T;
+    static RixPVPManager Manager => RixPVPManager.Instance;
+
+    static void Own(SharkType shark) => (Sharks.GetStats(shark).m_progress.playLocked, Sharks.GetStats(shark).m_progress.buyLocked) = (false, false);
+
+    /// <summary>From the main menu into the sea, by the buttons that a player presses.</summary>
+    static void Begin(string end)
+    {
+        Duels.Next = end;
+        Manager.TryOpenPVPMenu();
+        StepUntil(static () => Shows<Menu_PVP>() && Screen<Menu_PVP>().m_EnterGridAnimation.ActiveSelf, 2000);
+        var before = Currency.coins;
+        var hall = Screen<Menu_PVP>();
+        hall.OnEnterCoinsClick();
+        hall.OnEnterCoinsClick();
+        StepUntil(Shows<PVPEquip>, 4000);
+        Assert.Equal(before - 150, Currency.coins);
+        Screen<PVPEquip>().onButtonPlay();
+        StepUntil(static () => Flow.State == FlowManager.EState.InGame);
+        Assert.True(PVPUIManager.isPVP && Scenes.FindByType<RixUIHud>());
+    }
+
+    static void End()
+    {
+        GameLogic.playerScore = 5000;
+        App.ms_gameLogic.End.OnPlayerDeath();
+        StepUntil(static () => Scenes.FindByType<Popup_ResultsScreen>() != null);
+        Scenes.FindByType<Popup_ResultsScreen>()!.OnButtonClose();
+        StepUntil(Shows<Menu_PVPResult>, 4000);
+    }
+
+    [Theory]
+    [InlineData("win", 270, 10), InlineData("lose", 0, 10), InlineData("draw", 150, 0)]
+    public void A_duel_costs_once_and_pays_once(string end, int prize, int points)
+    {
+        Boot();
+        GameProgress.BizLogic.m_userInCleanGroup = true;
+        Own(SharkType.mako);
+        ChooseEmptySea();
+        PlayARun();
+        BackToTheMenu();
+        Currency.Earn(Currency.Type.Coins, 1000 - Currency.coins, VelkAnalytics.CURRENCY_SOURCES.PVP);
+        Begin(end);
+        End();
+        var match = Manager.currentMatchVo!;
+        StepUntil(() => match.hasClaimedReward && !PVPUIManager.Instance.isPendingMatch(match), 2000);
+        Assert.Equal((850 + prize, points), (Currency.coins, (int)RixManager.Instance.pointController.pointAmount));
+        MenuManager.Instance.OpenPVPResult(match);   // to look at it again brings nothing
+        Step(200);
+        Assert.Equal(850 + prize, Currency.coins);
+    }
+
+    [Fact]
+    public void A_prize_that_the_server_paid_before_the_game_died_is_claimed_from_the_records()
+    {
+        Boot();
+        GameProgress.BizLogic.m_userInCleanGroup = true;
+        Own(SharkType.mako);
+        ChooseEmptySea();
+        PlayARun();
+        BackToTheMenu();
+        Currency.Earn(Currency.Type.Coins, 1000 - Currency.coins, VelkAnalytics.CURRENCY_SOURCES.PVP);
+        Begin("win");
+        End();
+        var answered = false;
+        StepUntil(() => PVPUIManager.Instance.isPendingMatch(Manager.currentMatchVo!) || Currency.coins > 850, 2000);
+        Assert.Equal(850, Currency.coins);   // the claim is on its way
+        DuelServer.Withdraw(Manager.currentMatchVo!.matchId, _ => answered = true);
+        while (!answered && Currency.coins == 850) Step();
+        var before = Currency.coins;
+        Restart();
+        Assert.Equal(before, Currency.coins);
+        Manager.FetchHistory();
+        StepUntil(static () => Manager.historyMatchList.Count > 0, 2000);
+        MenuManager.Instance.OpenPVPResult(Manager.historyMatchList[0]);
+        Step(600);
+        Assert.Equal((1120, false), (Currency.coins, PVPUIManager.Instance.hasAwaitReward(Manager.historyMatchList[0])));
+    }
+
+    [Fact]
+    public void The_server_sells_once_and_only_for_points_that_are_there()
+    {
+        Boot();
+        Own(SharkType.mako);
+        StepUntil(static () => Manager.HasUserID, 2000);
+        var shop = RixPointShopManager.Instance;
+        shop.Prepare(static _ => { });
+        StepUntil(() => shop.items.All(static item => item.key != ""), 2000);
+        var moustache = shop.items.Single(static item => item.id == "Moustache");
+        Assert.Equal(80, moustache.price);
+        shop.buy(moustache, static () => Assert.Fail("Nothing is free"));
+        Step(300);
+        Assert.False(moustache.isOwned);
+        Assert.IsType<PointShopSeller>(Seller.Of(King._Instance._ShopManager.GetItemFromName("Moustache")!));   // the wardrobe sends there
+    }
+
+    [Fact]
+    public void Only_whole_matches_and_known_sharks_count()
+    {
+        Boot();
+        Assert.Null(RixMatchVO.Parse(new() { ["match_id"] = 3L }));
+        Assert.Null(RixMatchVO.Parse(new() { ["user_index"] = 3L, ["status"] = "end" }));
+        var odd = RixMatchVO.Parse(new() { ["match_id"] = 3L, ["user_index"] = 2L, ["status"] = "END", ["shark1"] = "7", ["winner"] = 2L, ["withdraw"] = 2L })!;
+        Assert.Equal((false, 1, true), (odd.opponent.canDisplayShark, odd.isWinner, odd.hasClaimedReward));
+        Assert.Empty(RixPvpSharkConfig.Parse(new() { ["1"] = new Dictionary<string, object?> { ["shark"] = new List<object?> { "12", "bogus" } }, ["2"] = "text" }));
+    }
+}
