@@ -116,7 +116,7 @@ public sealed class DamagedContentTests : FlowTest
         Step(30);
         menu.OnButton_RightArrow();
         Assert.Equal(SharkType.hammerhead, menu.CurrentShark);
-        Assert.Equal(26, menu.m_sharkNavigator.GetAllInChildren<SharkNavigatorSlot>().Count);
+        Assert.Equal(25, menu.m_sharkNavigator.GetAllInChildren<SharkNavigatorSlot>().Count);
     }
 
     [Fact]

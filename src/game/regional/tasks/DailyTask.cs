@@ -19,7 +19,8 @@ public abstract class DailyTask : Component
     /// <summary>By which the save, its texts and the servers know it.</summary>
     public abstract string TID { get; }
 
-    public virtual string Description => Localization.Format($"RIX_SHARKDAILY_TASK{TID}", Texts.Number(total));
+    string TextName => $"TASK{TID}";
+    public virtual string Description => Localization.Format($"RIX_SHARKDAILY_{TextName}", Texts.Number(total));
     public virtual bool ShowProgressBar => isActive;
 
     /// <summary>There is nothing to start for it, only to wait.</summary>
