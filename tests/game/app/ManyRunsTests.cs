@@ -22,6 +22,7 @@ public sealed class ManyRunsTests : FlowTest
     {
         Boot();
         GameProgress.BizLogic.m_userInCleanGroup = true;   // the popup of a live event would count, too
+        Preferences.Set(FirstchargeUIManager.Instance.elevenFirstchargeState, "OK");   // and so would an offer
         Counters.m_GameLoopCount = 3;                      // nor does the first return make managers that the second one lacks
         PlayARun();
         BackToTheMenu();
