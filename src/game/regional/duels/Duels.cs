@@ -62,6 +62,7 @@ public sealed partial class Duels : ServerSubject<Duels.Memory>
     [ScriptWords]
     public static IReadOnlyDictionary<string, Action> Words { get; } = new Dictionary<string, Action>(((string[])["win", "lose", "draw", "late"]).Select(static word => KeyValuePair.Create($"duel {word}", (Action)(() => Next = word))))
     {
+        ["duel over"] = RixUIHud.EndRun,
         ["show Duels"] = static () => RixPVPManager.Instance.TryOpenPVPMenu(),
         ["show PointShop"] = static () => RixPVPManager.Instance.TryOpenPVPShop(MenuManager.EMenuType.Main),
     };

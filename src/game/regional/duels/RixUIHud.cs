@@ -53,7 +53,7 @@ public class RixUIHud : Component
     }
 
     /// <summary>Waits for spinners and popups, but not for a paused game.</summary>
-    static void EndRun()
+    internal static void EndRun()
     {
         var popups = PopupManager.Instance;
         var paused = popups.GetCurrentPopup<UIPopup>() is var popup && popup && popup.mPopupType == PopupManager.EPopupType.Pause;
