@@ -68,6 +68,20 @@ public sealed class PackTests : RestartTest
     }
 
     [Fact]
+    public void A_gift_box_leaves_the_wardrobe_once_it_is_paid()
+    {
+        StartAt(new(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc));
+        var box = King._Instance._ShopManager.GetItemFromName("GIFT_BOX_20")!;
+        var (shop, sold, coins, gems) = (Seller.Of(box)!, 0, Currency.coins, Currency.gems);
+        Assert.True(shop.IsOnOffer(box));
+        shop.Open(box, () => sold++);
+        Step(120);
+        Scenes.FindByType<IAPPackCoinGem>()!.onBuyClick();
+        AcceptPurchase();
+        Assert.Equal((1, coins + 15_000, gems + 150, false), (sold, Currency.coins, Currency.gems, shop.IsOnOffer(box)));
+    }
+
+    [Fact]
     public void What_was_paid_in_a_month_brings_each_prize_once()
     {
         StartAt(new(2030, 5, 10, 12, 0, 0, DateTimeKind.Utc));
