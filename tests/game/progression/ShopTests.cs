@@ -67,7 +67,7 @@ public sealed class ShopTests : FlowTest
         Assert.Equal(("Antidote", "ExchangeBox"), (Shop.m_shopItems[^2].id, Shop.m_shopItems[^1].id));
         Assert.NotEqual("Flak Jacket", Shop.m_shopItems[^3].id);
         Shop.Order.RebuildShop(basicOnly: true);
-        Assert.Equal("Antidote", Shop.m_shopItems.First(static item => item.id != "ExchangeBox").id);
+        Assert.Equal("Antidote", Shop.m_shopItems.First(static item => Seller.Of(item) is null).id);
     }
 
     [Fact]

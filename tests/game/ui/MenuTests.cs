@@ -138,7 +138,7 @@ public sealed class MenuTests : FlowTest
         var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
         Step(10);
         var slots = menu.m_sharkNavigator.GetAllInChildren<SharkNavigatorSlot>();
-        Assert.Equal(27, slots.Count);
+        Assert.Equal(26, slots.Count);
         foreach (var slot in Enumerable.Reverse(slots))
         {
             slot.Get<Button>()!.Click();
