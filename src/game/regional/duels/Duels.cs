@@ -105,8 +105,16 @@ public sealed partial class Duels : ServerSubject<Duels.Memory>
         if (Kept.queues.Count > 20) Kept.queues.RemoveAt(0);
         Kept.queues.Add(new()
         {
-            user = user, kind = (int)Number(kind), currency = (int)Number(call.Parameters[3]), shark = $"{call.Body.GetValueOrDefault("shark")}", equipment = $"{call.Body.GetValueOrDefault("equipment")}",
-            level = Whole("avatarLevel"), helper = Whole("propertyIndex"), helperLevel = Whole("propertyLevel"), polls = Random.Shared.Next(2, 6), match = -NextId(),
+            user = user,
+            kind = (int)Number(kind),
+            currency = (int)Number(call.Parameters[3]),
+            shark = $"{call.Body.GetValueOrDefault("shark")}",
+            equipment = $"{call.Body.GetValueOrDefault("equipment")}",
+            level = Whole("avatarLevel"),
+            helper = Whole("propertyIndex"),
+            helperLevel = Whole("propertyLevel"),
+            polls = Random.Shared.Next(2, 6),
+            match = -NextId(),
         });
         return Yes(new Record { ["queue_id"] = -Kept.queues[^1].match });
     }
@@ -135,8 +143,21 @@ public sealed partial class Duels : ServerSubject<Duels.Memory>
         var late = Next == "late" || Next == "" && past.Count > 0 && Kept.matches.Count % 3 == 2;
         Kept.matches.Add(new()
         {
-            id = queue.match, user = queue.user, kind = queue.kind, currency = queue.currency, shark = queue.shark, equipment = queue.equipment, level = queue.level, helper = queue.helper, helperLevel = queue.helperLevel,
-            rival = rival.Name, rivalIcon = rival.Icon, rivalShark = shark, rivalEquipment = rival.Wears, rivalScore = score, paired = Clock.UtcNow,
+            id = queue.match,
+            user = queue.user,
+            kind = queue.kind,
+            currency = queue.currency,
+            shark = queue.shark,
+            equipment = queue.equipment,
+            level = queue.level,
+            helper = queue.helper,
+            helperLevel = queue.helperLevel,
+            rival = rival.Name,
+            rivalIcon = rival.Icon,
+            rivalShark = shark,
+            rivalEquipment = rival.Wears,
+            rivalScore = score,
+            paired = Clock.UtcNow,
             rivalPlays = late ? Clock.UtcNow.AddSeconds(180 + Random.Shared.Next(60, 240)) : Clock.UtcNow,
         });
         if (Kept.matches.Count > MostMatches && Kept.matches[0] is { withdrawn: true }) Kept.matches.RemoveAt(0);
@@ -168,11 +189,26 @@ public sealed partial class Duels : ServerSubject<Duels.Memory>
         var (mine, theirs) = (Math.Max(match.score, 0), match.rivalScore);
         var told = new Record
         {
-            ["match_id"] = match.id, ["class"] = match.kind, ["mode"] = 1, ["status"] = IsOver(match) ? "end" : "waiting", ["timestamp"] = $"{(long)(match.paired - DateTime.UnixEpoch).TotalSeconds}",
-            ["user_index"] = 1, ["withdraw"] = match.withdrawn ? 1 : 0,
-            ["icon1"] = 1, ["name1"] = "", ["shark1"] = match.shark, ["score1"] = mine, ["currency1"] = match.currency, ["equipment1"] = match.equipment,
+            ["match_id"] = match.id,
+            ["class"] = match.kind,
+            ["mode"] = 1,
+            ["status"] = IsOver(match) ? "end" : "waiting",
+            ["timestamp"] = $"{(long)(match.paired - DateTime.UnixEpoch).TotalSeconds}",
+            ["user_index"] = 1,
+            ["withdraw"] = match.withdrawn ? 1 : 0,
+            ["icon1"] = 1,
+            ["name1"] = "",
+            ["shark1"] = match.shark,
+            ["score1"] = mine,
+            ["currency1"] = match.currency,
+            ["equipment1"] = match.equipment,
             ["extra_props1"] = new Record { ["avatarLevel"] = match.level, ["propertyIndex"] = match.helper, ["propertyLevel"] = match.helperLevel },
-            ["icon2"] = match.rivalIcon, ["name2"] = match.rival, ["shark2"] = match.rivalShark, ["score2"] = HasRivalPlayed(match) ? theirs : 0, ["currency2"] = match.currency, ["equipment2"] = match.rivalEquipment,
+            ["icon2"] = match.rivalIcon,
+            ["name2"] = match.rival,
+            ["shark2"] = match.rivalShark,
+            ["score2"] = HasRivalPlayed(match) ? theirs : 0,
+            ["currency2"] = match.currency,
+            ["equipment2"] = match.rivalEquipment,
             ["extra_props2"] = new Record { ["avatarLevel"] = 1, ["propertyIndex"] = 0, ["propertyLevel"] = -1 },
         };
         if (IsOver(match)) told["winner"] = mine == theirs ? -1 : mine > theirs ? 1 : 2;

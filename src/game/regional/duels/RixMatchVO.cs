@@ -51,8 +51,13 @@ public sealed class RixMatchVO
         if (me is not (1 or 2) || status is not ("waiting" or "end")) return null;
         return new()
         {
-            matchId = Whole(data, "match_id"), isOver = status == "end", userIndex = me, withDraw = Whole(data, "withdraw"), winner = Whole(data, "winner"),
-            player = Side(data, me, own: true), opponent = Side(data, 3 - me, own: false),
+            matchId = Whole(data, "match_id"),
+            isOver = status == "end",
+            userIndex = me,
+            withDraw = Whole(data, "withdraw"),
+            winner = Whole(data, "winner"),
+            player = Side(data, me, own: true),
+            opponent = Side(data, 3 - me, own: false),
         };
     }
 
@@ -65,9 +70,14 @@ public sealed class RixMatchVO
             playerVo = own ? 1 : 2,
             UserIconIndex = own && PlayerProfile.Instance.Player is { } me ? me.UserIconIndex : Whole(data, $"icon{side}"),
             UserName = own ? PlayerProfile.Instance.userName : NameRules.Cut($"{data.GetValueOrDefault($"name{side}")}"),
-            sharkType = shark == SharkType.none ? SharkType.mako : shark, canDisplayShark = shark != SharkType.none,
-            score = Whole(data, $"score{side}"), currencyType = Whole(data, $"currency{side}"), equipments = $"{data.GetValueOrDefault($"equipment{side}")}",
-            UserIconLevel = Whole(heads, "avatarLevel"), UserPropertyIndex = Whole(heads, "propertyIndex"), UserPropertyLevel = Whole(heads, "propertyLevel"),
+            sharkType = shark == SharkType.none ? SharkType.mako : shark,
+            canDisplayShark = shark != SharkType.none,
+            score = Whole(data, $"score{side}"),
+            currencyType = Whole(data, $"currency{side}"),
+            equipments = $"{data.GetValueOrDefault($"equipment{side}")}",
+            UserIconLevel = Whole(heads, "avatarLevel"),
+            UserPropertyIndex = Whole(heads, "propertyIndex"),
+            UserPropertyLevel = Whole(heads, "propertyLevel"),
         };
     }
 

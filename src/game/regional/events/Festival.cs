@@ -47,10 +47,19 @@ public sealed class Festival
     {
         ["baseData"] = new Record
         {
-            ["id"] = id, ["activityClass"] = kind, ["activityType"] = Kind, ["tipsDesc"] = goal.Tips, ["activityDesc"] = goal.Description, ["finishTarget"] = "",
-            ["startTime"] = Time(start), ["endTime"] = Time(end.AddSeconds(-1)),
-            ["finishNum"] = goal.Numbers.Select(static one => (object?)one).ToList(), ["finishDesc"] = goal.Numbers.Select(static one => (object?)$"{one}场").ToList(),
-            ["finishIcon"] = goal.Icons.ToList<object?>(), ["finishName"] = goal.Names.ToList<object?>(), ["finishReward"] = goal.Packs.ToList<object?>(),
+            ["id"] = id,
+            ["activityClass"] = kind,
+            ["activityType"] = Kind,
+            ["tipsDesc"] = goal.Tips,
+            ["activityDesc"] = goal.Description,
+            ["finishTarget"] = "",
+            ["startTime"] = Time(start),
+            ["endTime"] = Time(end.AddSeconds(-1)),
+            ["finishNum"] = goal.Numbers.Select(static one => (object?)one).ToList(),
+            ["finishDesc"] = goal.Numbers.Select(static one => (object?)$"{one}场").ToList(),
+            ["finishIcon"] = goal.Icons.ToList<object?>(),
+            ["finishName"] = goal.Names.ToList<object?>(),
+            ["finishReward"] = goal.Packs.ToList<object?>(),
         },
     };
 

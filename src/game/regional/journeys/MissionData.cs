@@ -125,8 +125,13 @@ public sealed class MissionData
 
     public Record saveTo() => new()
     {
-        ["a"] = startDate.Ticks.ToString(CultureInfo.InvariantCulture), ["b"] = discoveredCount, ["c"] = explorer,
-        ["d"] = baseRewardIndex, ["e"] = specialRewardIndex, ["f"] = isAd, ["g"] = specialConditionIndex,
+        ["a"] = startDate.Ticks.ToString(CultureInfo.InvariantCulture),
+        ["b"] = discoveredCount,
+        ["c"] = explorer,
+        ["d"] = baseRewardIndex,
+        ["e"] = specialRewardIndex,
+        ["f"] = isAd,
+        ["g"] = specialConditionIndex,
     };
 
     public void loadFrom(Record saved)

@@ -78,7 +78,10 @@ public sealed class GiftBoxes : Seller
 {
     static readonly IReadOnlyDictionary<string, string> shopItemPIDs = new Dictionary<string, string>
     {
-        ["GIFT_BOX_10"] = "com.kolvar.brin.expand9", ["GIFT_BOX_15"] = "com.kolvar.brin.expand3", ["GIFT_BOX_20"] = "com.kolvar.brin.expand4", ["GIFT_BOX_30"] = "com.kolvar.brin.expand10",
+        ["GIFT_BOX_10"] = "com.kolvar.brin.expand9",
+        ["GIFT_BOX_15"] = "com.kolvar.brin.expand3",
+        ["GIFT_BOX_20"] = "com.kolvar.brin.expand4",
+        ["GIFT_BOX_30"] = "com.kolvar.brin.expand10",
     };
 
     static PackLocalStoreProduct? PackOf(ShopManager.ShopItem item) => InAppPurchase.Instance.GetByProductId(shopItemPIDs[item.id]) as PackLocalStoreProduct;
