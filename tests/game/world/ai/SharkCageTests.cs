@@ -80,6 +80,18 @@ public sealed class SharkCageTests : CreatureTest
         Assert.All(Scenes.FindAllByType<AICageDiver>(), static one => Assert.Equal((AI.State.evade, true), (one.state, one.Get<TriggerBossCam>()!.Enabled)));
     }
 
+    [Fact]
+    public void One_that_a_weapon_blows_up_pays_once()
+    {
+        var kills = new KillAccumulator(Vector3.Zero, 0, isBite: false);
+        Shark.Bite.RemoteKillGameObject(Cage.Object, kills, doublePoints: false, Edible.DeathCause.BlownUp);
+        var score = GameLogic.playerScore;
+        Step(3);
+        Assert.False(Cage);
+        Assert.True(score > 0);
+        Assert.Equal(score, GameLogic.playerScore);
+    }
+
     [Theory]
     [InlineData("eaten")]
     [InlineData("blown up")]

@@ -147,11 +147,11 @@ public sealed class SharkCage : Component, ISelfDestruct
 
     // Its end
 
-    /// <summary>In its next frame.</summary>
+    /// <summary>In its next frame. An eaten one has paid, whatever else breaks it.</summary>
     public void RequestExplode(bool dueToEating)
     {
         m_requestExplode = true;
-        m_explodeDueToEating = dueToEating;
+        m_explodeDueToEating |= dueToEating;
     }
 
     public void OnSelfDestruct(KillAccumulator killAccumulator) => RequestExplode(dueToEating: false);
