@@ -3,7 +3,7 @@ namespace Brinefang;
 /// <summary>Races to and fro on the water, whoops, and hurts the shark that gets under it.</summary>
 public sealed class AIJetSki : AI, ISelfDestruct, IChecked
 {
-    const float LookAhead = 2;   // units
+    const float LookAhead = 4;   // units
 
     /// <summary>Half of the stretch that it rides.</summary>
     public float m_wanderRangeX = 20;
@@ -60,10 +60,14 @@ public sealed class AIJetSki : AI, ISelfDestruct, IChecked
         Whoop();
         var x = Transform.Position.X;
         if (m_dirRight ? x >= m_right : x <= m_left) m_dirRight = !m_dirRight;
-        else if (Physics.Ray(Transform.Position, Transform.Right, out var hit, LookAhead, GameLogic.layerBitDefault, triggers: false) &&
-            hit.Collider.Object.Tag == "WorldCollider") m_dirRight = !m_dirRight;
+        else if (IsBlocked()) m_dirRight = !m_dirRight;
         movement.MoveTowardsVelocityX(m_dirRight ? m_movementSpeed : -m_movementSpeed);
     }
+
+    /// <summary>By the shore, a boat or another craft, on the way that it drives, wherever its nose still points.</summary>
+    bool IsBlocked() =>
+        Physics.Ray(Transform.Position, m_dirRight ? Vector3.UnitX : -Vector3.UnitX, out var hit, LookAhead, GameLogic.layerBitsSolid, triggers: false) &&
+        hit.Collider.Object is var other && (other.Layer != GameLogic.layerIndexDefault || other.Tag == "WorldCollider");
 
     void Whoop()
     {
