@@ -13,7 +13,7 @@ public class Atlas : Component
 
     /// <summary>The normal one and that of the fast pass.</summary>
     public Sprite[] m_battlePassTicket = [];
-    public Sprite m_ggjGoodAction = null!, m_TidewellRecycle = null!;
+    public Sprite m_TidewellRecycle = null!;
 
     static readonly string[] PicturesOfPopups = ["ui/frames", "ui/icons", "Textures/Museum", "Textures/MissionsIcons"];
     static readonly PerSession<HashSet<string>> missing = new(static () => []);   // one line for each is enough
@@ -73,7 +73,6 @@ public class Atlas : Component
 
     public static Sprite? GetBookmarkCategoryIcon(Category cat) => At(Instance.m_bookmarkCategory, (int)cat);
     public static Sprite GetBattlePassTicket(bool fastPass) => Instance.m_battlePassTicket[fastPass ? 1 : 0];
-    public static Sprite GetGGJGoodAction() => Instance.m_ggjGoodAction;
     public static Sprite GetTidewellRecycle() => Instance.m_TidewellRecycle;
     public static Sprite? GetSharkDiscount(SharkType sharkType) => Content.Load<Sprite>($"Textures/SharkIcons/SharkDiscount/SD_shark_{sharkType}");
     public static Sprite GetSharkMuseum(SharkType sharkType) => GetSharkMuseum(King._Instance._SharkStats.GetStats(sharkType).spriteName);
