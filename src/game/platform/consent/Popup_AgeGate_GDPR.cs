@@ -7,7 +7,7 @@ public sealed class Popup_AgeGate_GDPR : UIPopup
     public RichLabel m_tick1SubText = null!, m_tick2SubText = null!;
 
     /// <summary>Children agree to nothing.</summary>
-    [NotAuthored] public bool mTicksMustBeDisabled;
+    bool mTicksMustBeDisabled;
 
     [ScriptWords] public static IReadOnlyDictionary<string, Action> Words { get; } = new Dictionary<string, Action> { ["show Privacy"] = OpenFromOptions };
 
@@ -18,7 +18,7 @@ public sealed class Popup_AgeGate_GDPR : UIPopup
     {
         var popup = PopupManager.Instance.GetPopup<Popup_AgeGate_GDPR>(PopupManager.EPopupType.AgeGate_GDPR);
         if (!popup) return;
-        popup.mTicksMustBeDisabled = AgeGateManager.IsUserAChild();
+        popup.Setup(AgeGateManager.IsUserAChild());
         VelkAnalytics.ReportAgeGatePopupAction(VelkAnalytics.EAgeGateAction.shown, VelkAnalytics.EAgeGateSource.Settings_Page);
         popup.ShowPopup(action =>
         {
@@ -34,9 +34,10 @@ public sealed class Popup_AgeGate_GDPR : UIPopup
         VelkAnalytics.ReportAgeGatePopupAction(VelkAnalytics.EAgeGateAction.answered, VelkAnalytics.EAgeGateSource.Settings_Page);
     }
 
-    protected override void OnStart()
+    /// <summary>Before it is shown: a quick click must not confirm ticks that stand nowhere yet.</summary>
+    void Setup(bool isChild)
     {
-        base.OnStart();
+        mTicksMustBeDisabled = isChild;
         m_tick1.On = !mTicksMustBeDisabled && Consent.AnalyticsTickState;
         m_tick2.On = !mTicksMustBeDisabled && Consent.MarketingTickState;
         m_tick1.Interactable = m_tick2.Interactable = !mTicksMustBeDisabled;
