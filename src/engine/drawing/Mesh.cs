@@ -153,6 +153,13 @@ public class Texture : Asset
         return file.ToArray();
     }
 
+    /// <summary>How large the picture in a file is, before anybody makes room for it; null for anything else.</summary>
+    public static (int Width, int Height)? Measure(byte[] file)
+    {
+        using var stream = new MemoryStream(file);
+        return StbImageSharp.ImageInfo.FromStream(stream) is { } info ? (info.Width, info.Height) : null;
+    }
+
     /// <summary>From the bytes of a picture file; fails for anything else.</summary>
     public static Texture Decode(byte[] file, string name = "")
     {

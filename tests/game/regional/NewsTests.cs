@@ -133,4 +133,59 @@ public sealed class NewsTests : RestartTest
         list.Add(SaveJson.TryRead($$$$"""{"publicationDate":"2020-01-01","expirationDate":"2099-01-01","obj":{"Offer":{"Sku":"One","AndroidPCReady":true,"Segmentation":{{{{segment}}}}}}}""")!);
         Assert.Equal(expected, list.Available().Count == 1);
     }
+
+    [Fact]
+    public void Picture_comes_when_it_has_arrived_and_never_again_after_a_click()
+    {
+        BootWithNews();
+        Assert.True(NewsInterstitialManager.Instance.TryDisplayPopup(NewsInterstitialManager.Zones.gameplay_to_menu, dontDebugLog: false));
+        Assert.NotNull(Scenes.FindByType<Popup_NewsInterstitial>()!.m_bgImage.Texture);
+        Step(30);
+        Scenes.FindByType<Popup_NewsInterstitial>()!.OnBack();
+        Step(10);
+        Assert.Null(Scenes.FindByType<Popup_NewsInterstitial>());
+        var later = Clock.UtcNow.AddHours(2);
+        Clock.DeviceUtc = () => later;
+        Assert.True(NewsInterstitialManager.Instance.TryDisplayPopup(NewsInterstitialManager.Zones.gameplay_to_menu, dontDebugLog: false));
+        Step(30);
+        Scenes.FindByType<Popup_NewsInterstitial>()!.OnImageClicked();
+        Step(10);
+        later = later.AddHours(2);
+        BootWithNews();
+        Clock.DeviceUtc = () => later;
+        Assert.False(NewsInterstitialManager.Instance.TryDisplayPopup(NewsInterstitialManager.Zones.gameplay_to_menu, dontDebugLog: false));
+    }
+
+    [Fact]
+    public void Adverts_that_pay_nothing_wait_for_their_time_and_others_dont()
+    {
+        Boot();
+        var (ads, answers) = (new AdManager { adsProvider = new AdProviderDummy() }, new List<AdResultType>());
+        ads.AddAdLocation(AdLocationName.endGameAd, "", AdType.Interstitial);
+        ads.AddAdLocation(AdLocationName.v4vcGems, "1", AdType.V4VC);
+        Show(AdLocationName.endGameAd);
+        Show(AdLocationName.v4vcGems);
+        Show(AdLocationName.SaveMe);
+        for (var i = 0; i < 4; i++) ads.StartSession(i % 2 == 0);
+        var later = Clock.UtcNow.AddSeconds(301);
+        Clock.DeviceUtc = () => later;
+        Show(AdLocationName.endGameAd);
+        Show(AdLocationName.endGameAd);
+        Assert.Equal([AdResultType.Failure, AdResultType.Success, AdResultType.Error, AdResultType.Success, AdResultType.Failure], answers);
+
+        void Show(AdLocationName place)
+        {
+            ads.TryToShowAd(place, result => answers.Add(result.type));
+            Step(120);
+        }
+    }
+
+    [Theory]
+    [InlineData(10, 1, null), InlineData(10, 2, "B"), InlineData(44, 0, "A"), InlineData(-1, 5, null)]
+    public void Player_is_in_the_first_group_whose_filters_hold(int progression, int sessions, string? expected)
+    {
+        var groups = new AdSegmentationManager { Dimensions = { ["progression"] = progression, ["sessions"] = sessions } };
+        groups.UpdateConfiguration("""{"AdConfiguration":{"Tiers":[{"Name":"A","progression":">=44"},{"Name":"B","progression":">=0","Control":{"sessions":">=2"}},{"Name":"C","progression":"<>5"}]}}""");
+        Assert.Equal(expected, groups.GetPlayerTier());
+    }
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using static Brinefang.NewsOfferManager;
 using Record = System.Collections.Generic.Dictionary<string, object?>;
@@ -10,8 +11,8 @@ namespace Brinefang;
 /// </summary>
 public sealed class NewsList<T>(string kind, Func<T, NestedDictionary, bool> read, Func<T, bool> isTaken) where T : NewsItem, new()
 {
-    const int JSONVersion = 10, LastMinuteOfDay = 1439;
-    const string Known = "ActivePromos", Views = "NumViews", LastView = "TimeSinceShown", Begun = ".StartedAt";
+    const int JSONVersion = 10, LastMinuteOfDay = 1439, RecordsPerFrame = 10;
+    const string Views = "NumViews", LastView = "TimeSinceShown", Begun = ".StartedAt";
 
     static readonly string[] DateFormats = ["yyyy-MM-dd HH:mm", "yyyy-MM-dd"];
 
@@ -20,7 +21,20 @@ public sealed class NewsList<T>(string kind, Func<T, NestedDictionary, bool> rea
 
     readonly Dictionary<string, T> all = [];
 
+    readonly string Known = kind == "Offer" ? "ActivePromos" : "ActiveNews";
+
     string Tag => $"[News{kind}] ";
+
+    /// <summary>A whole feed, over some frames. What is no longer in it needs no memory.</summary>
+    public IEnumerator Read(IReadOnlyList<Record> records)
+    {
+        for (var i = 0; i < records.Count; i++)
+        {
+            Add(records[i]);
+            if (i % RecordsPerFrame == RecordsPerFrame - 1) yield return null;
+        }
+        ForgetOld();
+    }
 
     /// <summary>What is damaged costs one line of the log; what is not for this player or device is left out.</summary>
     public void Add(Record record)
@@ -60,8 +74,7 @@ public sealed class NewsList<T>(string kind, Func<T, NestedDictionary, bool> rea
         Preferences.Save();
     }
 
-    /// <summary>After a whole feed: what is no longer in it needs no memory.</summary>
-    public void ForgetOld()
+    void ForgetOld()
     {
         foreach (var sku in Preferences.GetText(Known).Split(',').Where(sku => !all.ContainsKey(sku)))
         {

@@ -11,6 +11,9 @@ public partial class LocalServer : IHttp
     const int SlowSeconds = 30;
     const string Country = "cn";
 
+    /// <summary>What the news show.</summary>
+    public const string NewsPicture = "DunmoreFile/brinefang-splash-master-android";
+
     [PerSession] public static partial StandInMood Mood { get; set; }
 
     [ScriptWords] public static IReadOnlyDictionary<string, Action> Moods { get; } = StandInMoods.Words("server", static mood => Mood = mood);
@@ -30,6 +33,7 @@ public partial class LocalServer : IHttp
         if (!Device.Reachable) return HttpAnswer.Unreachable("There is no network");
         if (Mood == StandInMood.Refuses) return new HttpAnswer(503, [], new Dictionary<string, string>());
         var path = call.Url.Split('?')[0].TrimEnd('/');
+        if (path == "/news/picture" && Mood == StandInMood.Well) return new HttpAnswer(200, Content.Bytes(NewsPicture) ?? [], new Dictionary<string, string>());
         var text = Mood == StandInMood.Nonsense ? "<html>" : call.Url.StartsWith(RegionalServer.Base) ? regional.Value.Answer(call)
             : path.EndsWith("/news") ? Content.Text("news/feed") ?? ""
             : SaveJson.Write(new Record { ["response"] = Response(path[(path.LastIndexOf('/') + 1)..], call) });
