@@ -101,6 +101,18 @@ public sealed class DuelTests : RestartTest
     }
 
     [Fact]
+    public void The_menu_sends_to_the_point_shop_for_the_shark_that_has_no_price()
+    {
+        Boot();
+        Own(SharkType.mako);
+        var menu = MenuManager.Instance.OpenMainMenu(SharkType.sharkeleon, isSharkDiscount: false)!;
+        Step(120);
+        Assert.Equal((SharkType.sharkeleon, false), (menu.CurrentShark, menu.m_buy.Object.ActiveSelf));
+        menu.GetInChildren<PointSharkButton>()!.OnButton_Open();
+        StepUntil(Shows<Menu_PVPPointShop>, 2000);
+    }
+
+    [Fact]
     public void Only_whole_matches_and_known_sharks_count()
     {
         Boot();
