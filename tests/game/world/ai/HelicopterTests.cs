@@ -57,6 +57,18 @@ public sealed class HelicopterTests : CreatureTest
         Assert.Equal(3000, GameLogic.playerScore);
     }
 
+    [Theory]
+    [InlineData(true, 3000)]
+    [InlineData(false, 0)]
+    public void Only_who_rams_it_is_paid(bool byShark, int points)
+    {
+        var machine = Pilot(0, 9).GetInChildren<AIHelicopter>()!;
+        machine.HandleDealDamage(1, byShark ? Shark.Object : Make<DogfightAI>("Machines/PF_Biplane", 30, 12).Object);
+        Step(3);
+        Assert.False(machine);
+        Assert.Equal(points, GameLogic.playerScore);
+    }
+
     [Fact]
     public void A_leap_from_below_catches_the_pilot()
     {

@@ -141,12 +141,12 @@ public class AIHelicopter : Component, IChecked
 
     // Its end
 
-    /// <summary>A large enough shark has rammed it. One hit is enough.</summary>
+    /// <summary>Something large has rammed it. One hit is enough, and pays whoever it was.</summary>
     public void HandleDealDamage(int damage, SceneObject other)
     {
         if (Get<DealDamageOnCollision>() is { } size) size.DealtDamage -= HandleDealDamage;
         var kills = new KillAccumulator(player.position, 0, isBite: false);
-        Kill(player.eater, kills, Edible.DeathCause.BlownUp);
+        Kill(other.Get<Eater>(), kills, Edible.DeathCause.BlownUp);
         kills.ProcessKills(true);
     }
 
