@@ -100,12 +100,14 @@ public static partial class Counters
     public static int GetMaxSharkProgression() => SharkStats.basicTypes.Max(GetProgressForShark);
 
     /// <summary>0 for one that the player doesn't own.</summary>
-    public static int GetProgressForShark(SharkType shark)
+    public static int GetProgressForShark(SharkType shark) =>
+        King._Instance._SharkStats.GetStats(shark).progress.playLocked ? 0 : GetProgressForSharkAbsolute(shark) + (int)shark * StepsPerShark;
+
+    /// <summary>Its levels alone.</summary>
+    public static int GetProgressForSharkAbsolute(SharkType shark)
     {
         var progress = King._Instance._SharkStats.GetStats(shark).progress;
-        if (progress.playLocked) return 0;
-        var level = progress.sizeLevel < LastLevel ? progress.sizeLevel - 1 : progress.growth == 1 ? LastLevel : LastLevel - 1;
-        return level + (int)shark * StepsPerShark;
+        return progress.playLocked ? 0 : progress.sizeLevel < LastLevel ? progress.sizeLevel - 1 : progress.growth == 1 ? LastLevel : LastLevel - 1;
     }
 
     /// <summary>The progress figure in a save's header.</summary>

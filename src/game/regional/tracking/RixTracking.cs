@@ -61,10 +61,15 @@ public static class RixTracking
     public static void dailyMissionOffline() => Count("DailyTask_Offline");
     public static void dailyMissionCompleted(string dmid) => Send("Gameplay.MissionComplete", ("MissionName", "DT_" + dmid));
 
-    [Pending("journeys don't tell their names and times")] public static void exploring(MissionData mission) => Explore("exploring", mission, "");
-    [Pending("journeys don't tell their names and times")] public static void exploreClaim(MissionData mission, string rewardTier) => Explore("prizecollected", mission, rewardTier);
-    static void Explore(string status, MissionData mission, string rewardTier) =>
-        Send("gameplay.territoryexplore", ("territoryStatus", status), ("Shark", mission.explorer), ("RewardTier", rewardTier));
+    public static void exploring(MissionData mission) => Explore("exploring", mission, 0, "");
+    public static void exploreClaim(MissionData mission, string rewardTier) => Explore("prizecollected", mission, (int)mission.duration(ServerTimeManager.Instance.Now), rewardTier);
+
+    static void Explore(string status, MissionData mission, int seconds, string rewardTier)
+    {
+        var shark = SharkStats.ParseSharkType(mission.explorer) is not SharkType.none and var away ? away : VelkAnalytics.ActiveShark;
+        Send("gameplay.territoryexplore", ("territoryStatus", status), ("territory", Localization.Get(mission.title)), ("Shark", mission.explorer), ("SharkLevel", Counters.GetProgressForSharkAbsolute(shark)),
+            ("isSpecial", mission.matchSpecialCondition), ("territoryTime", seconds), ("RewardTier", rewardTier), ("adviewed", mission.isAd));
+    }
 
     public static void crossPromotionOpen() => Interact("interaction_free_gift");
     public static void crossPromotionInstall() => Interact("interaction_instatll_game");
