@@ -16,6 +16,13 @@ public abstract class RestartTest : FlowTest
         Directory.Delete(Folder, recursive: true);
     }
 
+    /// <summary>The device's clock stands at `time`.</summary>
+    protected static void SetTime(DateTime time)
+    {
+        Clock.Zone = TimeZoneInfo.Utc;
+        Clock.DeviceUtc = () => time;
+    }
+
     protected void SwitchOn()
     {
         Device.DataDirectory = Folder;

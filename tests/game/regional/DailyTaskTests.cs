@@ -8,12 +8,6 @@ public sealed class DailyTaskTests : RestartTest
 
     static DailyTask Task(string id) => Model.Tasks.Single(task => task.TID == id);
 
-    static void SetTime(DateTime time)
-    {
-        Clock.Zone = TimeZoneInfo.Utc;
-        Clock.DeviceUtc = () => time;
-    }
-
     void StartAt(DateTime time)
     {
         SetTime(time);

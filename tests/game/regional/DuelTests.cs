@@ -35,9 +35,8 @@ public sealed class DuelTests : RestartTest
         StepUntil(Shows<Menu_PVPResult>, 4000);
     }
 
-    [Theory]
-    [InlineData("win", 270, 10), InlineData("lose", 0, 10), InlineData("draw", 150, 0)]
-    public void A_duel_costs_once_and_pays_once(string end, int prize, int points)
+    /// <summary>A whole one, by a player with 1,000 coins.</summary>
+    static void Duel(string end)
     {
         Boot();
         GameProgress.BizLogic.m_userInCleanGroup = true;
@@ -48,6 +47,13 @@ public sealed class DuelTests : RestartTest
         Currency.Earn(Currency.Type.Coins, 1000 - Currency.coins, VelkAnalytics.CURRENCY_SOURCES.PVP);
         Begin(end);
         End();
+    }
+
+    [Theory]
+    [InlineData("win", 270, 10), InlineData("lose", 0, 10), InlineData("draw", 150, 0)]
+    public void A_duel_costs_once_and_pays_once(string end, int prize, int points)
+    {
+        Duel(end);
         var match = Manager.currentMatchVo!;
         StepUntil(() => match.hasClaimedReward && !PVPUIManager.Instance.isPendingMatch(match), 2000);
         Assert.Equal((850 + prize, points), (Currency.coins, (int)RixManager.Instance.pointController.pointAmount));
@@ -59,15 +65,7 @@ public sealed class DuelTests : RestartTest
     [Fact]
     public void A_prize_that_the_server_paid_before_the_game_died_is_claimed_from_the_records()
     {
-        Boot();
-        GameProgress.BizLogic.m_userInCleanGroup = true;
-        Own(SharkType.mako);
-        ChooseEmptySea();
-        PlayARun();
-        BackToTheMenu();
-        Currency.Earn(Currency.Type.Coins, 1000 - Currency.coins, VelkAnalytics.CURRENCY_SOURCES.PVP);
-        Begin("win");
-        End();
+        Duel("win");
         var answered = false;
         StepUntil(() => PVPUIManager.Instance.isPendingMatch(Manager.currentMatchVo!) || Currency.coins > 850, 2000);
         Assert.Equal(850, Currency.coins);   // the claim is on its way

@@ -8,12 +8,6 @@ public sealed class JourneyTests : RestartTest
     static BrinMissionDiscovery Model => RixManager.Instance.missionDiscovery;
     static MissionData First => Model.missions[0];
 
-    static void SetTime(DateTime time)
-    {
-        Clock.Zone = TimeZoneInfo.Utc;
-        Clock.DeviceUtc = () => time;
-    }
-
     void StartAt(DateTime time)
     {
         SetTime(time);

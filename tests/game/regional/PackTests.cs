@@ -3,12 +3,6 @@ namespace Brinefang.Tests;
 /// <summary>Cards, prizes for what was paid, the first purchase and the festival: each brings its things once.</summary>
 public sealed class PackTests : RestartTest
 {
-    static void SetTime(DateTime time)
-    {
-        Clock.Zone = TimeZoneInfo.Utc;
-        Clock.DeviceUtc = () => time;
-    }
-
     void StartAt(DateTime time)
     {
         SetTime(time);

@@ -12,12 +12,6 @@ public sealed class SharkHomeTests : RestartTest
     static RixMenu_SharkHome Home => (RixMenu_SharkHome)MenuManager.Instance.GetCurrentMenu!;
     static UIMenu_Main Main => (UIMenu_Main)MenuManager.Instance.GetCurrentMenu!;
 
-    static void SetTime(DateTime time)
-    {
-        Clock.Zone = TimeZoneInfo.Utc;
-        Clock.DeviceUtc = () => time;
-    }
-
     void StartAt(DateTime time)
     {
         SetTime(time);
