@@ -46,6 +46,7 @@ public sealed class BootSequence(FlowManager flow)
 
         Step("regional services", () => RixManager.Instance.onPersistenceLoadDone());
         Step("session", CountSession);
+        if (!AgeGateManager.IsUserAgeQueryCompleted()) yield return AskAge();
         Step("analytics", StartAnalytics);
         Step("game server", () => VelkServer.Instance.Init());
         var signedIn = false;
@@ -79,6 +80,14 @@ public sealed class BootSequence(FlowManager flow)
     {
         Log.Info($"Boot: {name}");
         Guarded(run);
+    }
+
+    static IEnumerator AskAge()
+    {
+        VelkAnalytics.ReportAgeGatePopupAction(VelkAnalytics.EAgeGateAction.shown, VelkAnalytics.EAgeGateSource.Homepage);
+        yield return AgeGateManager.Instance.AskUserAge();
+        VelkAnalytics.ReportAgeGatePopupAction(VelkAnalytics.EAgeGateAction.answered, VelkAnalytics.EAgeGateSource.Homepage, Popup_AgeGate.m_timeSpentInPopup);
+        yield return Wait.Seconds(0.25f);
     }
 
     static void CountSession()

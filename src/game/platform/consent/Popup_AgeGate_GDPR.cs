@@ -3,8 +3,14 @@ namespace Brinefang;
 /// <summary>What the player lets us collect, and the pages that say what that means.</summary>
 public sealed class Popup_AgeGate_GDPR : UIPopup
 {
+    public enum EMode { GDPR_Settings_from_Launch, GDPR_Settings_from_Options }
+
     public Toggle m_tick1 = null!, m_tick2 = null!;
     public RichLabel m_tick1SubText = null!, m_tick2SubText = null!;
+
+    /// <summary>Seen while the age is being asked; the others among the options.</summary>
+    public SceneObject m_description = null!;
+    public SceneObject m_legalButtons = null!, m_acceptButton = null!;
 
     /// <summary>Children agree to nothing.</summary>
     bool mTicksMustBeDisabled;
@@ -16,32 +22,49 @@ public sealed class Popup_AgeGate_GDPR : UIPopup
     /// <summary>Only what is confirmed counts; then it counts at once.</summary>
     public static void OpenFromOptions()
     {
-        var popup = PopupManager.Instance.GetPopup<Popup_AgeGate_GDPR>(PopupManager.EPopupType.AgeGate_GDPR);
+        var popup = Make(EMode.GDPR_Settings_from_Options, AgeGateManager.IsUserAChild());
         if (!popup) return;
-        popup.Setup(AgeGateManager.IsUserAChild());
         VelkAnalytics.ReportAgeGatePopupAction(VelkAnalytics.EAgeGateAction.shown, VelkAnalytics.EAgeGateSource.Settings_Page);
         popup.ShowPopup(action =>
         {
-            if (action == ECloseAction.AcceptButton && !popup.mTicksMustBeDisabled) Keep(popup.m_tick1.On, popup.m_tick2.On);
+            if (action != ECloseAction.AcceptButton || !popup.Take()) return;
+            Consent.SaveData();
+            VelkAnalytics.ReportAgeGatePopupAction(VelkAnalytics.EAgeGateAction.answered, VelkAnalytics.EAgeGateSource.Settings_Page);
         });
     }
 
-    static void Keep(bool analytics, bool marketing)
+    /// <summary>Over the question for the age, which saves the answers with its own.</summary>
+    public static void OpenFromLaunch(bool isChild)
     {
-        if ((analytics, marketing) == (Consent.AnalyticsTickState, Consent.MarketingTickState)) return;
-        (Consent.AnalyticsTickState, Consent.MarketingTickState) = (analytics, marketing);
-        Consent.SaveData();
-        VelkAnalytics.ReportAgeGatePopupAction(VelkAnalytics.EAgeGateAction.answered, VelkAnalytics.EAgeGateSource.Settings_Page);
+        var popup = Make(EMode.GDPR_Settings_from_Launch, isChild);
+        if (popup) popup.ShowPopup(_ => popup.Take());
     }
 
-    /// <summary>Before it is shown: a quick click must not confirm ticks that stand nowhere yet.</summary>
-    void Setup(bool isChild)
+    /// <summary>The ticks stand before it is shown: a quick click must not confirm others.</summary>
+    static Popup_AgeGate_GDPR? Make(EMode mode, bool isChild)
     {
-        mTicksMustBeDisabled = isChild;
-        m_tick1.On = !mTicksMustBeDisabled && Consent.AnalyticsTickState;
-        m_tick2.On = !mTicksMustBeDisabled && Consent.MarketingTickState;
-        m_tick1.Interactable = m_tick2.Interactable = !mTicksMustBeDisabled;
-        UpdateSubTexts();
+        var popup = PopupManager.Instance.GetPopup<Popup_AgeGate_GDPR>(PopupManager.EPopupType.AgeGate_GDPR);
+        if (!popup) return null;
+        popup.mTicksMustBeDisabled = isChild;
+        popup.m_tick1.On = !isChild && Consent.AnalyticsTickState;
+        popup.m_tick2.On = !isChild && Consent.MarketingTickState;
+        popup.m_tick1.Interactable = popup.m_tick2.Interactable = !isChild;
+        popup.UpdateSubTexts();
+        var fromLaunch = mode == EMode.GDPR_Settings_from_Launch;
+        popup.m_description.SetActive(fromLaunch);
+        popup.m_legalButtons.SetActive(!fromLaunch);
+        popup.m_acceptButton.SetActive(!fromLaunch);
+        popup.m_showDefaultButtonForConsole = fromLaunch ? popup.m_tick1.Object : popup.m_acceptButton;
+        return popup;
+    }
+
+    /// <summary>Tells whether the player has changed anything.</summary>
+    bool Take()
+    {
+        var answers = (m_tick1.On, m_tick2.On);
+        if (mTicksMustBeDisabled || answers == (Consent.AnalyticsTickState, Consent.MarketingTickState)) return false;
+        (Consent.AnalyticsTickState, Consent.MarketingTickState) = answers;
+        return true;
     }
 
     public void OnToggleChangeValue(bool on) => UpdateSubTexts();
@@ -53,23 +76,4 @@ public sealed class Popup_AgeGate_GDPR : UIPopup
     }
 
     public void OnAcceptButton() => Close(ECloseAction.AcceptButton);
-
-    public void OnEulaButtonClicked() => ShowLegalText("/eula", "FE_AGE_GATE_BUTTON_EULA", "EULA");
-    public void OnTermsButtonClicked() => ShowLegalText("/termsofuse", "FE_AGE_GATE_BUTTON_TERMS", "TermsOfUse");
-    public void OnPolicyButtonClicked() => ShowLegalText("/privacypolicy", "FE_AGE_GATE_BUTTON_PRIVACY", "PrivacyPolicy");
-
-    /// <summary>On the web where there is a site, else in the game.</summary>
-    static void ShowLegalText(string path, string titleKey, string folder)
-    {
-        var site = ServerAddresses.Instance.LegalPages;
-        if (site.StartsWith("https://", StringComparison.OrdinalIgnoreCase) && !PlatformUtils.Instance.IsConsole)
-        {
-            Device.OpenAddress(site.TrimEnd('/') + path);
-            return;
-        }
-        var page = PopupManager.Instance.OpenPopup<Popup_LegalText>(PopupManager.EPopupType.LegalText);
-        if (!page) return;
-        page.SetPopupTitle(Localization.Get(titleKey));
-        page.SetScrollText(AgeGateManager.GetLegalText(folder));
-    }
 }

@@ -14,7 +14,10 @@ public abstract class LinkLabel : Component, IPointerClick
     protected abstract string IdOf(string name, string address);
     protected abstract void OnLink(string id);
 
-    protected override void OnStart()
+    protected override void OnStart() => Refresh();
+
+    /// <summary>For a new text.</summary>
+    public void Refresh()
     {
         if (Get<Label>() is not { } label) return;
         foreach (var (name, path) in mURLS) label.Text = label.Text.Replace($"<LINK {name}>", Opening(label, IdOf(name, m_site + path)));

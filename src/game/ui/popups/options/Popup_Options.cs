@@ -52,7 +52,12 @@ public class Popup_Options : UIPopup
         popup.ShowPopup(null);
     }
 
-    public void OnButton_Privacy() => Popup_AgeGate_GDPR.OpenFromOptions();
+    public void OnButton_Privacy()
+    {
+        if (AgeGateManager.Instance.mLayout == AgeGateManager.ELayout.Control) Popup_AgeGate_GDPR.OpenFromOptions();
+        else Popup_AgeGate_Confirm.OpenFromOptions();
+    }
+
     public void OnButton_MoreSettings() => PopupManager.Instance.OpenPopup(PopupManager.EPopupType.Options_More_Settings);
 
     protected override void OnDestroy() => VelkAnalytics.ReportGameLocalization();
