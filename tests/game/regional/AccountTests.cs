@@ -88,6 +88,27 @@ public sealed class AccountTests : RestartTest
         Assert.DoesNotContain(lines.Concat(Directory.EnumerateFiles(Folder, "*", SearchOption.AllDirectories).Select(File.ReadAllText)), text => text.Contains("韦小宝") || text.Contains(Id[..17]));
     }
 
+    /// <summary>What was typed waits among the protected texts until the service knows, and never tells an age by itself.</summary>
+    [Fact]
+    public void The_games_own_form_can_be_finished_later()
+    {
+        Start();
+        var login = RixKidsValidate.Instance.Object.Add<AutonymOfficial>();
+        foreach (var name in new[] { "稍后", "韦小宝" })
+        {
+            var ended = 0;
+            login.login(() => ended++, silent: false);
+            StepSeconds(0.5f);
+            var form = Scenes.FindByType<CNRealNamePopup>()!;
+            Assert.Equal(name == "稍后" ? "" : "稍后", form.m_nameInputField.Text);
+            (form.m_nameInputField.Text, form.m_cardIDInputField.Text) = (name, Id);
+            form.BtnSure_OnClick();
+            StepSeconds(0.5f);
+            Assert.Equal((1, false, name != "稍后", name == "稍后"), (ended, Popups.IsPopupOpen, login.IsAutonym, ProtectedTexts.Get("IDcard") == Id));
+        }
+        Assert.Equal(76, login.Age);
+    }
+
     [Fact]
     public void A_guest_has_an_hour_over_all_starts()
     {
@@ -191,6 +212,21 @@ public sealed class AccountTests : RestartTest
         Assert.False(Login.IsAutonym);
         PressPlay();
         Assert.True(Popups.IsPopupOpen);
+    }
+
+    /// <summary>There is always something to press.</summary>
+    [Theory]
+    [InlineData("offline", "RIX_ENTER_RETRY"), InlineData("server-silent", "RIX_ENTER_RETRY"), InlineData("server-nonsense", "RIX_ENTER_RETRY")]
+    [InlineData("partner-refuses", "RIX_VISITORMODE_BTN2"), InlineData("partner-nonsense", "RIX_VISITORMODE_BTN2")]
+    public void Trouble_with_the_login_is_told(string trouble, string wayOn)
+    {
+        AllowErrors();
+        ScriptWords.All[trouble]();
+        Boot();
+        StepSeconds(8);
+        if (!Popups.IsPopupOpen) PressPlay();
+        Assert.Contains(Localization.Get(wayOn), Message.Object.GetAllInChildren<RichLabel>().Select(static label => label.Text));
+        Assert.False(GUIRoot.Instance.IsSpinnerEnabled());
     }
 
     [Fact]

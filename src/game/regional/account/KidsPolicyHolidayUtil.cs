@@ -11,6 +11,9 @@ public static class KidsPolicyHolidayUtil
     static readonly PerSession<IReadOnlyDictionary<string, object?>> holidayConfig =
         new(static () => SaveJson.TryRead(Content.Text("HolidayConfig") ?? "") ?? []);
 
+    /// <summary>From ten in the evening to eight in the morning.</summary>
+    public static bool isLateNight(DateTime time) => time.Hour is > 21 or < 8;
+
     public static bool isHoliday(DateTime time) =>
         (holidayConfig.Value.GetValueOrDefault($"{time.Year}") as Dictionary<string, object?>)?.GetValueOrDefault("holiday") is List<object?> days &&
         time.Hour == Hour &&

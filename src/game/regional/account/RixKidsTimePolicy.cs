@@ -8,11 +8,14 @@ namespace Brinefang;
 /// </summary>
 public sealed class RixKidsTimePolicy : Component
 {
-    const int SecondsBetween = 60, TimeToBonus = 60, TimeToBonusHoliday = 150;
+    const int SecondsBetween = 60, TimeToBonus = 60, TimeToBonusHoliday = 150, DAY_MAX_TIME = 90, HOLIDAY_MAX_TIME = 180;
 
     bool tiped;
 
     static bool IsHoliday => KidsPolicyHolidayUtil.isHoliday(ServerTimeManager.Instance.Now);
+
+    /// <summary>Whether a minor has played enough for a day, in minutes. Only testers see it: the hours are shorter.</summary>
+    public static bool checkOneDayTime() => RixKidsRecordManager.MinutesToday >= (IsHoliday ? HOLIDAY_MAX_TIME : DAY_MAX_TIME);
 
     protected override void OnStart() => Run(checkTask());
 
@@ -55,9 +58,10 @@ public static class RixPopupKidTime
 {
     public static void show()
     {
-        var (from, to) = (DailySharkController.Instance.TimeStart, DailySharkController.Instance.TimeEnd);
+        var task = DailySharkController.Instance.Tasks.OfType<TaskTime>().FirstOrDefault();
         var popup = PopupManager.Instance.Messages.OpenShowMessage(Localization.Get("RIX_ANTIADD_POPUP_TITLE"),
-            from == "" ? Localization.Get("RIX_ANTIADD_POPUP_REST") : Localization.Format("RIX_ANTIADD_POPUP_MSG3", from, to));
+            task ? Localization.Format("RIX_ANTIADD_POPUP_MSG3", task!.TimeStart, task.TimeEnd, task.RewardName)
+                : Localization.Get("RIX_ANTIADD_POPUP_REST"));
         popup.SetButtonAccept("FE_POPUP_CONFIRM", null);
     }
 }

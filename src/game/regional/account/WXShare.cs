@@ -15,6 +15,22 @@ public sealed partial class WXShare : Component
         NativeSharing.Instance.ShareImage(photo, Tell);
     }
 
+    /// <summary>Invites to the first share of a start; the others go on at once.</summary>
+    public static void CheckSharePhotoReward(Action action)
+    {
+        if (wxShareSharkPhotoRewarded)
+        {
+            action();
+            return;
+        }
+        var invitation = PopupManager.Instance.Messages.OpenShowMessage(Localization.Get("FE_POPUP_FBPOST_TITLE"), Localization.Format("WX_SHARE_SHARK_PHOTO_INVITE", GEMS_REWARD), answer =>
+        {
+            if (answer == UIPopup.ECloseAction.AcceptButton) action();
+        });
+        invitation.SetButtonAccept("FE_POPUP_CONFIRM", null);
+        invitation.ShowClosePopupButton = true;
+    }
+
     static void Tell(string? file)
     {
         if (file is null)

@@ -7,6 +7,9 @@ public sealed class RealNames : ServerSubject<Dictionary<string, int>>
 {
     const int WrongNumber = 7;
 
+    /// <summary>It takes a while to look these up.</summary>
+    public string[] SlowNames = [];
+
     public override IEnumerable<ServerCommand> Commands =>
     [
         new(HttpVerb.Post, RixProtocol.REALNAMEVERIFY_GOV, Verify, Proof.Signature),
@@ -16,6 +19,7 @@ public sealed class RealNames : ServerSubject<Dictionary<string, int>>
     Record Verify(ServerCall call)
     {
         if (!AutonymTool.CheckCardIDIsAvailed(call.Parameters[1], out _, out var birthday, out _, out _)) return Answer(WrongNumber, []);
+        if (call.Body.GetValueOrDefault("name") is string name && SlowNames.Contains(name)) return Answer(AutonymManager.AskLater, []);
         return Known(Kept[call.Parameters[0]] = AutonymTool.CalculateAgeCorrect(birthday, Clock.Now));
     }
 

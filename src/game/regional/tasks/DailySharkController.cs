@@ -19,12 +19,6 @@ public sealed class DailySharkController : RixMonoSingleton<DailySharkController
     /// <summary>The day whose tasks the save holds.</summary>
     public static string StoredKey => RixTool.getUserDataByKey(DayKey, "");
 
-    /// <summary>The hours between which being there is a task, like "18:00"; empty without such a task.</summary>
-    public string TimeStart => HourOf(static task => task.TimeStart);
-    public string TimeEnd => HourOf(static task => task.TimeEnd);
-
-    string HourOf(Func<TaskTime, string> hour) => tasks.OfType<TaskTime>().Select(hour).FirstOrDefault("");
-
     protected override void OnCreate()
     {
         base.OnCreate();

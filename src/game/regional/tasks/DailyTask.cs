@@ -40,6 +40,7 @@ public abstract class DailyTask : Component
     public bool canClaim => isActive && isDone && !isClaimed;
     public Sprite? RewardIcon => rewardType.Icon;
     public string RewardDescription => $"X{reward.value}";
+    public string RewardName => $"{reward.value} {rewardType.LocalisedName}";
 
     protected override void OnCreate() => rewardType = TaskRewardType.createTaskRewardType(reward.key);
 

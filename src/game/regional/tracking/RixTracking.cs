@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Brinefang;
 
 /// <summary>What players do with the regional features, for whoever counts it: each event has an id and named values.</summary>
@@ -14,7 +16,7 @@ public static class RixTracking
         ("GemsBalance", Currency.gems), ("CoinsBalance", Currency.coins));
 
     public static void spendPoint(int point, string virtualGood, string purchaseFlag) => Send("Economies.Currencies.Sink",
-        ("Sink", "PointItem"), ("VirtualGood", "Point_" + virtualGood), ("Currency", "Points"), ("Amount", point), ("PostPurchaseFlag", purchaseFlag),
+        ("Sink", "PointItem"), ("VirtualGood", "Point_" + virtualGood), ("Currency", "Points"), ("BuyNumber", VelkAnalytics.BuyNumber), ("Amount", point), ("PostPurchaseFlag", purchaseFlag),
         ("GemsBalance", Currency.gems), ("CoinsBalance", Currency.coins), ("PointsBalance", PointsBalance));
 
     public static void earnPoint(int point)
@@ -26,9 +28,15 @@ public static class RixTracking
     public static void IAPPackClick(string AnalyticsName, string context, string actionName) =>
         Send("Monetisation.IAPPack.Click", ("AnalyticsName", AnalyticsName), ("Context", context), ("ActionName", actionName));
 
-    public static void IAPPurchased(ILocalStoreProduct product, StoreTransaction transaction) => Send("Monetisation.IAP.PurchasedIAP",
-        ("IAPResult", "Succeeded"), ("IAP", product.AnalyticsName), ("DollarPrice", product.UsdPriceEstimation),
-        ("CoinsBalance", Currency.coins), ("GemsBalance", Currency.gems), ("TransactionID", transaction.TransactionId));
+    /// <summary>An amount that is no number counts as 0.</summary>
+    public static void IAPPurchased(ILocalStoreProduct product, StoreTransaction transaction)
+    {
+        _ = int.TryParse(product.AnalyticsAmount, CultureInfo.InvariantCulture, out var amount);
+        Send("Monetisation.IAP.PurchasedIAP",
+            ("SpenderType", VelkAnalytics.GetSpenderType()), ("IAPResult", "Succeeded"), ("IAP", product.AnalyticsName), ("DollarPrice", product.UsdPriceEstimation),
+            ("PurchaseNumber", Counters.Total(Counters.ETotal.TotalPurchaseCount)), ("CurrencyIssued", product.AnalyticsType), ("Amount", amount),
+            ("CoinsBalance", Currency.coins), ("GemsBalance", Currency.gems), ("TransactionID", transaction.TransactionId));
+    }
 
     public static void purchasedRandomPack(string analytics, int gems) => Count($"{analytics}_{gems}");
     public static void findTreasure() => Count("FindTreasure");
