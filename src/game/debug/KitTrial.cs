@@ -25,6 +25,36 @@ public sealed class KitTrial : Component
         button.localPosition(0, -190);
         button.Part.Clicked += () => ChangeSides(picture.transform);
         panel.transform.RefreshPer();
+        ShowList(button.Part);
+    }
+
+    /// <summary>Stars to scroll, each a copy of the first, and how far one has come.</summary>
+    void ShowList(Button button)
+    {
+        const int Stars = 5, StarSize = 140;
+        var scroll = UICreate.CreateScrollView("Scroll", Object);
+        scroll.setAnchorsType(AnchorsType.RIGHT_CENTER);
+        scroll.localPosition(-220, 0);
+        scroll.size(220, 360);
+        var content = scroll.Part.Content!;
+        content.Height = Stars * StarSize;
+        var first = UICreate.CreateRawImage("Star", Keel.Content.Load<Sprite>("ui/icons/star")!.Texture, content.Object);
+        first.setAnchorsType(AnchorsType.CENTER_TOP);
+        first.size(StarSize, StarSize);
+        var list = new transform2D(content);
+        for (var i = 0; i < Stars; i++)
+        {
+            var star = i == 0 ? first.transform : first.transform.clone();
+            list.addChild(star);
+            star.localTranslate = new(0, -StarSize * (i + 0.5f));
+            new NewColor(star.rectTrans.Get<RawImage>()!).r = i / (Stars - 1f);
+        }
+
+        var bar = UICreate.CreateProgressBar("Progress", "ui/frames/well", "ui/frames/bar", Object);
+        bar.localPosition(0, 150);
+        bar.size(520, 44);
+        bar.Part.value = 0;
+        scroll.Part.Moved += position => bar.Part.value = 1 - position.Y;
     }
 
     static void ChangeSides(transform2D picture)

@@ -39,4 +39,24 @@ public sealed class KitTests : EngineTest
         element.layoutState = edges;
         Assert.Equal((edges, before, new Vector2(100, 50)), (element.layoutState, element.rectTrans.Centre, element.rectTrans.Size));
     }
+
+    [Fact]
+    public void Bar_is_never_longer_than_its_background()
+    {
+        var bar = new SceneObject("Bar").Add<ProgressBar>();
+        (bar.barBg, bar.cutPanel) = (Make(AnchorsType.CENTER, new(300, 20)).rectTrans, Make(AnchorsType.CENTER, new(300, 20)).rectTrans);
+        bar.value = 0.5f;
+        Assert.Equal(150, bar.cutPanel.Width);
+        bar.value = 1.5f;
+        Assert.Equal((1, 300), (bar.value, bar.cutPanel.Width));
+    }
+
+    [Fact]
+    public void New_pivot_moves_nothing()
+    {
+        var element = Make(AnchorsType.LEFT_TOP, new(100, 50));
+        var before = element.rectTrans.Centre;
+        element.pivot = new(0, 1);
+        Assert.Equal(before, element.rectTrans.Centre);
+    }
 }

@@ -12,6 +12,32 @@ public sealed class UIElement<T>(T part) where T : Component
     public void setSetOff(int left, int right, int top, int bottom) => (transform.rectTrans.OffsetMin, transform.rectTrans.OffsetMax) = (new(left, bottom), new(right, top));
 }
 
+/// <summary>How far something has come: `cutPanel` covers so much of the background, and the picture on top is as wide as that.</summary>
+public sealed class ProgressBar : Component
+{
+    public UiRect? cutPanel, barBg, barOverImg;
+
+    public float value { get; set { field = Math.Clamp(value, 0, 1); refreshBar(); } } = 1;
+
+    public void refreshBar()
+    {
+        if (!barBg) return;
+        if (cutPanel) cutPanel.Width = value * barBg.Width;
+        if (barOverImg) barOverImg.Width = barBg.Width;
+    }
+}
+
+/// <summary>One channel after the other of a graphic's colour.</summary>
+public sealed class NewColor(Graphic img)
+{
+    public float r { get => img.Color.R; set => img.Color = img.Color with { R = value }; }
+    public float g { get => img.Color.G; set => img.Color = img.Color with { G = value }; }
+    public float b { get => img.Color.B; set => img.Color = img.Color with { B = value }; }
+    public float a { get => img.Color.A; set => img.Color = img.Color with { A = value }; }
+
+    public void setColor(Graphic other) => img.Color = other.Color;
+}
+
 /// <summary>Makes UI without a template, for tools and trials.</summary>
 public static class UICreate
 {
@@ -58,6 +84,43 @@ public static class UICreate
         field.Part.Add<ClickArea>();
         (field.Part.Label, field.Part.Limit, field.Part.Text) = (CreateLabel("label", text, field.Part.Object, Alignment.Left).Part, LongestInput, text);
         return field;
+    }
+
+    /// <summary>A texture as it is.</summary>
+    public static UIElement<RawImage> CreateRawImage(string name, Texture? texture, SceneObject parent)
+    {
+        var image = Create<RawImage>(name, parent);
+        image.Part.Texture = texture;
+        return image;
+    }
+
+    /// <summary>Its content is as wide as itself and hangs from its top.</summary>
+    public static UIElement<ScrollArea> CreateScrollView(string name, SceneObject parent)
+    {
+        var scroll = Create<ScrollArea>(name, parent);
+        scroll.Part.Add<ClickArea>();
+        scroll.Part.Add<Mask>();
+        var content = Create<UiRect>("Content", scroll.Part.Object);
+        content.Part.Anchor = UiAnchor.FillTop;
+        (scroll.Part.Content, scroll.Part.Horizontal, scroll.Part.Edges) = (content.Part, false, ScrollEdges.Hard);
+        return scroll;
+    }
+
+    /// <summary>Filled from the left, by one picture over another.</summary>
+    public static UIElement<ProgressBar> CreateProgressBar(string name, string background, string filling, SceneObject parent)
+    {
+        var bar = Create<ProgressBar>(name, parent);
+        bar.Part.barBg = Piece("barBg", background);
+        bar.Part.cutPanel = Piece("cutPanel", filling);
+        return bar;
+
+        UiRect Piece(string part, string sprite)
+        {
+            var piece = CreateImage(part, sprite, bar.Part.Object);
+            piece.Part.Kind = ImageKind.Sliced;
+            piece.transform.rectTrans.Anchor = part == "barBg" ? UiAnchor.Fill : UiAnchor.FillLeft;
+            return piece.transform.rectTrans;
+        }
     }
 
     static UIElement<T> Create<T>(string name, SceneObject parent) where T : Component, new() => new(new SceneObject(name, parent) { Layer = parent.Layer }.Add<T>());

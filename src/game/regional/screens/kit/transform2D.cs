@@ -38,7 +38,32 @@ public sealed class transform2D(UiRect rect)
     public float width { get => rect.Width; set => rect.Width = value; }
     public float height { get => rect.Height; set => rect.Height = value; }
     public Vector2 localTranslate { get => rect.AnchoredPosition; set => rect.AnchoredPosition = value; }
+    public Vector2 localScale { get => new(rect.Transform.LocalScale.X, rect.Transform.LocalScale.Y); set => rect.Transform.LocalScale = new(value, 1); }
+    public float localRotate { get => float.DegreesToRadians(rect.Transform.LocalEuler.Z); set => rect.Transform.LocalEuler = rect.Transform.LocalEuler with { Z = float.RadiansToDegrees(value) }; }
     public bool visible { get => rect.Object.ActiveSelf; set => rect.Object.SetActive(value); }
+
+    /// <summary>Setting it leaves the element where it is.</summary>
+    public Vector2 pivot
+    {
+        get => rect.Pivot;
+        set
+        {
+            var place = rect.AnchoredPosition + rect.Size * (value - rect.Pivot);
+            rect.Pivot = value;
+            rect.AnchoredPosition = place;
+        }
+    }
+
+    /// <summary>Whether it hides what stands out; switching that off hides the element, too.</summary>
+    public bool isMask
+    {
+        get => visible && rect.Get<Mask>() != null;
+        set
+        {
+            rect.Object.GetOrAdd<Mask>();
+            visible = value;
+        }
+    }
 
     /// <summary>Setting it leaves the element where it is, and as large.</summary>
     public layoutOption layoutState
@@ -105,6 +130,9 @@ public sealed class transform2D(UiRect rect)
         children.Add(child);
         child.getParent = this;
     }
+
+    /// <summary>Without a parent.</summary>
+    public transform2D clone() => new(rect.Object.Instantiate().Get<UiRect>()!);
 
     public void removeChild(transform2D child)
     {
