@@ -206,6 +206,16 @@ public partial class BattlePassManager
         /// <summary>The better one, if it was given or the player can still use it.</summary>
         public (string Sku, int Amount) Shown => mMainRewardSkuUsed || (mState != EState.Given && mMainRewardSku != "" && IsWanted(mMainRewardSku)) ? (mMainRewardSku, 1) : (mRewardSku, mRewardAmount);
 
+        /// <summary>It is the player's. Whoever calls tells analytics, and saves.</summary>
+        public (string Sku, int Amount) Give(Transform from)
+        {
+            var (sku, amount) = Shown;
+            mMainRewardSkuUsed = sku == mMainRewardSku;
+            mState = EState.Given;
+            GameProgress.ApplyReward(sku, amount, from, autoequip: true);
+            return (sku, amount);
+        }
+
         static bool IsWanted(string sku) => King._Instance._ShopManager.GetItemFromName(sku) is { } item
             ? King._Instance._InventoryManager.GetItemQuantity(sku) < item.MaxCarryable : !GameProgress.OwnsReward(sku);
     }

@@ -113,9 +113,15 @@ public sealed class BattlePassLevelView : Component
         m_way.Object.SetActive(position + 1 < season.m_maxLevel);
         m_way.Value = Math.Clamp((float)season.CumulativeTokens / season.Rules.TokensPerLevel - position, 0, 1);
         m_mark.Color = position < season.m_level ? m_reached : m_ahead;
-        m_free.Show(season, season.m_rewards[position]);
+        m_free.Show(season.m_rewards[position], season.CanCollect, Give);
         m_premium.Object.SetActive(season.m_premiumRewards.Length > 0);
-        if (season.m_premiumRewards.Length > 0) m_premium.Show(season, season.m_premiumRewards[position]);
+        if (season.m_premiumRewards.Length > 0) m_premium.Show(season.m_premiumRewards[position], season.CanCollect, Give);
+    }
+
+    void Give(BattlePassManager.Reward reward, Transform from)
+    {
+        BattlePassManager.Instance.GiveReward(reward, from);
+        GetInParents<Popup_BattlePassRewards>()!.SelectReward();
     }
 }
 
@@ -128,15 +134,17 @@ public sealed class BattlePassRewardView : Component
     public Button m_button = null!;
     public Color m_colorCollected;
 
-    BattlePassManager.BattlePassEvent season = null!;
     BattlePassManager.Reward reward = null!;
+    Func<BattlePassManager.Reward, bool> canCollect = null!;
+    Action<BattlePassManager.Reward, Transform> give = null!;
     ShopManager.ShopItem? m_shopItem;
 
-    public bool IsWaiting => reward is not null && season.CanCollect(reward);
+    public bool IsWaiting => reward is not null && canCollect(reward);
 
-    public void Show(BattlePassManager.BattlePassEvent season, BattlePassManager.Reward reward)
+    /// <summary>`give` makes it the player's, with where it was shown.</summary>
+    public void Show(BattlePassManager.Reward reward, Func<BattlePassManager.Reward, bool> canCollect, Action<BattlePassManager.Reward, Transform> give)
     {
-        (this.season, this.reward) = (season, reward);
+        (this.reward, this.canCollect, this.give) = (reward, canCollect, give);
         Object.SetActive(!reward.IsEmpty);
         if (reward.IsEmpty) return;
         var given = reward.mState == BattlePassManager.Reward.EState.Given;
@@ -165,8 +173,7 @@ public sealed class BattlePassRewardView : Component
     void Take()
     {
         if (!IsWaiting) return;
-        BattlePassManager.Instance.GiveReward(reward, Transform);
-        Show(season, reward);
-        if (GetInParents<Popup_BattlePassRewards>() is { } popup) popup.SelectReward();
+        give(reward, Transform);
+        Show(reward, canCollect, give);
     }
 }
