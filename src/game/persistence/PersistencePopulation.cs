@@ -110,6 +110,7 @@ public class PersistencePopulation
         new(keys => keys.Put("OfferWall.Rewards", OfferWallManager.Instance.Save()), keys => OfferWallManager.Instance.Load(keys.GetBlock("OfferWall"))),
         Block("SharkInvaders", () => SharkInvadersManager.Instance.Save(), data => SharkInvadersManager.Instance.Load(data)),
         Block("GreenGameJam", () => GGJManager.Instance.Save(), data => GGJManager.Instance.Load(data)),
+        Block("GameEvents", () => GameEventManager.Instance.Save(), data => GameEventManager.Instance.Load(data)),
         Block("IncomingRewards", () => IncomingRewardsManager.Instance.Save(), data => IncomingRewardsManager.Instance.Load(data)),
         Block("DailyRewards", () => DailyRewardManager.Instance.Save(), data => DailyRewardManager.Instance.Load(data)),
         KeptBool("Metrics_userInCleanGroup", () => ref Biz.m_userInCleanGroup),

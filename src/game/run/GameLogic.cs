@@ -186,7 +186,7 @@ public partial class GameLogic : Component
         if (SharkAlive) m_liveEventSession?.AddTime(Clock.Delta);
         RunKind.Now.Tick();
         BackUpNowAndThen();
-        GameTriggersManager.UpdateGameEvents();
+        GameTriggersManager.Instance.UpdateGameEvents();
     }
 
     protected override void OnDestroy()

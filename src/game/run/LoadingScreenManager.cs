@@ -17,7 +17,7 @@ public partial class LoadingScreenManager : Component
     public SceneObject? m_nextButton;
 
     public SceneObject[] m_tips = [];
-    public SceneObject[] m_ggjTips = [];
+    public SceneObject[] m_ggjTips = [], m_rescueTips = [];
     public SceneObject[] m_TidewellTips = [];
     public SceneObject? m_BPTip;
     public float m_tipCycleTime = 3;

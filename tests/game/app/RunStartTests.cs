@@ -44,14 +44,18 @@ public sealed class RunStartTests : FlowTest
         Assert.Empty(Directory.GetFiles(Device.DataDirectory, "*.sav"));
     }
 
+    sealed class RunToNowhere : RunKind
+    {
+        public override string World => "Nowhere";
+    }
+
     [Fact]
     public void A_run_without_a_world_leads_back_to_the_menu()
     {
         Boot();
-        GameEventManager.Instance.WorldToLoad = "Nowhere";
         ExpectError("There is no scene \"Nowhere\"");
         ExpectError("The world of the run could not be loaded");
-        King._Instance.Run(Flow.RunStart.LaunchGamePlay_fromLoadingTips(new GameEventRun()));
+        King._Instance.Run(Flow.RunStart.LaunchGamePlay_fromLoadingTips(new RunToNowhere()));
         StepUntil(() => Flow.State == FlowManager.EState.LoadingGame);
         StepUntil(() => Flow.State == FlowManager.EState.InFrontEnd && MenuManager.Instance.CurrentMenuType == MenuManager.EMenuType.Main);
         Assert.Equal((false, 1f), (App.paused, Clock.Scale));

@@ -60,7 +60,23 @@ public sealed class LocalEvents : Asset
 
     Competition At(DateTime start) => competitions[Number(start) % competitions.Length];
 
-    public static List<object?> Running() => [Instance.RecordOf(StartBefore(Clock.UtcNow)), .. Instance.Pass()];
+    public static List<object?> Running() => [Instance.RecordOf(StartBefore(Clock.UtcNow)), .. Instance.Pass(), .. Rescue()];
+
+    /// <summary>From the tenth of May to the ninth of June.</summary>
+    static IEnumerable<Record> Rescue()
+    {
+        var start = new DateTime(Clock.UtcNow.Year, 5, 10);
+        if (Clock.UtcNow >= start && Clock.UtcNow < start.AddDays(31)) yield return RescueOf(start);
+    }
+
+    internal static Record RescueOf(DateTime start) => new()
+    {
+        ["eventID"] = "rescue" + start.ToString("yyyy", CultureInfo.InvariantCulture),
+        ["start"] = Seconds(start),
+        ["end"] = Seconds(start.AddDays(31)),
+        ["isDBUpdate"] = true,
+        ["rawData"] = Content.Text("JsonConfig/RescueConfig") ?? "",
+    };
 
     /// <summary>The season that runs, if one does; each has the next theme.</summary>
     IEnumerable<Record> Pass()

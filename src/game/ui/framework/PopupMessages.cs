@@ -88,7 +88,7 @@ public sealed class PopupMessages(PopupManager popups)
         var dialog = GUIRoot.Instance.AddToPopupLayer(template, disableCanvasGroup: false).Get<DialogView>()!;
         popups.Layers.Add(dialog);
         dialog.Setup(sprite, title, text);
-        if (callback == "ShowGPS") dialog.SetCallback(GGJ2023SpawnersController.ActivateGPS);
+        if (callback == "ShowGPS" && GGJ2023SpawnersController.Instance) dialog.SetCallback(GGJ2023SpawnersController.Instance.ActivateGPS);
         App.AddToPauseStack(dialog.Object);
         UIHudManager.Instance.EnableTouch(false);
     }

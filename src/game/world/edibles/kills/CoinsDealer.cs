@@ -27,7 +27,7 @@ public class CoinsDealer : Component
     {
         coin = Content.Load<SceneObject>("Prefabs/Coins/GoldCoin");
         gem = Content.Load<SceneObject>("Prefabs/Coins/PF_Gem");
-        trash = Content.Load<SceneObject>($"Prefabs/Coins/{GameEventManager.Instance.EventPointsPrefab}");
+        trash = Content.Load<SceneObject>($"Prefabs/Coins/{GameEventManager.Instance.Rules.EventPointPrefab}");
         for (var i = 0; i < COINS_POOL_SIZE; i++)
         {
             mCoinsPool[i] = Make(coin, Vector3.Zero);

@@ -1,0 +1,20 @@
+namespace Brinefang;
+
+/// <summary>Leads to the game event while it takes place, and tells how long that will be.</summary>
+public sealed class GameEventButton : ButtonOnMenu
+{
+    public RichLabel m_timeLeft = null!;
+
+    static GameEventManager Event => GameEventManager.Instance;
+
+    public override bool IsShown => Event.IsActive();
+    public override int Waiting => Event.RewardsWaiting + Event.GetTipsTokensFoundToBeRewarded();
+
+    protected override void OnUpdate() => m_timeLeft.Text = TimeTexts.TimeLeftToString2Units((long)Event.GetTimeLeft().TotalSeconds);
+
+    protected override void Open()
+    {
+        VelkAnalytics.ReportUIButtonClick(VelkAnalytics.EUIButton.ggj23_Button);
+        Event.OpenPopupGreenGameJam();
+    }
+}

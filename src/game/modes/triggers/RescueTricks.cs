@@ -1,0 +1,49 @@
+using Record = System.Collections.Generic.Dictionary<string, object?>;
+
+namespace Brinefang;
+
+/// <summary>For developers: the rescue of May at any time, and short ways through it.</summary>
+static class RescueTricks
+{
+    static GameEventManager Event => GameEventManager.Instance;
+
+    [ScriptWords]
+    public static IReadOnlyDictionary<string, Action> Words { get; } = new Dictionary<string, Action>
+    {
+        ["show Rescue"] = static () =>
+        {
+            TakePlace();
+            Event.OpenPopupGreenGameJam();
+        },
+        ["show RescueTips"] = static () =>
+        {
+            TakePlace();
+            for (var i = 0; i < 5; i++) Event.mTipsTokens[i].state = (GameEventManager.TipToken.EState)(i % 3);
+            if (PopupManager.Instance.GetPopup<Popup_GGJ_2023_Tips>(PopupManager.EPopupType.GGJ_2023_Tips) is var tips && !tips) return;
+            tips.Setup();
+            tips.ShowPopup(null);
+        },
+        ["enter Rescue"] = static () =>
+        {
+            TakePlace();
+            King._Instance.Run(King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips(new GameEventRun()));
+        },
+        ["collect"] = static () => Event.OnEventPointsCollected(Event.Rules.EventPointsPerSegment),
+        ["visit Lost"] = static () => Visit(GGJ2023SpawnersController.Instance.CurrentPlace, new(-4, 0, 0)),
+        ["visit Home"] = static () => Visit(Scenes.Find("SafeMantaArea"), default),
+        ["visit Token"] = static () => Visit(Scenes.FindByType<MantaTriviaTokenSpawner>() is { } token ? token.Object : null, new(-3, 0, 0)),
+    };
+
+    static void TakePlace()
+    {
+        Counters.m_GameLoopCount = Math.Max(Counters.m_GameLoopCount, Event.Rules.MinRunsToActivate);
+        if (!Event.IsActive() && LiveEvent.Parse(LocalEvents.RescueOf(Clock.UtcNow.Date)) is { } may) Event.InitGameEvent((Record)may.Config["GameEvents"]!, may);
+    }
+
+    static void Visit(SceneObject? place, Vector3 beside)
+    {
+        if (!place) return;
+        GameLogic.ms_player.Transform.Position = place.Transform.Position + beside;
+        GameLogic.ms_gameCamera.Snap();
+    }
+}
