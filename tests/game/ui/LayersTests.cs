@@ -63,6 +63,19 @@ public sealed class LayersTests : FlowTest
         Assert.Equal(1, Popups.GetPopupsCount());   // whether to leave the game
     }
 
+    [Fact]
+    public void Menu_that_comes_under_a_popup_leaves_the_keys_to_it()
+    {
+        Press(Key.DownArrow);
+        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        var popup = Popups.Regional.DunmoreOpenPopup(PopupManager.EPopupType.DoubleEleven);
+        Step(30);
+        Assert.Equal(popup.m_firstButton, GUIRoot.Instance.Selected);
+        popup.OnButtonClose();
+        Step(5);
+        Assert.Equal(Menu.m_firstButton, GUIRoot.Instance.Selected);
+    }
+
     [Theory]
     [InlineData(PadButton.South)]
     [InlineData(PadButton.East)]

@@ -30,7 +30,7 @@ public class UIJoystickLayer : Component
         set
         {
             NoticeKeyboard();
-            if (UsesKeys) mButtonFocusForJoystick = value;
+            if (UsesKeys || PlatformUtils.Instance.IsAndroidPC) mButtonFocusForJoystick = value;
         }
     }
 

@@ -19,7 +19,9 @@ public class UIMenu : UIJoystickLayer
 
     protected override void OnStart()
     {
-        if (m_firstButton && !ButtonSelectedForJoystick) ButtonSelectedForJoystick = m_firstButton;
+        if (!m_firstButton) return;
+        if (!IsOnTop()) ButtonFocusForJoystick = m_firstButton;   // after the popup that came with it
+        else if (!ButtonSelectedForJoystick) ButtonSelectedForJoystick = m_firstButton;
     }
 
     protected override void OnUpdate()
