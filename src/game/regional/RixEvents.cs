@@ -3,8 +3,9 @@ namespace Brinefang;
 /// <summary>What the regional screens hear about.</summary>
 public enum RixEvents
 {
-    GiftExchangeSucceeded = 2, GiftExchangeFailed, RefreshRechargeUI = 6, UpdatePlayerUserName, UpdateTotalRechargeCount,
-    ShowVideoADEnd = 10,
+    GetServerTimeComplete, GetPVPConfigComplete, GiftExchangeSucceeded, GiftExchangeFailed, PurchaseSuccessful, PurchaseFailed,
+    RefreshRechargeUI, UpdatePlayerUserName, UpdateTotalRechargeCount, PVPShowUI, ShowVideoADEnd, UpdateButtonActivity,
+    GetPVPBattleRecordComplete, PVPIngameLeftTimeUpdate,
 }
 
 /// <summary>Tells whoever has registered for an event. A listener may keep the arguments, but not their array.</summary>

@@ -14,6 +14,10 @@ public class RixManager : RixMonoSingleton<RixManager>
 
     Retry signIn;
     bool hasReAuthVelkServer, isSaveThere;
+    Vector2 screen = Device.ScreenSize;
+    readonly ListEventListener<string> resolutionListeners = new();
+
+    public interface ResolutionChangedEvent : IEventListener<string>;
 
     public RixPointController pointController { get; } = new();
     public BrinMissionDiscovery missionDiscovery { get; private set; } = null!;
@@ -71,7 +75,21 @@ public class RixManager : RixMonoSingleton<RixManager>
         if (!Preferences.Has(RixOrbelPlayerReceiver.SubmitScoreKey)) IAPCNManager.Instance.SubmitRankScore("1", "");
     }
 
+    /// <summary>Whoever listens hears of each new size of the window, but not in a run of an event.</summary>
+    public void registerResolutionChanged(ResolutionChangedEvent listener) => resolutionListeners.AddListener(listener);
+    public void removeResolutionChanged(ResolutionChangedEvent listener) => resolutionListeners.RemoveListener(listener);
+
     protected override void OnUpdate()
+    {
+        if (screen != Device.ScreenSize)
+        {
+            screen = Device.ScreenSize;
+            resolutionListeners.EventFired("");
+        }
+        SignIn();
+    }
+
+    void SignIn()
     {
         if (!isSaveThere || hasReAuthVelkServer || !signIn.IsDue || !Device.Reachable || RixPVPManager.Instance.HasUserID) return;
         hasReAuthVelkServer = true;

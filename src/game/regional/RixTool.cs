@@ -13,6 +13,19 @@ public static class RixTool
     /// <summary>More than 6.5 inches from corner to corner.</summary>
     public static bool IsDeviceTablet() => (Device.ScreenSize / Device.Profile.Dpi).Length() > TabletInches;
 
+    /// <summary>One more of a thing from the shop.</summary>
+    public static bool archiveShopItem(string itemID)
+    {
+        King._Instance._InventoryManager.AddItemToInventory(itemID, 1, autoEquip: false, SharkType.none);
+        return true;
+    }
+
+    public static void setParentAndReset(Transform child, Transform parent)
+    {
+        child.Object.SetParent(parent.Object, keepWorldPose: false);
+        (child.LocalPosition, child.LocalRotation, child.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+    }
+
     /// <summary>The largest unit and the next one, like "3小时20分钟".</summary>
     public static string formatTimeSpan(TimeSpan span) => span switch
     {

@@ -42,6 +42,38 @@ public sealed class RixToolTests : RestartTest
     [InlineData(59.9, "59秒"), InlineData(60, "1分钟"), InlineData(3661, "1小时1分钟"), InlineData(3600, "1小时"), InlineData(90000, "1天1小时")]
     public void Time_is_told_in_two_units(double seconds, string text) => Assert.Equal(text, RixTool.formatTimeSpan(TimeSpan.FromSeconds(seconds)));
 
+    [Fact]
+    public void All_objects_of_a_name_are_found()
+    {
+        var boat = new SceneObject("Net");
+        new SceneObject("Net", new SceneObject("Crew", boat));
+        Assert.Null(RixUtil.FindSubObjects(null, "Net", recursive: true));
+        Assert.Equal((1, 2), (RixUtil.FindSubObjects(boat, "Net", recursive: false)!.Count, RixUtil.FindSubObjects(boat, "Net", recursive: true)!.Count));
+        Assert.Null(RixUtil.FindSubObjects<Camera>(boat, "Net", recursive: true));
+    }
+
+    sealed class Listener : RixManager.ResolutionChangedEvent
+    {
+        public int Heard;
+        public void EventFired(string _) => Heard++;
+    }
+
+    [Fact]
+    public void Listeners_hear_of_each_new_size_of_the_window()
+    {
+        Boot();
+        var listener = new Listener();
+        RixManager.Instance.registerResolutionChanged(listener);
+        Step(2);
+        Device.ScreenSize = new(800, 600);
+        Step(2);
+        Assert.Equal(1, listener.Heard);
+        RixManager.Instance.removeResolutionChanged(listener);
+        Device.ScreenSize = new(1280, 720);
+        Step(2);
+        Assert.Equal(1, listener.Heard);
+    }
+
     /// <summary>By the zone's rule of that day: summer here is an hour ahead.</summary>
     [Theory]
     [InlineData("2026-01-01 01:00", 1767225600), InlineData("2026-07-01 02:00", 1782864000), InlineData("1970-01-01 01:00:01.5", 2)]

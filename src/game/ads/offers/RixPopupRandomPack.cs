@@ -37,7 +37,7 @@ public sealed class RixPopupRandomPack : Component
         claimGems.SetActive(isClaim);
         packContent.SetActive(canBuy);
         noProducts.SetActive(!isClaim && !canBuy);
-        gemsAmount.Text = Localization.Format("RIX_AMOUNT_GEMS", Pack.Gems);
+        gemsAmount.Text = Localization.Format(TextKey.currencyX("GEMS"), Pack.Gems);
         if (!canBuy) return;
         var shark = King._Instance._SharkStats.GetStats(product!.Goods.Sharks[0]);
         (sharkSprite.Sprite, sharkName.Text, sharkInfoButton.shark) = (Atlas.GetSharkMuseum(shark.sharkType), shark.LocalisedName, shark.sharkType);

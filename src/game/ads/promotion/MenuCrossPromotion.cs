@@ -28,8 +28,8 @@ public class MenuCrossPromotion : Menu
         left.SetActive(currentIndex > 0);
         right.SetActive(currentIndex < Apps.Count - 1);
         icon.Sprite = Content.Load<Sprite>("crossPromotion/appIcon" + App.cpID);
-        appName.SetKey("RIX_CROSSPROMO_GAME_" + App.cpID);
-        tipInfo.SetKey("RIX_CROSSPROMO_TIP_" + App.cpID);
+        appName.SetKey(TextKey.applicationName(App.cpID));
+        tipInfo.SetKey(TextKey.applicationTip(App.cpID));
         reward.Text = $"{BrinCrossPromotionApp.reward}";
         ShowState();
     }

@@ -17,9 +17,6 @@ public partial class ParticleManager
         m_rockCrumbling, m_hammerShieldImpact, m_poisonCloud, m_trashGibs, m_behemothMeteorImpact, m_confetiExplosion,
         m_coockiSharkImapct, m_netExplosion;
 
-    /// <summary>The burst when somebody eats a human.</summary>
-    public SceneObject? m_start;
-
     /// <summary>The pieces of containers.</summary>
     public SceneObject[] m_crateGibs = [], m_presentGibs = [], m_bottleGibs = [];
     public SceneObject[] m_christmasBaubleGibs = [], m_christmasPuddingGibs = [], m_easterEggGibs = [], m_pumpkinGibs = [];

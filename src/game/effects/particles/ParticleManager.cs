@@ -21,7 +21,7 @@ public partial class ParticleManager : Component
         Instance = this;
         if (Content.Load<SceneObject>("Effects/Prefabs/PS_RixBatBit") is { } regional) m_batSmoke = regional;
         InitPresets();
-        if (m_start) candy = m_start.Instantiate().GetInChildren<ParticleSystem>();
+        candy = RixApp.Instance.rixStarCandy.Instantiate().GetInChildren<ParticleSystem>();
     }
 
     /// <summary>Hangs a pooled effect on something. Null when none is free; it switches itself off when it has lost its parent.</summary>

@@ -9,7 +9,7 @@ public sealed partial class ServerAddresses : Asset
     public string Users = "", Events = "", Configuration = "", CloudStorage = "";
 
     /// <summary>The regional edition's: players and duels, live switches, the log. Only https; without a path.</summary>
-    public string Regional = "", RegionalEvents = "", RegionalLog = "", RealNames = "";
+    public string Regional = "", RegionalEvents = "", RegionalLog = "", RegionalPayments = "", RealNames = "";
 
     /// <summary>What parents can do for their children. Only https; without it nothing leads there.</summary>
     public string ParentsPage = "";

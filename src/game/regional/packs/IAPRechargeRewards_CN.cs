@@ -38,7 +38,7 @@ public sealed class IAPRechargeRewards_CN : Asset
     const string UiDate = "yyyy/M/d/H", PartnerDate = "yyyy-MM-dd";
 
     static RixManager Window => RixManager.Instance;
-    static IAPRechargeRewards_CN Authored => Content.Load<IAPRechargeRewards_CN>("JsonConfig/recharge") ?? new();
+    static IAPRechargeRewards_CN Authored => RixApp.Instance.rixIAPRechargeReward;
 
     public static IReadOnlyList<RechargeRewardInfo> Steps => Authored.m_iapRechargeRewardsList;
     public static bool enableRecharge => getRechargeActivityType(out _) == ActivityType.Running;

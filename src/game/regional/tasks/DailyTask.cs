@@ -19,8 +19,7 @@ public abstract class DailyTask : Component
     /// <summary>By which the save, its texts and the servers know it.</summary>
     public abstract string TID { get; }
 
-    string TextName => $"TASK{TID}";
-    public virtual string Description => Localization.Format($"RIX_SHARKDAILY_{TextName}", Texts.Number(total));
+    public virtual string Description => Localization.Format(TextKey.taskDescription(TID), Texts.Number(total));
     public virtual bool ShowProgressBar => isActive;
 
     /// <summary>There is nothing to start for it, only to wait.</summary>

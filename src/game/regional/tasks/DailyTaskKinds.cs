@@ -10,7 +10,7 @@ public sealed class TaskTime : DailyTask
     public override string TID => "1";
     public string TimeStart => $"{hourStart}:00";
     public string TimeEnd => $"{hourEnd}:00";
-    public override string Description => Localization.Format("RIX_SHARKDAILY_TASK1", TimeStart, TimeEnd, reward.value, Localization.Get("FE_POPUP_IAP_COINS"));
+    public override string Description => Localization.Format(TextKey.taskDescription(TID), TimeStart, TimeEnd, reward.value, Localization.Get("FE_POPUP_IAP_COINS"));
     public override bool ShowProgressBar => false;
     public override bool ShowTip => true;
     public override int priority => isClaimed ? base.priority : 1;
