@@ -6,10 +6,13 @@ public partial class VelkAnalytics
     static readonly PerSession<List<VelkAnalyticsEventSender>> m_analyticsSenders = new(static () => []);
     static readonly PerSession<HashSet<string>> failures = new(static () => []);
 
-    /// <summary>The backend comes first, the others with the later calls; each kind once.</summary>
+    /// <summary>The backend comes first, then the regional ones; attribution with the second call. Each kind once.</summary>
     public static void AddProviders(bool onlyVado)
     {
         if (!onlyVado || !Register<VelkAnalyticsVado>()) Register<VelkAnalyticsAppsFlyer>();
+        if (!onlyVado) return;
+        Register<RixTrackerUmeng>();
+        Register<RixTrackerVessick>();
     }
 
     internal static bool Register<T>() where T : VelkAnalyticsEventSender, new()

@@ -54,11 +54,7 @@ public class RixManager : RixMonoSingleton<RixManager>
     protected override void OnDestroy() =>
         RixEventManager<RixEvents>.Instance.DeregisterEvent(RixEvents.UpdateTotalRechargeCount, OnUpdateTotalRechargeCount);
 
-    public void init()
-    {
-        VelkAnalytics.Register<RixTrackerVessick>();
-        RequestRechargeConfig();
-    }
+    public void init() => RequestRechargeConfig();
 
     /// <summary>From now on the player can be signed in.</summary>
     public void onPersistenceLoadDone()

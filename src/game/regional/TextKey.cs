@@ -11,7 +11,7 @@ public static class TextKey
     public static string profileFail(string tag) => "FE_POPUP_UpdatePlayerProfile_Fail" + tag;
     public static string profileError(int code) => $"FE_POPUP_UpdatePlayerProfile_Error{code}";
     public static string currencyX(string type) => "RIX_AMOUNT_" + type;
-    public static string taskDescription(string tid) => "RIX_SHARKDAILY_TASK" + tid;
+    public static string taskDescription(string tid) => string.Format("RIX_SHARKDAILY_TASK{0}", tid);
     public static string applicationName(string cpID) => "RIX_CROSSPROMO_GAME_" + cpID;
     public static string applicationTip(string cpID) => "RIX_CROSSPROMO_TIP_" + cpID;
 }

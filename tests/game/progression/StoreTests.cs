@@ -32,7 +32,7 @@ public sealed class StoreTests : RestartTest
     {
         Boot();
         var before = Sharks.PremiumCurrency;
-        Checkout.Buy(Product("gems3"), new("Sample", new Dictionary<string, int> { ["Bicorne"] = 1, [GameProgress.Gems] = 30 }), static _ => { });
+        Checkout.Buy(Product("gems3"), VelkAnalytics.EIAPOrigin.IAP_ShopPopup, new("Sample", new Dictionary<string, int> { ["Bicorne"] = 1, [GameProgress.Gems] = 30 }), static _ => { });
         Step(3);
         Question!.OnAcceptClicked();
         StepUntil(static () => Checkout.Store.Open.Count == 1);

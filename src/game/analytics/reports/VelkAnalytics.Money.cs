@@ -146,17 +146,18 @@ public partial class VelkAnalytics
         }
     }
 
-    /// <summary>The store has closed the purchase.</summary>
-    public static void ReportPlayerIAP(ILocalStoreProduct product, StoreTransaction transaction, string confirmationTransactionId)
+    /// <summary>The store has closed the purchase. One that an earlier start began has lost its origin.</summary>
+    public static void ReportPlayerIAP(ILocalStoreProduct product, StoreTransaction transaction, string confirmationTransactionId, (EIAPOrigin Origin, string? Offer)? begun)
     {
         var (offer, pack) = (product.RemoteProductInfo, product switch
         {
+            _ when begun?.Offer is not null => "PromoPack",
             CoinsLocalStoreProduct or GemsLocalStoreProduct => "ShopPack",
             AdsFreeOfferLocalStoreProduct => "AdsFreePack",
             _ => "Unknown",
         });
         Each(sender => sender.ReportPlayerIAP(transaction.TransactionId, confirmationTransactionId, transaction.ProductIdentifier, offer?.CurrencyCode ?? "",
-            (float)(offer?.Price ?? 0), pack, iapPackOfferNameKey: "", origin: "Unknown"));
+            (float)(offer?.Price ?? 0), pack, begun?.Offer ?? "", begun is { Origin: var origin } ? $"{origin}" : "Unknown"));
     }
 
     // How long the store lets players wait

@@ -18,6 +18,9 @@ public class IAPCheckout
     /// <summary>By product; saved before the store is asked, so that they come after a crash or a late approval, too.</summary>
     readonly Dictionary<string, Extras> extras = [];
 
+    /// <summary>Where each purchase of this start was begun, by product.</summary>
+    readonly Dictionary<string, (VelkAnalytics.EIAPOrigin Origin, string? Offer)> origins = [];
+
     /// <summary>An offer was paid for. Whoever listens keeps it in the save, which is written right after.</summary>
     public event Action<string>? Bought;
 
@@ -80,9 +83,10 @@ public class IAPCheckout
     }
 
     /// <summary>`Purchased` means that the player has the goods, and what an offer gives on top of them.</summary>
-    public void Buy(ILocalStoreProduct product, Extras? onTop, Action<StoreResult> answer)
+    public void Buy(ILocalStoreProduct product, VelkAnalytics.EIAPOrigin origin, Extras? onTop, Action<StoreResult> answer)
     {
         var id = product.ProductIdentifier;
+        origins[id] = (origin, onTop?.Key);
         if (onTop is null) extras.Remove(id);
         else extras[id] = onTop;
         if (onTop is not null) King.SaveGame(uploadToCloudNOW: false);
@@ -110,7 +114,11 @@ public class IAPCheckout
         if (extras.GetValueOrDefault(product.ProductIdentifier) is { } onTop)
         {
             foreach (var (sku, amount) in onTop.Rewards) delivery.Give($"{onTop.Key}:{sku}", () => GameProgress.ApplyReward(sku, amount, transform: null, autoequip: true));
-            delivery.Give(onTop.Key, () => Bought?.Invoke(onTop.Key));
+            delivery.Give(onTop.Key, () =>
+            {
+                Counters.Add(Counters.ETotal.TotalPromoPurchaseCount, 1);
+                Bought?.Invoke(onTop.Key);
+            });
             if (delivery.Complete) extras.Remove(product.ProductIdentifier);
         }
         delivery.Give("month", () => RixKidsIAPPolicy.Count(product));
@@ -130,7 +138,8 @@ public class IAPCheckout
         foreach (var transaction in Store.Open.Where(one => delivered.Contains(one.TransactionId)).ToArray())
         {
             if (!Store.Close(transaction)) continue;   // after the next save, then
-            if (InAppPurchase.Instance.GetByProductId(transaction.ProductIdentifier) is { } product) VelkAnalytics.ReportPlayerIAP(product, transaction, transaction.TransactionId);
+            if (InAppPurchase.Instance.GetByProductId(transaction.ProductIdentifier) is { } product)
+                VelkAnalytics.ReportPlayerIAP(product, transaction, transaction.TransactionId, origins.TryGetValue(product.ProductIdentifier, out var begun) ? begun : null);
             journal.Remove(transaction.TransactionId);
             delivered.Remove(transaction.TransactionId);
         }
