@@ -176,6 +176,54 @@ public sealed class ReportTests : FlowTest
         }
     }
 
+    /// <summary>The beginnings of the lines that a first run, the reward of the day and a purchase leave behind, among others.</summary>
+    [Fact]
+    public void The_diary_tells_the_day_of_a_new_player_in_order()
+    {
+        Boot();
+        ChooseEmptySea();
+        PlayARun();
+        BackToTheMenu();
+        PopupManager.Instance.GetPopupDailyReward(null);
+        var reward = PopupManager.Instance.GetCurrentPopup<Popup_DailyReward>()!;
+        Step(20);
+        reward.OnButton_Claim();
+        Step(100);
+        reward.OnButtonClose();
+        Step(2);
+        VelkAnalytics.Register<Purchases>();
+        var purchase = VelkAnalytics.GetAnalyticsSenderInstance<Purchases>()!;
+        InAppPurchase.Instance.Checkout.Buy(InAppPurchase.Instance.gemProductLis[0], VelkAnalytics.EIAPOrigin.IAP_TopUpPopup, null, static _ => { });
+        Step(3);
+        PopupManager.Instance.GetCurrentPopup<Popup_Message>()!.OnAcceptClicked();
+        StepUntil(() => purchase.Told.Count > 0);
+        Assert.Equal("ShopPack IAP_TopUpPopup", Assert.Single(purchase.Told));
+        AppNotices.Quit();
+
+        var lines = Diary().Select(static line => line[20..]).ToList();
+        foreach (var expected in (string[])
+        [
+            """Gameplay.FirstTimeFunnel {"Step":"FirstBoot""", """Gameplay.FirstTimeFunnel {"Step":"MainMenuOpen""", "Gameplay.GameStart", """game.loadingTimes {"action":"GameStart""",
+            """Gameplay.FirstTimeFunnel {"Step":"GameOver""", "game.multiplyRewardAd", """game.loadingTimes {"action":"GameEnd""",
+            """game.DailyRewardPopUp {"popupAction":"open","rewardAvailable":true""", """Economies.Currencies.Source {"Source":"DailyReward""",
+            """game.multiplyRewardAd {"multiplyRewardResult":"VideoAdIgnored""", """game.DailyRewardPopUp {"popupAction":"close","rewardAvailable":true""",
+            """Tech.IapTask.Start {"retry":1,"origin":"make_purchase""", """Tech.IapTask.Result {"retry":1,"origin":"make_purchase""", "Monetisation.IAP.PurchasedIAP", """Economies.Currencies.Source {"Source":"IAP""",
+        ])
+        {
+            var at = lines.FindIndex(line => line.StartsWith(expected, StringComparison.Ordinal));
+            Assert.True(at >= 0, $"{expected} is missing, or comes too early");
+            lines.RemoveRange(0, at + 1);
+        }
+    }
+
+    /// <summary>Hears what kind of pack was sold, and where the purchase began.</summary>
+    sealed class Purchases : VelkAnalyticsEventSender
+    {
+        public List<string> Told { get; } = [];
+        public override void ReportPlayerIAP(string storeTransactionId, string confirmationTransactionId, string itemId, string moneyCurrenty, float moneyIAP, string iapPackType,
+            string iapPackOfferNameKey, string origin) => Told.Add($"{iapPackType} {origin}");
+    }
+
     [Fact]
     public void Each_step_of_a_player_who_is_short_is_told_once_and_in_order()
     {

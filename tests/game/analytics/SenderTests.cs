@@ -7,6 +7,15 @@ public sealed class SenderTests : FlowTest
     static string[] Cached() => JsonSerializer.Deserialize<string[]>(File.ReadAllText(Path.Combine(Device.DataDirectory, "rixevcache")))!;
     static string[] Diary() => File.ReadAllLines(Path.Combine(Device.DataDirectory, "events.txt"));
 
+    [Fact]
+    public void Four_hear_the_reports()
+    {
+        Boot();
+        var senders = new List<string>();
+        VelkAnalytics.Each(sender => senders.Add(sender.GetType().Name));
+        Assert.Equal([nameof(VelkAnalyticsVado), nameof(RixTrackerUmeng), nameof(RixTrackerVessick), nameof(VelkAnalyticsAppsFlyer)], senders);
+    }
+
     /// <summary>The file holds texts of objects, each with the text of another object.</summary>
     [Fact]
     public void Events_wait_in_order_and_a_file_keeps_them_at_the_end_without_the_person()

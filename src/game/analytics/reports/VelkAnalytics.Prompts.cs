@@ -66,6 +66,13 @@ public partial class VelkAnalytics
     public static void ReportVideoViewFailure(string placement, string provider, string currencyType, int amount, string reason) =>
         Each(sender => sender.ReportVideoViewFailure(provider, currencyType, amount, reason, placement));
     public static void ReportInGameAds(string provider, string placement) => Each(sender => sender.ReportInGameAds(provider, placement));
+    public static EMultiplyEarnedCoinsResult MultiplyResultOf(AdResultType video) => video switch
+    {
+        AdResultType.Success => EMultiplyEarnedCoinsResult.VideoAdShown,
+        AdResultType.Cancelled => EMultiplyEarnedCoinsResult.VideoAdIgnored,
+        _ => EMultiplyEarnedCoinsResult.VideoAdFailedToPlay,
+    };
+
     public static void ReportMultiplyEarnedCoinsByVideoAdWatch(EMultiplyEarnedCoinsResult result, float coinsMultiplier, int earnedCoins) =>
         Each(sender => sender.ReportMultiplyEarnedCoinsByVideoAdWatch($"{result}", coinsMultiplier, earnedCoins));
 

@@ -74,6 +74,7 @@ public sealed class EquipShopping(IEquipOwner equip)
         if (item.IsMaxPurchased()) return;   // by a second click
         BuyingProgress.Instance.BuyItem(item, null);
         equip.Receive(item);
+        VelkAnalytics.ReportItemStatus(item, equips: true);
         if (IsEditingColors) Colors!.WearEdited();
         else equip.Changed();
         if (!King._Instance._ShopManager.m_shopItems.Exists(other => other.lockedUntilPurchasedItem == item.id)) return;

@@ -18,7 +18,9 @@ public class Popup_DailyReward : UIPopup
 
     DailyRewardView[] m_rewardViews = [];
     DailyRewardView? m_currentRewardView, m_tomorrowRewardView;
-    int m_dayToReward;
+    int m_dayToReward, given;
+    bool wasDue;
+    VelkAnalytics.EMultiplyEarnedCoinsResult mMultiplyEarnedCoinsResult;
 
     static DailyRewardManager Rewards => DailyRewardManager.Instance;
 
@@ -26,6 +28,7 @@ public class Popup_DailyReward : UIPopup
     {
         Rewards.mRewardedShark = SharkType.none;
         m_dayToReward = Rewards.CalcDayToReward();
+        wasDue = Rewards.IsDue;
         Report("open");
         MakeViews(Rewards.GetTotalDays());
         for (var i = 0; i < m_dayToReward - 1; i++) m_rewardViews[i].SetupGiven();
@@ -38,7 +41,7 @@ public class Popup_DailyReward : UIPopup
     }
 
     void Report(string action) =>
-        VelkAnalytics.ReportDailyRewardPopup(action, Rewards.IsDue, Rewards.IsDue && Rewards.GetReward(m_dayToReward).x2Available, $"{DailyRewardManager.EDailyRewardOrigin.PopupDailyReward}");
+        VelkAnalytics.ReportDailyRewardPopup(action, wasDue, wasDue && Rewards.GetReward(m_dayToReward).x2Available, $"{DailyRewardManager.EDailyRewardOrigin.PopupDailyReward}");
 
     void MakeViews(int days)
     {
@@ -55,6 +58,10 @@ public class Popup_DailyReward : UIPopup
         if (m_dayToReward < m_rewardViews.Length) m_tomorrowRewardView = m_rewardViews[m_dayToReward];
         m_currentRewardView.SetupCurrent();
         var canDouble = Rewards.GetReward(m_dayToReward).x2Available;
+        mMultiplyEarnedCoinsResult = !canDouble ? VelkAnalytics.EMultiplyEarnedCoinsResult.RewardWithoutAdSupport
+            : GameProgress.BizLogic.IsAdsFree ? VelkAnalytics.EMultiplyEarnedCoinsResult.UserOwnsAdsFree
+            : Device.Reachable ? VelkAnalytics.EMultiplyEarnedCoinsResult.VideoAdIgnored
+            : VelkAnalytics.EMultiplyEarnedCoinsResult.NoInternetReady;
         m_x2Label.SetActive(canDouble && GameProgress.BizLogic.IsAdsFree);
         m_adButton.SetActive(canDouble && !GameProgress.BizLogic.IsAdsFree && offersVideo && Device.Reachable);
         m_goItButton.SetActive(false);
@@ -71,6 +78,7 @@ public class Popup_DailyReward : UIPopup
 
     void OnVideoEnded(AdResultType result)
     {
+        mMultiplyEarnedCoinsResult = VelkAnalytics.MultiplyResultOf(result);
         if (result == AdResultType.Success && this) GetReward(isX2: true);
     }
 
@@ -79,7 +87,7 @@ public class Popup_DailyReward : UIPopup
         if (!m_claimButton.ActiveSelf) return;
         m_claimButton.SetActive(false);
         m_adButton.SetActive(false);
-        Rewards.GiveRewardAndIncreaseCycle(m_dayToReward, DailyRewardManager.EDailyRewardOrigin.PopupDailyReward, m_currentRewardView!.Transform, isX2);
+        given = Rewards.GiveRewardAndIncreaseCycle(m_dayToReward, DailyRewardManager.EDailyRewardOrigin.PopupDailyReward, m_currentRewardView!.Transform, isX2);
         King.SaveGame(uploadToCloudNOW: false);
         m_currentRewardView.PlayTick();
         m_bubbles.SetActive(true);
@@ -106,7 +114,9 @@ public class Popup_DailyReward : UIPopup
     public override void OnButtonClose()
     {
         base.OnButtonClose();
-        if (IsPopupOver()) Report("close");
-        if (IsPopupOver() && GameProgress.BizLogic.Past.DailyRewardTotalConsecutiveDays > m_rewardViews.Length) Rewards.RaiseComplete();
+        if (!IsPopupOver()) return;
+        if (wasDue) VelkAnalytics.ReportMultiplyEarnedCoinsByVideoAdWatch(mMultiplyEarnedCoinsResult, 2, given);
+        Report("close");
+        if (GameProgress.BizLogic.Past.DailyRewardTotalConsecutiveDays > m_rewardViews.Length) Rewards.RaiseComplete();
     }
 }

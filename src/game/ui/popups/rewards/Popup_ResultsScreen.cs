@@ -193,12 +193,7 @@ public class Popup_ResultsScreen : UIPopup
     void OnVideoEnded(AdResultType result)
     {
         RunRecovery.BackupGameCoinsMultiply(0, 0);
-        mMultiplyEarnedCoinsResult = result switch
-        {
-            AdResultType.Success => VelkAnalytics.EMultiplyEarnedCoinsResult.VideoAdShown,
-            AdResultType.Cancelled => VelkAnalytics.EMultiplyEarnedCoinsResult.VideoAdIgnored,
-            _ => VelkAnalytics.EMultiplyEarnedCoinsResult.VideoAdFailedToPlay,
-        };
+        mMultiplyEarnedCoinsResult = VelkAnalytics.MultiplyResultOf(result);
         if (result == AdResultType.Success) MultiplyCoins(GameProgress.BizLogic.mResultsVideoAdMultiplier);
     }
 

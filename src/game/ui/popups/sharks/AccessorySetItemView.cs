@@ -66,6 +66,7 @@ public sealed class AccessorySetItemView : Component
         if (IsBought) return;
         BuyingProgress.Instance.BuyItem(m_shopItem, m_data.m_sku);
         Inventory.AddItemToInventory(m_shopItem.id, 1, autoEquip: true, Shark);
+        VelkAnalytics.ReportItemStatus(m_shopItem, equips: true);
         Changed();
     }
 
