@@ -18,7 +18,7 @@ public sealed class Seasons : Measure
             Thread.Sleep(5);
         }
         SharkInvadersManager.Instance.TryEnableIt();
-        yield return new("season menu: first opening", OnceInUnits(Open), 100, "U");
+        yield return new("season menu: slowest frame of the first opening", Math.Max(OnceInUnits(Open), OnceInUnits(Frame)), 100, "U");
         yield return new("season menu: later openings", InUnits(Open, 50), 100, "U");
 
         RunWorld.Stage = "EmptyRun";
@@ -30,18 +30,24 @@ public sealed class Seasons : Measure
         yield return new("a run with invaders starts later by", (float)watch.Elapsed.TotalSeconds, 0.1f, "s");
         EngineObject.DestroyNow(places);
         for (var frame = 0; frame < 120; frame++) Swim();
-        var (time, garbage) = (InUnits(Swim, 600), Garbage(Swim, 300));
-        foreach (var name in (string[])["reef", "mako", "hammerhead", "tiger"])
-            Content.Load<SceneObject>("GamePrefabs/SharkInvaders/PF_SharkInvader" + name)!.Instantiate(position: GameLogic.ms_player.position + new Vector3(4, 3, 0));
+        SceneObject[] invaders = [.. new[] { "reef", "mako", "hammerhead", "tiger" }.Select(static name =>
+            Content.Load<SceneObject>("GamePrefabs/SharkInvaders/PF_SharkInvader" + name)!.Instantiate(position: GameLogic.ms_player.position + new Vector3(4, 3, 0)))];
         for (var frame = 0; frame < 120; frame++) Swim();
-        yield return new("four invaders in view, more than the run's frame", InUnits(Swim, 600) - time, 0.05, "U");
-        yield return new("their garbage", Math.Max(0, Garbage(Swim, 300) - garbage), 0, "bytes");
+        var (time, garbage) = (InUnits(Swim, 1200), GarbageOfASecond());
+        foreach (var invader in invaders) EngineObject.DestroyNow(invader);
+        yield return new("four invaders in view, more than the run's frame", time - InUnits(Swim, 1200), 0.05, "U");
+        yield return new("their garbage", Math.Max(0, garbage - GarbageOfASecond()), 0, "bytes");
     }
 
+    /// <summary>The clock writes one text in each second. A save now and then makes more, so the best of some counts.</summary>
+    static double GarbageOfASecond() => Enumerable.Range(0, 4).Min(static _ => Garbage(Swim, 120));
+
+    /// <summary>A click comes in the middle of a frame; the menu starts in the next one.</summary>
     static void Open()
     {
+        Engine.Step();
         MenuManager.Instance.OpenMenuSharkInvaders();
-        Frame();
+        Paint();
     }
 
     static void Swim()
@@ -53,6 +59,11 @@ public sealed class Seasons : Measure
     static void Frame()
     {
         Engine.Step();
+        Paint();
+    }
+
+    static void Paint()
+    {
         foreach (var canvas in UiCanvas.All) _ = canvas.Picture;
     }
 }

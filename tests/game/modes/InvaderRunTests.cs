@@ -50,6 +50,26 @@ public sealed class InvaderRunTests : FlowTest
     }
 
     [Fact]
+    public void Every_second_runaway_that_falls_makes_an_assassin_unless_the_configuration_says_otherwise()
+    {
+        PlayAgainstInvaders(SharkType.hammerhead);
+        Assert.Equal([12, 11, 11, 10], Enumerable.Range(0, 4).Select(_ => BeatOne(Archetype.Runaway)));
+
+        RemoteConfigManager.Instance.OverrideWithLiveEventsRemoteConfigs([new(SaveJson.TryRead("""
+            {"SharkInvaders":{"TotalSpawnPoints":900,"MinSharkProgression":1000,"AIDirector":{"Runaway":{"ArchetypeToKill":1,"ArchetypeToReplace":3,"ArchetypeToEvolveInto":"Destroyer"},"Pirate":{}}}}
+            """)!)]);
+        Invaders.Settings.ApplyRemoteConfig(RemoteConfigManager.Instance);
+        Assert.Equal((30, false, 1), (Invaders.Settings.mTotalSpawnPoints, Invaders.IsAvailable(), Invaders.Settings.m_archetypeUpdate.Count));
+        Assert.Equal((7, 6), (BeatOne(Archetype.Runaway), Placed.Count(static one => one.mAI == Archetype.Destroyer)));
+
+        static int BeatOne(Archetype kind)
+        {
+            Invaders.OnGamePlay_SuperSharkLose(Placed.Find(one => one.mAI == kind)!.mSpawner);
+            return Placed.Count(one => one.mAI == kind);
+        }
+    }
+
+    [Fact]
     public void Special_sharks_meet_none()
     {
         PlayAgainstInvaders(SharkType.ice);

@@ -30,9 +30,9 @@ public sealed class RewardRoadTests : FlowTest
         var cleanUp = Event(Document);
         Assert.Equal([90, 450, 900], Enumerable.Range(0, 3).Select(cleanUp.Rewards.GetAmountGarbageToCollectToGiveRewardRix));
 
-        Assert.Equal(0, cleanUp.Rewards.GetRewardIndex());
+        Assert.Equal((0, false), (cleanUp.Rewards.GetRewardIndex(), cleanUp.Rewards.IsInvaderUnlocked()));
         cleanUp.TotalGarbageCollected = 450;
-        Assert.Equal((2, 1), (cleanUp.Rewards.GetRewardIndex(), cleanUp.Rewards.GetIAPRewardIndex()));
+        Assert.Equal((2, 1, 1, true), (cleanUp.Rewards.GetRewardIndex(), cleanUp.Rewards.GetIAPRewardIndex(), cleanUp.Rewards.GetMaxRewardIndex(), cleanUp.Rewards.IsInvaderUnlocked()));
         cleanUp.Rewards.mRewards_CN[0].mGivenType = LiveEventCollectablesManager.FIRST_REWARD;
         Assert.Equal(2, cleanUp.Rewards.GetRewardIndex());
         cleanUp.Rewards.mRewards_CN[1].mGivenType = LiveEventCollectablesManager.ALT_REWARD;
@@ -59,7 +59,7 @@ public sealed class RewardRoadTests : FlowTest
         Assert.Equal(2, road.CurrentRewadIndex);
         road.GetInvaderRewards()[0].mGivenType = LiveEventCollectablesManager.FIRST_REWARD;
         road.CreateNewSeason();
-        Assert.Equal((3, 1), (road.CurrentRewadIndex, road.GetInvaderRewardIndex(10)));
+        Assert.Equal((3, 1, 0), (road.CurrentRewadIndex, road.GetInvaderRewardIndex(10), road.GetMaxInvaderRewardIndex()));
 
         static void Own(SharkType shark) => King._Instance._SharkStats.GetStats(shark).m_progress.playLocked = false;
     }

@@ -19,6 +19,7 @@ public sealed class InvaderChallenges
     }
 
     const int MostSteps = 100, MostCoins = 10_000;
+    const int LongestStreak = 9;   // with a name
 
     static readonly IReadOnlyList<EChallenge> Kinds = Array.AsReadOnly([EChallenge.Sharkeater, EChallenge.Nemesis, EChallenge.Massacre]);
 
@@ -61,7 +62,24 @@ public sealed class InvaderChallenges
     internal void OnBeaten(Invader invader, int inThisRun)
     {
         foreach (var mission in mMissions)
-            if (!mission.IsComplete && Counts(mission, invader, inThisRun)) mission.mStep++;
+        {
+            if (mission.IsComplete) continue;
+            if (Counts(mission, invader, inThisRun)) mission.mStep++;
+            if (mission.mChallenge == EChallenge.Massacre) SayStreak(inThisRun);
+        }
+    }
+
+    /// <summary>Beside the shark, which has come closer to the goal.</summary>
+    static void SayStreak(int inThisRun)
+    {
+        if (inThisRun > LongestStreak || UIHudManager.ScreenMessage is not { } texts) return;
+        texts.ShowMessage(ScreenMessage.EPresetStyle.Floating, Localization.Format("TID_PVP_STREAK", Localization.Get($"TID_PVP_STREAK_{inThisRun}")),
+            texts.m_defaultColor, texts.m_defaultMaterial, Vector3.UnitY * 0.001f, GameLogic.ms_player.position);
+    }
+
+    public void DEBUG_CompleteAllChallenges()
+    {
+        foreach (var mission in mMissions) mission.mStep = mission.mTotalSteps;
     }
 
     /// <summary>Several in one run count once for each run.</summary>

@@ -20,20 +20,16 @@ public sealed class InvaderPlacement
         public Archetype GetPrioritizedArchetype() => mSpawners.Select(static one => one.m_archetypeToPrioritize).FirstOrDefault(static one => one != Archetype.None, Archetype.None);
     }
 
-    /// <summary>Every second one that falls turns another one into something worse: always, or the likelier the more have fallen in the run.</summary>
-    sealed record Director(Archetype From, Archetype Into, int ChancePerKill)
-    {
-        public const int KillsForOne = 2;
-        public int Killed;
-    }
-
     readonly List<Group> mSpawnersDataFound = [];
-    readonly Director[] directors = [new(Archetype.Runaway, Archetype.Assassin, 100), new(Archetype.Assassin, Archetype.Destroyer, 2)];
+
+    /// <summary>How many of each character have fallen since the game began.</summary>
+    readonly Dictionary<Archetype, int> mArchetypeKilled = [];
 
     /// <summary>Of this or the last run.</summary>
     public List<Invader> mSuperSharks { get; } = [];
 
     static SharkStats Sharks => King._Instance._SharkStats;
+    static InvaderSettings Settings => SharkInvadersManager.Instance.Settings;
     static Content_SuperSharks Authored => Content_SuperSharks.Instance;
 
     /// <summary>Places tell of themselves while the sea loads.</summary>
@@ -55,7 +51,7 @@ public sealed class InvaderPlacement
     internal void PopulateSuperSharks(IReadOnlyList<Invader> known, int nemesis)
     {
         mSuperSharks.Clear();
-        var count = Math.Min(mSpawnersDataFound.Count, Authored.m_SuperSharksDef.Count);
+        var count = Math.Min(Settings.mTotalSpawnPoints, Math.Min(mSpawnersDataFound.Count, Authored.m_SuperSharksDef.Count));
         var runaways = (int)(count * PartOfRunaways);
         var assassins = runaways + (int)(count * PartOfAssassins);
         var free = Enumerable.Range(0, Authored.m_SuperSharksDef.Count).Where(index => index != nemesis).ToList();
@@ -72,7 +68,7 @@ public sealed class InvaderPlacement
         }
     }
 
-    static int Draw(List<int> from)
+    static T Draw<T>(List<T> from)
     {
         var at = Rng.Range(0, from.Count);
         var drawn = from[at];
@@ -108,10 +104,13 @@ public sealed class InvaderPlacement
     internal void OnBeaten(Invader invader, int inThisRun)
     {
         invader.mSpawnableAt = GameLogic.GameTime + SecondsAway;
-        if (Array.Find(directors, one => one.From == invader.mAI) is not { } director) return;
-        if (++director.Killed % Director.KillsForOne != 0 || Rng.Range(0, 100) > director.ChancePerKill * inThisRun) return;
-        var alike = mSuperSharks.FindAll(one => one.mAI == director.From);
-        var changed = alike[Rng.Range(0, alike.Count)];
-        (changed.mAI, changed.mSharkType) = (director.Into, GetSharkBasicType(director.Into));
+        var killed = mArchetypeKilled[invader.mAI] = mArchetypeKilled.GetValueOrDefault(invader.mAI) + 1;
+        if (Settings.m_archetypeUpdate.GetValueOrDefault(invader.mAI) is not { } rule || !rule.IsDue(killed, inThisRun)) return;
+        var alike = mSuperSharks.FindAll(one => one.mAI == invader.mAI);
+        for (var i = 0; i < rule.ArchetypeToReplace && alike.Count > 0; i++)
+        {
+            var changed = Draw(alike);
+            (changed.mAI, changed.mSharkType) = (rule.ArchetypeToEvolveInto, GetSharkBasicType(rule.ArchetypeToEvolveInto));
+        }
     }
 }

@@ -12,13 +12,10 @@ static class InvaderTricks
         ["show Invaders"] = static () => PopupManager.Instance.OpenPopup(PopupManager.EPopupType.SharkInvadersChallengesInfo),
 
         // No button of the game leads to these
-        ["show SeasonRewards"] = static () => PopupManager.Instance.OpenPopup(PopupManager.EPopupType.SharkInvadersSeasonReward),
-        ["show SeasonOver"] = static () =>
-        {
-            if (PopupManager.Instance.GetPopup<Popup_SharkInvadersSeasonOver>(PopupManager.EPopupType.SharkInvadersSeasonOver) is var popup && !popup) return;
-            popup.Setup(45);
-            popup.ShowPopup(null);
-        },
+        ["show SeasonMenu"] = static () => GUIRoot.Instance.instantiateOnMenuLayer(Content.Load<SceneObject>("UIPrefabs/Menus/season/Menu_SharkInvaders")!),
+        ["show SeasonRewards"] = static () => UIMenu_SharkInvaders.Open<UIPopup>(VelkAnalytics.EInvadersPopupName.SeasonRewardsInfo),
+        ["show SeasonOver"] = static () => UIMenu_SharkInvaders.Open<Popup_SharkInvadersSeasonOver>(VelkAnalytics.EInvadersPopupName.SeasonOver, static popup => popup.Setup(45)),
+        ["show InvaderSwitch"] = static () => PopupManager.Instance.OpenPopup(PopupManager.EPopupType.SharkInvadersConfig),
 
         ["invade"] = static () =>
         {
@@ -30,7 +27,7 @@ static class InvaderTricks
             var invaders = SharkInvadersManager.Instance;
             invaders.TryEnableIt();
             for (var i = 0; i < 9; i++) invaders.mKills.Add(new(3 * i) { mUserWins = 9 - i, mUserLose = i });
-            invaders.Challenges.mMissions[0].mStep = invaders.Challenges.mMissions[0].mTotalSteps;
+            invaders.Challenges.DEBUG_CompleteAllChallenges();
             GGJManager.Instance.Road.AdditiveHonor += 25;
             GGJManager.Instance.TotalGarbageCollected = 300;
         },

@@ -65,3 +65,23 @@ public sealed class Popup_SharkInvadersSeasonOver : UIPopup
         Close(ECloseAction.AcceptButton);
     }
 }
+
+/// <summary>Whether invaders come.</summary>
+public sealed class Popup_SharkInvadersConfig : UIPopup
+{
+    public OptionSwitch m_sharkInvaders = null!;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        UpdateSwitch();
+    }
+
+    void UpdateSwitch() => m_sharkInvaders.IsOn = !SharkInvadersManager.Instance.IsSwitchedOff;
+
+    public void OnButton_Switch()
+    {
+        SharkInvadersManager.Instance.IsSwitchedOff = !SharkInvadersManager.Instance.IsSwitchedOff;
+        UpdateSwitch();
+    }
+}

@@ -7,6 +7,7 @@ public sealed class CleanUpRewards(GGJManager cleanUp)
 {
     /// <summary>The last reward doesn't wait for the last piece.</summary>
     public const float REDUCE_TARGET_PROGRESS = 0.9f;
+    const int MinUnlockGarbageNumber = 50;
 
     public RewardTrack mRewards_CN { get; private set; } = new([]);
     public RewardTrack mIapRewards { get; private set; } = new([]);
@@ -38,6 +39,12 @@ public sealed class CleanUpRewards(GGJManager cleanUp)
 
     /// <summary>Taken or not.</summary>
     public int Opened => Enumerable.Range(0, m_rewardsGarbageToCollect.Length).Count(IsOpen);
+
+    /// <summary>A player who has cleaned up a little is ready for the invaders. Their sharks decide that now.</summary>
+    public bool IsInvaderUnlocked() => cleanUp.TotalGarbageCollected >= MinUnlockGarbageNumber;
+
+    /// <summary>Those that all garbage of their part has opened, without anything off.</summary>
+    public int GetMaxRewardIndex() => m_rewardsGarbageToCollect.Count(part => cleanUp.TotalGarbageCollected >= part * cleanUp.TotalGarbageToCollect);
 
     bool IsOpen(int index) => cleanUp.TotalGarbageCollected >= GetAmountGarbageToCollectToGiveRewardRix(index);
 

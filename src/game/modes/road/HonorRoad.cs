@@ -71,6 +71,9 @@ public sealed class HonorRoad
     public int GetInvaderRewardIndex(int allHonor) => Current.Rewards.Ready(index => Current.Honors[index] <= allHonor);
     public int GetInvaderIAPRewardIndex(int allHonor) => Current.IapRewards.Ready(index => Current.Honors[index] <= allHonor);
 
+    /// <summary>Taken or not.</summary>
+    public int GetMaxInvaderRewardIndex() => Current.Honors.Count(honor => honor <= AllHonor);
+
     /// <summary>How full the bar is, 0 to 1.</summary>
     public float GetCurentInvaderRewardPorgress(int allHonor)
     {

@@ -11,6 +11,9 @@ public sealed class HonorRoadPage : RewardRoadPage
 
     public RichLabel m_honor = null!, m_additiveHonor = null!;
     public MenuPanel m_honorPanel = null!;
+
+    /// <summary>How the road works.</summary>
+    public MenuPanel m_info = null!;
     public SceneObject m_getHonorHint = null!;
     public HonorPackView[] m_packs = [];
 
@@ -33,7 +36,9 @@ public sealed class HonorRoadPage : RewardRoadPage
         base.Refresh();
         m_honor.Text = Texts.Number(Road.AllHonor);
         m_additiveHonor.Text = Road.AdditiveHonor > 0 ? $"+{Texts.Number(Road.AdditiveHonor)}" : "";
-        m_getHonorHint.SetActive(!Road.IsPackTaken(GetHonorPanelType.domiRoad_1));
+        var hasFreeHonor = !Road.IsPackTaken(GetHonorPanelType.domiRoad_1);
+        m_getHonorHint.SetActive(hasFreeHonor);
+        if (!hasFreeHonor && FreeReady == 0 && ExtraReady == 0) RixModeSelectPage.ForgetHint();
         foreach (var pack in m_packs) pack.Refresh(Road.IsPackTaken(pack.m_kind), pack.m_product == "" ? "" : Price(pack.m_product));
     }
 

@@ -5,7 +5,7 @@ namespace Brinefang;
 /// <summary>The three challenges of the invaders, and everybody whom the player has met this week.</summary>
 public sealed class InvaderChallengesPage : Component
 {
-    public RixMI_OverlordTaskView[] m_tasks = [];
+    public SuperSharksChallengeView[] m_tasks = [];
 
     /// <summary>Shows the first invader itself; copies show the others.</summary>
     public SuperSharksEntry m_entry = null!;
@@ -25,43 +25,61 @@ public sealed class InvaderChallengesPage : Component
     }
 }
 
-/// <summary>One challenge: what to do, how far it is done, and the way to do it or to be paid.</summary>
-public sealed class RixMI_OverlordTaskView : Component
+/// <summary>One challenge: what to do, how far it is done, and its coins.</summary>
+public class SuperSharksChallengeView : Component
 {
-    public RichLabel m_title = null!, m_txtTarget = null!, m_txtProgress = null!, m_txtRewardAmount = null!;
+    public RichLabel m_txtTarget = null!, m_txtProgress = null!, m_txtRewardAmount = null!;
     public Slider m_fillProgress = null!;
+
+    /// <summary>Until it is done, and then.</summary>
     public SceneObject m_anchorActive = null!, m_anchorClaim = null!;
-    public Image m_rewardIcon = null!;
 
     int index;
 
     static InvaderChallenges Challenges => SharkInvadersManager.Instance.Challenges;
+    protected InvaderChallenges.Mission Mission => Challenges.mMissions[index];
 
     public void Show(int index)
     {
         this.index = index;
-        var mission = Challenges.mMissions[index];
-        m_title.Text = Localization.Get($"TID_PVP_CHALLENGE_{mission.mChallenge.ToString().ToUpperInvariant()}_TITLE");
-        m_txtTarget.Text = mission.mChallenge switch
-        {
-            EChallenge.Nemesis => Localization.Format("TID_PVP_CHALLENGE_NEMESIS_DESC", Challenges.GetNemesisSharkDef().GetName(), mission.mTotalSteps),
-            EChallenge.Massacre => Localization.Format("TID_PVP_CHALLENGE_MASSACRE_DESC", Localization.Get($"TID_PVP_STREAK_{mission.mTotalKillStreaks}"), mission.mTotalSteps),
-            _ => Localization.Format("TID_PVP_CHALLENGE_SHARKEATER_DESC", mission.mTotalSteps),
-        };
-        m_txtProgress.Text = $"{mission.mStep}/{mission.mTotalSteps}";
-        m_fillProgress.Value = (float)mission.mStep / mission.mTotalSteps;
-        m_anchorActive.SetActive(!mission.IsComplete);
-        m_anchorClaim.SetActive(mission.IsComplete);
-        m_txtRewardAmount.Text = Texts.Number(mission.mCoinsToRerward);
-        m_rewardIcon.Sprite = Atlas.GetCurrencyIconByAmount(mission.mCoinsToRerward, CurrencyManager.ECurrencyType.Coins);
+        Refresh();
     }
 
-    public void OnBtnRoadTaskStartClick() => GetInParents<RixMenu_HegemonyRoad>()!.Play(new InvadersRun($"invader_{Challenges.mMissions[index].mChallenge}"));
+    protected virtual void Refresh()
+    {
+        m_txtTarget.Text = Mission.mChallenge switch
+        {
+            EChallenge.Nemesis => Localization.Format("TID_PVP_CHALLENGE_NEMESIS_DESC", Challenges.GetNemesisSharkDef().GetName(), Mission.mTotalSteps),
+            EChallenge.Massacre => Localization.Format("TID_PVP_CHALLENGE_MASSACRE_DESC", Localization.Get($"TID_PVP_STREAK_{Mission.mTotalKillStreaks}"), Mission.mTotalSteps),
+            _ => Localization.Format("TID_PVP_CHALLENGE_SHARKEATER_DESC", Mission.mTotalSteps),
+        };
+        m_txtProgress.Text = $"{Mission.mStep}/{Mission.mTotalSteps}";
+        m_fillProgress.Value = (float)Mission.mStep / Mission.mTotalSteps;
+        m_anchorActive.SetActive(!Mission.IsComplete);
+        m_anchorClaim.SetActive(Mission.IsComplete);
+        m_txtRewardAmount.Text = Texts.Number(Mission.mCoinsToRerward);
+    }
 
     public void OnButton_ClaimChallenge()
     {
-        if (GetInParents<UIMenu>() is { } menu && !menu.IsMenuTouchBlocked() && Challenges.ApplyChallengeRewardRix(index, m_rewardIcon.Transform)) Show(index);
+        if (GetInParents<UIMenu>() is { } menu && !menu.IsMenuTouchBlocked() && Challenges.ApplyChallengeRewardRix(index, m_txtRewardAmount.Transform)) Refresh();
     }
+}
+
+/// <summary>Leads to a run for it, too.</summary>
+public sealed class RixMI_OverlordTaskView : SuperSharksChallengeView
+{
+    public RichLabel m_title = null!;
+    public Image m_rewardIcon = null!;
+
+    protected override void Refresh()
+    {
+        base.Refresh();
+        m_title.Text = Localization.Get($"TID_PVP_CHALLENGE_{Mission.mChallenge.ToString().ToUpperInvariant()}_TITLE");
+        m_rewardIcon.Sprite = Atlas.GetCurrencyIconByAmount(Mission.mCoinsToRerward, CurrencyManager.ECurrencyType.Coins);
+    }
+
+    public void OnBtnRoadTaskStartClick() => GetInParents<RixMenu_HegemonyRoad>()!.Play(new InvadersRun($"invader_{Mission.mChallenge}"));
 }
 
 /// <summary>An invader of the season, and how the fights with it ended.</summary>

@@ -11,6 +11,9 @@ public sealed class RixMenu_HegemonyRoad : UIMenu
     public HonorRoadPage m_road = null!;
     public RixMenu_SevenDChallenge m_cleanUp = null!;
 
+    /// <summary>Tells about the page that shows; that of cleaning up has a button of its own.</summary>
+    public SceneObject m_topInfo = null!;
+
     bool hasCleanUp;
     long secondsShown = -1;
 
@@ -33,6 +36,11 @@ public sealed class RixMenu_HegemonyRoad : UIMenu
         CurrencyManager.Instance.SetCurrency(Currency.coins, CurrencyManager.ECurrencyType.Coins);
         CurrencyManager.Instance.SetCurrency(Currency.gems, CurrencyManager.ECurrencyType.Gems);
         if (Invaders.IsSeasonOver()) VelkAnalytics.ReportInvadersPopups(VelkAnalytics.EInvadersPopupName.SeasonOver, VelkAnalytics.EInvadersPopupAction.Shown);
+        else if (!Invaders.SessionStartedPopupShown)
+        {
+            Invaders.SessionStartedPopupShown = true;
+            VelkAnalytics.ReportInvadersPopups(VelkAnalytics.EInvadersPopupName.SeasonStarts, VelkAnalytics.EInvadersPopupAction.Shown);
+        }
         hasCleanUp = RixMenu_SevenDChallenge.CalCanPlaySevenDChallenge();
         m_select.Chosen += ShowPage;
         m_select.Begin(hasCleanUp);
@@ -43,6 +51,7 @@ public sealed class RixMenu_HegemonyRoad : UIMenu
         m_cleanUp.Object.SetActive(page == Page.CleanUp);
         m_challenges.Object.SetActive(page == Page.Challenges);
         m_road.Object.SetActive(page == Page.Road);
+        m_topInfo.SetActive(page != Page.CleanUp);
         m_title.Text = Localization.Get(page switch { Page.CleanUp => "RIX_MOD_TITLE02", Page.Challenges => "RIX_MOD_TITLE03", _ => "RIX_MOD_TITLE04" });
         if (page == Page.Challenges) m_challenges.Refresh();
         else (page == Page.Road ? (RewardRoadPage)m_road : m_cleanUp).Refresh();
@@ -75,16 +84,15 @@ public sealed class RixMenu_HegemonyRoad : UIMenu
     /// <summary>What the last week brought could still be taken until now.</summary>
     static void Leave()
     {
-        if (Invaders.IsSeasonOver()) Invaders.CreateNewSeason();
+        Invaders.CreateNextSeason();
         MenuManager.Instance.backMain(SharkType.none, isSharkDiscount: false);
     }
 
-    public void OnButton_ChallengesInfo()
+    public void OnButton_TopInfo()
     {
         if (IsMenuTouchBlocked()) return;
-        VelkAnalytics.ReportInvadersPopups(VelkAnalytics.EInvadersPopupName.ChallengesInfo, VelkAnalytics.EInvadersPopupAction.Shown);
-        PopupManager.Instance.OpenPopup<UIPopup>(PopupManager.EPopupType.SharkInvadersChallengesInfo,
-            static _ => VelkAnalytics.ReportInvadersPopups(VelkAnalytics.EInvadersPopupName.ChallengesInfo, VelkAnalytics.EInvadersPopupAction.Closed));
+        if (m_select.Shown == Page.Road) m_road.m_info.Open();
+        else UIMenu_SharkInvaders.Open<UIPopup>(VelkAnalytics.EInvadersPopupName.ChallengesInfo);
     }
 
     /// <summary>The shark of the main menu swims; special sharks meet no invaders, so the largest of the others takes their place.</summary>

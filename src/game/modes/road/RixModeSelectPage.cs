@@ -5,7 +5,12 @@ public sealed class RixModeSelectPage : Component
 {
     public enum Page { CleanUp, Challenges, Road }
 
+    const string Hint = "InvaderModeHint";
+
     public ModeTab m_left = null!, m_center = null!, m_right = null!;
+
+    /// <summary>A star at the road of rewards, until the player has taken all that it gives at once.</summary>
+    public SceneObject m_new = null!;
 
     /// <summary>The next visit begins where the last one ended.</summary>
     static readonly PerSession<Page> index = new(static () => Page.Challenges);
@@ -17,6 +22,7 @@ public sealed class RixModeSelectPage : Component
     /// <summary>Without it, the other two move together.</summary>
     public void Begin(bool hasCleanUp)
     {
+        if (!Preferences.Has(Hint)) Preferences.Set(Hint, 1);
         m_left.Object.SetActive(hasCleanUp);
         Show(hasCleanUp || Shown != Page.CleanUp ? Shown : Page.Challenges);
     }
@@ -37,7 +43,10 @@ public sealed class RixModeSelectPage : Component
         m_center.IsChosen = page == Page.Challenges;
         m_right.IsChosen = page == Page.Road;
         Chosen?.Invoke(page);
+        m_new.SetActive(Preferences.GetInt(Hint, 0) > 0);
     }
+
+    public static void ForgetHint() => Preferences.Set(Hint, 0);
 }
 
 /// <summary>One of them, with the time that it has left and a mark while something can be taken.</summary>
