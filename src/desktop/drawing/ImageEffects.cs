@@ -2,7 +2,7 @@ using static Silk.NET.OpenGL.GLEnum;
 
 namespace Brinefang.Desktop;
 
-/// <summary>Lets a camera draw beside the window first, and brings the picture there through its effects.</summary>
+/// <summary>Takes what a camera has drawn into the window, and brings it back there through the camera's effects.</summary>
 sealed unsafe class ImageEffects(ShaderStore shaders, TextureStore textures, MeshStore meshes, ShaderView view)
 {
     static readonly Keel.Mesh WholePicture = new Keel.Mesh
@@ -19,21 +19,15 @@ sealed unsafe class ImageEffects(ShaderStore shaders, TextureStore textures, Mes
 
     static Keel.RenderTexture NewTarget(int width, int height) => new() { Width = width, Height = height };
 
-    public void Begin(Camera camera)
-    {
-        var (width, height) = ((int)camera.PixelSize.X, (int)camera.PixelSize.Y);
-        if (now.Width != width || now.Height != height) Resize(width, height);
-        Gl.BindFramebuffer(DrawFramebuffer, textures.Framebuffer(now));
-    }
-
     void Resize(int width, int height)
     {
         foreach (var old in (ReadOnlySpan<Keel.RenderTexture>)[now, next, before]) textures.Drop(old);   // a dragged window makes many
         (now, next, before) = (NewTarget(width, height), NewTarget(width, height), NewTarget(width, height));
     }
 
-    public void Apply(Picture picture, Stretch effects)
+    public void Apply(Picture picture, Camera camera, Stretch effects)
     {
+        Take((int)camera.PixelSize.X, (int)camera.PixelSize.Y);
         Gl.Disable(DepthTest);
         Gl.Disable(Blending);
         Gl.Disable(CullFace);
@@ -47,6 +41,15 @@ sealed unsafe class ImageEffects(ShaderStore shaders, TextureStore textures, Mes
         Gl.BindFramebuffer(DrawFramebuffer, 0);
         Draw(copy);
         (now, before) = (before, now);
+    }
+
+    /// <summary>Copied out of the window, its edges are as smooth as without effects.</summary>
+    void Take(int width, int height)
+    {
+        if (now.Width != width || now.Height != height) Resize(width, height);
+        Gl.BindFramebuffer(DrawFramebuffer, textures.Framebuffer(now));
+        Gl.BindFramebuffer(ReadFramebuffer, 0);
+        Gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, (uint)ColorBufferBit, Nearest);
     }
 
     void Draw(Keel.Material material)

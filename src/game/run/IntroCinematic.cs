@@ -15,6 +15,9 @@ public sealed class IntroCinematic : Component
     public float cameraHeightAboveWater = 5;
     public float blackOutDuration = 1.5f;
 
+    /// <summary>Only a player's very first run opens like this.</summary>
+    public bool m_onlyForNewcomers;
+
     /// <summary>The sky behind the falling shark, placed from where it starts.</summary>
     public SceneObject? m_sharkFallSkyPrefab;
     public Vector3 m_sharkFallSkyPosOffset = new(0, 100, 0);
@@ -41,6 +44,11 @@ public sealed class IntroCinematic : Component
     static Player Shark => GameLogic.ms_player;
     float CameraHeight => GameLogic.WaterHeight + cameraHeightAboveWater;
 
+    protected override void OnCreate()
+    {
+        if (m_onlyForNewcomers && (QuickStart.Playing || Counters.m_GameLoopCount != 1)) Enabled = false;
+    }
+
     protected override void OnStart()
     {
         Shark.Holds.Still.Take(this);
@@ -51,6 +59,7 @@ public sealed class IntroCinematic : Component
         view = Get<Camera>()!;
         usual = (view.FieldOfView, view.Background, view.Layers);
         (view.FieldOfView, view.Background) = (cinematicFOV, Color.Black);
+        view.Layers &= ~(1 << Layers.Named("Backdrop"));
     }
 
     protected override void OnUpdate()

@@ -18,6 +18,7 @@ public sealed class RoundTests : FlowTest
     public void A_shark_that_starves_leads_to_the_results_and_a_save()
     {
         Boot();
+        ChooseEmptySea();
         PlayARun();
         StepSeconds(2);
         GameLogic.m_sessionStandardCurrency = 40;

@@ -73,7 +73,7 @@ public sealed class SeaBackdrop : Component
 
     SceneObject Add(string name, Material material, Mesh? mesh = null)
     {
-        var part = new SceneObject(name, Object);
+        var part = new SceneObject(name, Object) { Layer = Layers.Named("Backdrop") };
         var renderer = part.Add<MeshRenderer>();
         renderer.Mesh = mesh;
         renderer.SharedMaterial = material;
