@@ -19,6 +19,7 @@ public abstract class FlowTest : EngineTest
         King._Instance.Run(Flow.RunStart.LaunchGamePlay_fromLoadingTips(kind));
         StepUntil(() => Flow.State == FlowManager.EState.InGame);
         if (Scenes.FindByType<Popup_ShowControlsOrCalibration>() is { } help) help.OnAcceptClicked();
+        if (Scenes.FindByType<IntroCinematic>() is { Enabled: true } fall) StepUntil(() => !fall);
     }
 
     protected static void BackToTheMenu()
