@@ -84,6 +84,10 @@ public sealed class FrontEnd(FlowManager flow)
     [SpeaksUp(Turn.Prize)]
     static bool TellOfRun() => King._FlowManager.FrontEnd is { comesFrom: { } run } && run.TryDisplayPopup();
 
+    /// <summary>Once after each run: a shark that its score has opened, or a question.</summary>
+    [SpeaksUp(Turn.NewShark)]
+    static bool ShowPrompt() => King._FlowManager.FrontEnd.comesFrom is not null && GameInterstitialManager.Instance.GetQueue.TryDisplayNextInterstitial();
+
     /// <summary>At the start of a session as long as it lasts, and once after each run.</summary>
     [SpeaksUp(Turn.Offer)]
     static bool ShowOffer()
@@ -102,7 +106,6 @@ public sealed class FrontEnd(FlowManager flow)
         NewsOfferManager.Instance.TryDisplayPopup(NewsOfferManager.Zones.gameplay_to_menu, VelkAnalytics.EOfferOrigin.EndGameInterstitial, dontDebugLog: false) ||
         NewsInterstitialManager.Instance.TryDisplayPopup(NewsInterstitialManager.Zones.gameplay_to_menu, dontDebugLog: false) ||
         ShowDiscount(VelkAnalytics.ESharkDiscountPopupPlacement.EndGameInterstitial, static shark => GoToDiscount(shark, VelkAnalytics.ESharkDiscountPopupPlacement.EndGameInterstitial)) ||
-        GameInterstitialManager.Instance.GetQueue.TryDisplayNextInterstitial() ||
         GameCrossPromoManager.Instance.TryDisplayCrossPromoReminderPopup() ||
         DiscoveryPackManager.Instance.TryDislayInterstitial(withMaxPrio: false) ||
         AdsFreeOfferPackManager.Instance.TryDislayInterstitial(withMaxPrio: false) ||

@@ -41,4 +41,36 @@ public sealed class MenuVisitTests : FlowTest
         Flow.FrontEnd.LaunchFrontEnd(new());
         Assert.Equal(then, string.Join(" ", Seen()));
     }
+
+    [Fact]
+    public void Sharks_that_a_score_has_opened_come_before_contests_and_offers()
+    {
+        AnnounceAll(runs: 4);
+        Assert.Equal("Popup_LiveEventInfo", string.Join(" ", Seen()));
+        King._Instance._GameStats.Raise(GameStats.StatsType.highestScore, 400_000);
+        GameInterstitialManager.Instance.TryAddInterstitial_SpecialSharkUnlocked();
+        King._Instance._SharkStats.GetStats(SharkType.ice).m_progress.playLocked = false;   // bought meanwhile
+        foreach (var expected in (string[])["Popup_GameInterstitial_SpecialSharkUnlocked", "Popup_GameInterstitial_SpecialSharkUnlocked", "Popup_GrowthWeekendInterstitial"])
+        {
+            Flow.FrontEnd.LaunchFrontEnd(new());
+            Assert.Equal(expected, string.Join(" ", Seen()));
+        }
+    }
+
+    [Fact]
+    public void Popup_that_comes_with_the_menu_has_the_keys()
+    {
+        AnnounceAll(runs: 2);
+        Seen();
+        King._Instance._GameStats.Raise(GameStats.StatsType.highestScore, 200_000);
+        GameInterstitialManager.Instance.TryAddInterstitial_SpecialSharkUnlocked();
+        DeviceEvents.Tap(Key.DownArrow);
+        Step(5);
+        Flow.FrontEnd.LaunchFrontEnd(new());
+        Step(60);
+        Assert.Equal(Popups.Layers.Top, GUIRoot.Instance.Selected!.GetInParents<UIPopup>());
+        DeviceEvents.Tap(Key.Escape);
+        Step(30);
+        Assert.Equal("Play", GUIRoot.Instance.Selected!.Name);
+    }
 }
