@@ -20,14 +20,18 @@ public sealed class VideoCard : UIJoystickLayer
 
     public static void Play(Action<AdResultType> answer)
     {
-        if (GUIRoot.Instance && Content.Load<SceneObject>("UIPrefabs/Popups/VideoCard") is { } card) GUIRoot.Instance.AddToTopLayer(card).Get<VideoCard>()!.Answer = answer;
-        else answer(AdResultType.Failure);
+        if (!GUIRoot.Instance || Content.Load<SceneObject>("UIPrefabs/Popups/VideoCard") is not { } card)
+        {
+            answer(AdResultType.Failure);
+            return;
+        }
+        PopupManager.Instance.Layers.RememberFocus();
+        GUIRoot.Instance.AddToTopLayer(card).Get<VideoCard>()!.Answer = answer;
     }
 
     protected override void OnStart()
     {
         GUIRoot.Instance.SetSpinner(false);
-        ShowBehind(false);   // they would answer to the same keys
         PopupManager.Instance.Layers.Add(this);
         App.AddToPauseStack(Object);
         var lacking = SharkStats.noveltyTypes.Where(static one => one != SharkType.box && !King._Instance._SharkStats.Unlocks.IsSharkOwned(one)).DefaultIfEmpty(SharkType.horror).ToArray();
@@ -37,33 +41,28 @@ public sealed class VideoCard : UIJoystickLayer
         view.Get<SharkStage>()!.Show(shark, m_room);
     }
 
-    static void ShowBehind(bool value)
-    {
-        if (!GUIRoot.Instance) return;
-        GUIRoot.Instance.m_popupsLayer.SetActive(value);
-        GUIRoot.Instance.m_menusLayer.SetActive(value);
-    }
-
     /// <summary>Whoever clears the screen meanwhile ends it, too.</summary>
     protected override void OnDestroy()
     {
         if (view) Destroy(view);
         if (Answer is not { } answer) return;
-        UncoverGame();
-        MainThread.Post(() => answer(AdResultType.Failure));   // when nothing is being cleared any more
-    }
-
-    void UncoverGame()
-    {
         App.RemoveFromPauseStack(Object);
-        ShowBehind(true);
+        MainThread.Post(() => answer(AdResultType.Failure));   // when nothing is being cleared any more
     }
 
     protected override void OnUpdate()
     {
+        if (!IsOnTop()) KeepKeys();
         passed += Clock.RealDelta;
         m_time.Value = passed / m_seconds;
         if (passed >= m_seconds) End(AdResultType.Success);
+    }
+
+    /// <summary>A popup that has opened meanwhile waits behind the video.</summary>
+    void KeepKeys()
+    {
+        PopupManager.Instance.Layers.RememberFocus();
+        PopupManager.Instance.Layers.Add(this);
     }
 
     public override void OnBack() => OnButton_Cancel();
@@ -74,7 +73,7 @@ public sealed class VideoCard : UIJoystickLayer
     {
         Enabled = false;
         PopupManager.Instance.Layers.Remove(this);
-        UncoverGame();
+        App.RemoveFromPauseStack(Object);
         var answer = Answer;
         Answer = null;   // it comes once
         Destroy(Object);

@@ -71,7 +71,24 @@ public sealed class OffersTests : FlowTest
         GUIRoot.Instance.CleanTopLayer();
         Step(3);
         Assert.Equal([AdResultType.Success, AdResultType.Failure], answers);
-        Assert.True(GUIRoot.Instance.m_popupsLayer.ActiveSelf);
+    }
+
+    [Fact]
+    public void Popup_that_opens_during_a_video_waits_for_its_end()
+    {
+        Boot();
+        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        StepSeconds(1);
+        var answers = new List<string>();
+        VideoAdsManager.Instance.ShowAd(AdLocationName.v4vcGems, answer => answers.Add($"{answer.type}"));
+        Step(5);
+        PopupManager.Instance.Messages.showMessage("IG_POPUP_QUIT", "", "IG_POPUP_QUIT_YES", "IG_POPUP_QUIT_NO", how => answers.Add($"{how}"), alwaysShowCloseButton: true);
+        StepSeconds(1);
+        DeviceEvents.Tap(Key.Enter);
+        StepSeconds(6);
+        DeviceEvents.Tap(Key.Enter);
+        StepSeconds(1);
+        Assert.Equal(["Success", "AcceptButton"], answers);
     }
 
     /// <summary>A partner that doesn't answer holds nobody up, nor does a second request: each is answered once.</summary>

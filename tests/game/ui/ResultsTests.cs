@@ -134,7 +134,7 @@ public sealed class ResultsTests : FlowTest
         DeviceEvents.Tap(Key.Enter);   // nothing below the video answers
         Step(60);
         Assert.Single(Scenes.FindAllByType<VideoCard>());
-        StepUntil(() => popup.Running && popup.m_nextButton.Interactable);
+        StepUntil(() => !Scenes.FindByType<VideoCard>() && popup.m_nextButton.Interactable);
         Assert.Equal((before + 500, 1000, false), (Currency.coins, popup.m_totalCoinsCollected, popup.m_adButton.ActiveSelf));
         Assert.Equal("1,000", popup.m_totalCoins.Text);
     }
