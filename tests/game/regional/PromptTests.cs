@@ -45,6 +45,23 @@ public sealed class PromptTests : RestartTest
     }
 
     [Fact]
+    public void Ratings_and_notices_are_asked_for_when_the_player_is_in_the_mood()
+    {
+        Boot();
+        GameInterstitialManager.Instance.TryAddInterstitial_NotificationsActivationQuery();   // this edition doesn't
+        (Counters.m_GameDay, Counters.m_GameLoopCount, GameLogic.GameTime) = (1, 7, 60);
+        RixTool.UnlockShark(SharkType.greatWhite, "");
+        GameInterstitialManager.Instance.TryAddInterstitial_RateMeVelk();   // has never paid
+        Assert.Empty(Queue.Waiting);
+        Counters.Add(Counters.ETotal.TotalGemsPurchased, 60);
+        GameInterstitialManager.Instance.TryAddInterstitial_RateMeVelk();
+        LocalNotificationsManager.Instance.AskForUserPermissionWithInterstitial = true;
+        GameProgress.BizLogic.Past.m_dailyRewardLastCollected = Clock.Now;
+        GameInterstitialManager.Instance.TryAddInterstitial_NotificationsActivationQuery();
+        Assert.Equal(["RateMe", "NotificationsActivationQuery"], Queue.Waiting.Select(static prompt => prompt.TypeID));
+    }
+
+    [Fact]
     public void Ratings_are_remembered()
     {
         Boot();

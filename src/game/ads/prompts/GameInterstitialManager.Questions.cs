@@ -1,3 +1,4 @@
+using static Brinefang.Counters;
 using static Brinefang.GameInterstitialQueue;
 
 namespace Brinefang;
@@ -7,6 +8,8 @@ public partial class GameInterstitialManager
 {
     const string Rating = "RateMe", CloudSave = "EnableCloudSave", Notifications = "NotificationsActivationQuery";
     const int ProgressForCloudSave = 10;
+
+    static readonly (float MinutesOfLastRun, int Days, int Runs, int Progression, int RunsToAskAgain) RateRules = (1, 1, 7, 6, 2);
 
     // What came of asking for a rating
 
@@ -24,12 +27,33 @@ public partial class GameInterstitialManager
         GetQueue.RegisterDisplayInterstitialDelegate(Notifications, OpenPopup_NotificationsActivationQuery);
     }
 
+    /// <summary>This edition never asks for a rating.</summary>
     public void TryAddInterstitial_RateMe() { }
-    public void TryAddInterstitial_NotificationsActivationQuery() { }
+
+    /// <summary>Of who has played for a while, pays, and has just had a long run.</summary>
+    public void TryAddInterstitial_RateMeVelk()
+    {
+        if (AgeGateManager.IsUserAChild()) return;
+        m_gameLoopsAfterRateMeShown++;
+        if (m_alreadyRated || (m_alreadyRateMeShown && m_gameLoopsAfterRateMeShown < RateRules.RunsToAskAgain)) return;
+        if (GameLogic.GameTime >= RateRules.MinutesOfLastRun * 60 && m_GameDay >= RateRules.Days && m_GameLoopCount >= RateRules.Runs &&
+            GetMaxSharkProgression() >= RateRules.Progression && HasPaid)
+            GetQueue.AddInterstitialToQueue(new(Rating, "BizLogic", 0, OnlyDisplayOnce: true));
+    }
+
+    static bool HasPaid => Total(ETotal.TotalDollarsPurchased) + Total(ETotal.TotalGemsPurchased) + Total(ETotal.TotalCoinsPurchased) > 0;
+
+    /// <summary>Of who hasn't decided about them yet, on a day whose chest is open: the next one is worth a reminder.</summary>
+    public void TryAddInterstitial_NotificationsActivationQuery()
+    {
+        if (LocalNotificationsManager.Instance is { AskForUserPermissionWithInterstitial: true, HasUserChangedNotificationSettings: false } &&
+            !LocalNotificationsManager.HasAppNotificationsAllowed() && !DailyRewardManager.Instance.IsDue)
+            GetQueue.AddInterstitialToQueue(new(Notifications, "Activation", -1, OnlyDisplayOnce: true, Persistent: true, OnlyOneInQueue: true));
+    }
 
     public void TryAddInterstitial_EnableCloudSave()
     {
-        if (Save.IsAvailableForThisPlatform && !Save.IsCloudSaveActive && Counters.GetMaxSharkProgression() > ProgressForCloudSave && !AgeGateManager.Instance.mUserIsAChild)
+        if (Save.IsAvailableForThisPlatform && !Save.IsCloudSaveActive && GetMaxSharkProgression() > ProgressForCloudSave && !AgeGateManager.Instance.mUserIsAChild)
             GetQueue.AddInterstitialToQueue(new(CloudSave, "ProgressionPopUp", 100, OnlyDisplayOnce: true, Persistent: true));
     }
 
