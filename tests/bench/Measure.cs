@@ -77,6 +77,23 @@ public abstract class Measure
         return best.Max() / Median(best);
     }
 
+    /// <summary>Seconds. In real time, as models are made in the background.</summary>
+    protected static double LongestOf(int frames, Action step)
+    {
+        var longest = 0d;
+        for (var frame = 0; frame < frames; frame++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            step();
+            var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
+            longest = Math.Max(longest, seconds);
+            Thread.Sleep(TimeSpan.FromSeconds(Math.Max(0, 1 / 60d - seconds)));
+        }
+        return longest;
+    }
+
+    protected static double UnitsInASecond() => OnceInUnits(static () => Thread.Sleep(1000));
+
     /// <summary>Runs until the code that takes part is compiled for speed, which goes on in the background.</summary>
     static void WarmUp(Action work)
     {

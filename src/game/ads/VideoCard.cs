@@ -37,6 +37,14 @@ public sealed class VideoCard : UIJoystickLayer
         var lacking = SharkStats.noveltyTypes.Where(static one => one != SharkType.box && !King._Instance._SharkStats.Unlocks.IsSharkOwned(one)).DefaultIfEmpty(SharkType.horror).ToArray();
         var shark = lacking[Rng.Range(0, lacking.Length)];
         m_name.Text = King._Instance._SharkStats.GetStats(shark).LocalisedName;
+        _ = Present(shark);
+    }
+
+    /// <summary>As soon as its model is made: the video begins at once.</summary>
+    async Task Present(SharkType shark)
+    {
+        await Menu_Shark.BuildAhead(shark);
+        if (!this || !Enabled) return;
         view = Content.Load<SceneObject>(ViewPath)!.Instantiate();
         view.Get<SharkStage>()!.Show(shark, m_room);
     }

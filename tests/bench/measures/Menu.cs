@@ -65,37 +65,20 @@ public sealed class Menu : Measure
         return best!.Max() * UnitsInASecond();
     }
 
-    static double UnitsInASecond() => OnceInUnits(static () => Thread.Sleep(1000));
-
     static IEnumerable<double> PastSharks()
     {
-        foreach (var _ in EachShark()) yield return LongestOf(40);
+        foreach (var _ in EachShark()) yield return LongestOf(40, Frame);
     }
 
     static IEnumerable<double> PastThings()
     {
         Main.OnButton_Equip();
-        yield return LongestOf(20);
+        yield return LongestOf(20, Frame);
         for (var flight = 0; flight < 5; flight++)
         {
             Main.m_sharkEquip.m_strip.m_scrollRect.Velocity = new(-12_000, 0);
-            yield return LongestOf(40);
+            yield return LongestOf(40, Frame);
         }
-    }
-
-    /// <summary>Seconds. In real time, as models are made in the background.</summary>
-    static double LongestOf(int frames)
-    {
-        var longest = 0d;
-        for (var frame = 0; frame < frames; frame++)
-        {
-            var start = Stopwatch.GetTimestamp();
-            Frame();
-            var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
-            longest = Math.Max(longest, seconds);
-            Thread.Sleep(TimeSpan.FromSeconds(Math.Max(0, 1 / 60d - seconds)));
-        }
-        return longest;
     }
 
     /// <summary>From the end of a run over its results to the menu that it was started from.</summary>
@@ -106,7 +89,7 @@ public sealed class Menu : Measure
         while (King._FlowManager.State != FlowManager.EState.InGame) Engine.Step();
         for (var frame = 0; frame < 120; frame++) Frame();
         App.ms_gameLogic.End.OnPlayerDeath();
-        var opening = LongestOf(60) * UnitsInASecond();
+        var opening = LongestOf(60, Frame) * UnitsInASecond();
         var results = PopupManager.Instance.GetCurrentPopup<Popup_ResultsScreen>()!;
         results.OnTab_Exit();
         while (!results.m_nextButton.Interactable) Frame();

@@ -1,52 +1,55 @@
 namespace Brinefang;
 
-/// <summary>A page for each sibling game. Left alone, it turns by itself.</summary>
+/// <summary>A page for each sibling game: swipe, or step with arrows and dots. Left alone, it turns by itself.</summary>
 public class MenuCrossPromotion : Menu
 {
-    const float SecondsForAPage = 20;
+    const float SecondsForAPage = 20, PageWidth = 2600;   // no window shows two
 
-    public Image icon = null!;
-    public RichLabel reward = null!;
-    public UILocalizePro appName = null!, tipInfo = null!;
-    public SceneObject rewardRoot = null!, play = null!, claim = null!, left = null!, right = null!;
+    /// <summary>The first page, and the first dot.</summary>
+    public CrossPromotionView crossPromotionView = null!;
+    public RixSelectable prefabSelectable = null!;
+    public ScrollSnapContent scrollView = null!;
+    public SceneObject left = null!, right = null!;
 
-    int currentIndex;
+    Rows<RixSelectable>? dots;
+    int currentIndex = -1;
     float idleSeconds;
 
     static IReadOnlyList<BrinCrossPromotionApp> Apps => BrinCrossPromotion.Instance.apps;
-    BrinCrossPromotionApp App => Apps[currentIndex];
 
     protected override void OnCreate()
     {
         base.OnCreate();
-        showApp(0);
+        var place = 0f;
+        new Rows<CrossPromotionView>(crossPromotionView).Show(Apps, (page, app) =>
+        {
+            page.setup(app, this);
+            page.Get<UiRect>()!.AnchoredPosition = new(place, 0);
+            place += PageWidth;
+        });
+        dots = new(prefabSelectable);
+        dots.Show([.. Enumerable.Range(0, Apps.Count)], (dot, index) =>
+        {
+            dot.setup(index, IsMenuTouchBlocked);
+            dot.clickedListener += _ => showApp(index);
+        });
     }
 
-    public void showApp(int index)
-    {
-        (currentIndex, idleSeconds) = (Math.Clamp(index, 0, Apps.Count - 1), 0);
-        left.SetActive(currentIndex > 0);
-        right.SetActive(currentIndex < Apps.Count - 1);
-        icon.Sprite = Content.Load<Sprite>("crossPromotion/appIcon" + App.cpID);
-        appName.SetKey(TextKey.applicationName(App.cpID));
-        tipInfo.SetKey(TextKey.applicationTip(App.cpID));
-        reward.Text = $"{BrinCrossPromotionApp.reward}";
-        ShowState();
-    }
-
-    void ShowState()
-    {
-        var (installed, claimed) = (App.isAppInstalled, App.isClaimed);
-        rewardRoot.SetActive(!installed || !claimed);
-        tipInfo.Object.SetActive(installed && claimed);
-        play.SetActive(!installed || claimed);
-        claim.SetActive(installed && !claimed);
-    }
+    public void showApp(int index) => scrollView.SetCurrentElement(Math.Clamp(index, 0, Apps.Count - 1), direct: false);
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        if (scrollView.GetCurrendIndex != currentIndex) NoteIndex(scrollView.GetCurrendIndex);
         if ((idleSeconds += Clock.RealDelta) > SecondsForAPage) showApp((currentIndex + 1) % Apps.Count);
+    }
+
+    void NoteIndex(int index)
+    {
+        (currentIndex, idleSeconds) = (index, 0);
+        left.SetActive(index > 0);
+        right.SetActive(index < Apps.Count - 1);
+        foreach (var dot in dots!.Shown) dot.setSelected(dot.ID == index);
     }
 
     public void moveLeft() => Move(-1);
@@ -55,23 +58,6 @@ public class MenuCrossPromotion : Menu
     void Move(int by)
     {
         if (!IsMenuTouchBlocked()) showApp(currentIndex + by);
-    }
-
-    /// <summary>No store of a computer has them.</summary>
-    public void clicked()
-    {
-        if (IsMenuTouchBlocked()) return;
-        if (App.isAppInstalled) RixTracking.crossPromotionRun();
-        else RixTracking.crossPromotionInstall();
-        BrinAPI.showNotification(Localization.Get("CROSSPROMO_NOT_HERE"));
-    }
-
-    public void clickedClaim()
-    {
-        if (IsMenuTouchBlocked() || !App.onClaimed()) return;
-        RixTracking.crossPromotionClaim();
-        PopupManager.Instance.Messages.OpenRewardInterstitial(GameProgress.Gems, BrinCrossPromotionApp.reward, null);
-        ShowState();
     }
 
     protected override void OnBackButtonClicked()
@@ -90,4 +76,52 @@ public class MenuCrossPromotion : Menu
         },
         ["show Advert"] = static () => VideoCard.Play(static _ => { }),
     };
+}
+
+/// <summary>The page of one game.</summary>
+public sealed class CrossPromotionView : Component
+{
+    public Image icon = null!;
+    public RichLabel reward = null!;
+    public UILocalizePro appName = null!, tipInfo = null!;
+    public SceneObject rewardRoot = null!, play = null!, claim = null!;
+
+    BrinCrossPromotionApp app = null!;
+    MenuCrossPromotion menu = null!;
+
+    public void setup(BrinCrossPromotionApp shown, MenuCrossPromotion owner)
+    {
+        (app, menu) = (shown, owner);
+        icon.Sprite = Content.Load<Sprite>("crossPromotion/appIcon" + app.cpID);
+        appName.SetKey(TextKey.applicationName(app.cpID));
+        tipInfo.SetKey(TextKey.applicationTip(app.cpID));
+        reward.Text = $"{BrinCrossPromotionApp.reward}";
+        ShowState();
+    }
+
+    void ShowState()
+    {
+        var (installed, claimed) = (app.isAppInstalled, app.isClaimed);
+        rewardRoot.SetActive(!installed || !claimed);
+        tipInfo.Object.SetActive(installed && claimed);
+        play.SetActive(!installed || claimed);
+        claim.SetActive(installed && !claimed);
+    }
+
+    /// <summary>No store of a computer has them.</summary>
+    public void clicked()
+    {
+        if (menu.IsMenuTouchBlocked()) return;
+        if (app.isAppInstalled) RixTracking.crossPromotionRun();
+        else RixTracking.crossPromotionInstall();
+        BrinAPI.showNotification(Localization.Get("CROSSPROMO_NOT_HERE"));
+    }
+
+    public void clickedClaim()
+    {
+        if (menu.IsMenuTouchBlocked() || !app.onClaimed()) return;
+        RixTracking.crossPromotionClaim();
+        PopupManager.Instance.Messages.OpenRewardInterstitial(GameProgress.Gems, BrinCrossPromotionApp.reward, null);
+        ShowState();
+    }
 }
