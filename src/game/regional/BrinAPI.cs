@@ -43,8 +43,8 @@ public class BrinAPI
 
     static SceneObject PutInto(UIPopup popup, string path) => Content.Load<SceneObject>(path)!.Instantiate(popup.Content.Object);
 
-    /// <summary>The popup that something lies in, as long as it was put right into the popup's content.</summary>
-    public static UIPopup getUIPopup(Transform inContent) => inContent.Parent!.Parent!.Parent!.Object.Get<UIPopup>()!;
+    /// <summary>The popup that something lies in.</summary>
+    public static UIPopup getUIPopup(Transform inContent) => inContent.Object.GetInParents<UIPopup>(inactiveToo: true)!;
 
     /// <summary>Greys something out.</summary>
     public static void setColorFXRamp(UIColorFX colorFX, bool on)

@@ -61,6 +61,8 @@ public class RixManager : RixMonoSingleton<RixManager>
     {
         isSaveThere = true;
         WeekendPack.Instance.Initialize();
+        CardManager.Instance.Initialize();
+        FirstchargeUIManager.Instance.Initialize();
     }
 
     protected override void OnStart()

@@ -18,7 +18,7 @@ public sealed class PackTests : RestartTest
         StartAt(time);
     }
 
-    static T Open<T>(Action open) where T : Menu
+    static T Open<T>(Action open) where T : UIMenu
     {
         open();
         Step(120);
@@ -59,6 +59,77 @@ public sealed class PackTests : RestartTest
         Assert.Equal(6, Open<RixMenu_MonthlyCard>(MenuManager.Instance.OpenPrivilegeCard).m_weekly is var again && again ? CardManager.Instance.cardWeekly.remainingDays : 0);
         Assert.True(CardManager.Instance.cardWeekly.canClaim);
         Assert.False(CardManager.Instance.cardMonthly.hasCard);
+    }
+
+    /// <summary>The server has heard both, and its answers got lost.</summary>
+    [Fact]
+    public void A_card_and_its_reward_come_once_whatever_happens_to_the_answers()
+    {
+        AllowErrors();
+        var day = new DateTime(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc);
+        StartAt(day);
+        var card = Open<RixMenu_MonthlyCard>(MenuManager.Instance.OpenPrivilegeCard).m_weekly;
+        card.OnButton_Buy();
+        Step(40);
+        LocalServer.Mood = StandInMood.Half;
+        PopupManager.Instance.GetCurrentPopup<Popup_Message>()!.OnAcceptClicked();
+        Step(60);
+        RestartAt(day);
+        _ = Open<RixMenu_MonthlyCard>(MenuManager.Instance.OpenPrivilegeCard);
+        var (cards, coins) = (CardManager.Instance.cardWeekly, Currency.coins);
+        Assert.Equal((true, 7), (cards.canClaim, cards.remainingDays));
+        LocalServer.Mood = StandInMood.Half;
+        cards.requestClaim(static _ => { });
+        Step(60);
+        Assert.Equal(coins, Currency.coins);
+        RestartAt(day.AddDays(1));
+        for (var visit = 0; visit < 2; visit++) _ = Open<RixMenu_MonthlyCard>(MenuManager.Instance.OpenPrivilegeCard);
+        Assert.Equal((coins + 1500, 6), (Currency.coins, CardManager.Instance.cardWeekly.remainingDays));
+    }
+
+    /// <summary>They go by these numbers at the partner's till.</summary>
+    [Fact]
+    public void No_two_products_share_a_number()
+    {
+        Boot();
+        var numbers = InAppPurchase.Instance.Products.OfType<IVessickProduct>().Select(static product => product.VessickSettings).ToArray();
+        Assert.Equal(numbers.Length, numbers.DistinctBy(static one => one.propID).Count());
+        Assert.Equal(numbers.Length, numbers.DistinctBy(static one => one.packageId).Count());
+    }
+
+    [Fact]
+    public void A_contest_sells_its_crown_only_as_long_as_it_lasts()
+    {
+        StartAt(new(2027, 1, 5, 12, 0, 0, DateTimeKind.Utc));
+        var shop = King._Instance._ShopManager;
+        var crown = shop.GetItemFromName("Crown")!;
+        Open<UIMenu_Main>(static () => MenuManager.Instance.OpenMainMenu(SharkType.reef, isSharkDiscount: false)).OnButton_Equip();
+        Assert.IsType<EventPacks>(Seller.Of(crown));
+        Assert.True(EquipItems.ShopItemCanBePopuplated(crown, SharkType.reef));
+        Seller.Of(crown)!.Open(crown, static () => { });
+        Step(120);
+        Scenes.FindByType<RixPopupPackShopItem>()!.onBuyClick();
+        AcceptPurchase();
+        Assert.True(crown.IsPurchased());
+        RestartAt(new(2027, 1, 8, 12, 0, 0, DateTimeKind.Utc));
+        Step(60);
+        crown = King._Instance._ShopManager.GetItemFromName("Crown")!;
+        Assert.Equal((null, true, true), (Seller.Of(crown), crown.IsPurchased(), EquipItems.ShopItemCanBePopuplated(crown, SharkType.reef)));
+    }
+
+    [Fact]
+    public void A_pack_with_a_shark_closes_the_store_and_shows_the_shark()
+    {
+        StartAt(new(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc));
+        MenuManager.Instance.OpenMainMenu(SharkType.reef, isSharkDiscount: false);
+        Step(60);
+        PopupManager.Instance.Store.OpenIAPStore(PopupManager.EIAPTab.Coins, VelkAnalytics.EIAPStoreOrigin.MenuButton);
+        Step(120);
+        var starter = Scenes.FindByType<IAPPackStarterItem>()!;
+        Assert.True(starter.Get<Button>()!.Interactable);
+        starter.onBuyClick();
+        AcceptPurchase();
+        Assert.Equal((false, SharkType.mako, false), (PopupManager.Instance.IsPopupOpen, ((UIMenu_Main)MenuManager.Instance.GetCurrentMenu!).CurrentShark, King._Instance._SharkStats.GetStats(SharkType.mako).m_progress.playLocked));
     }
 
     [Fact]

@@ -13,7 +13,8 @@ public sealed class LocalEvents : Asset
     /// <param name="Document">What the feed says about it, besides what is the same for all.</param>
     /// <param name="Best">The score of the best rival at the end.</param>
     /// <param name="Tip">The picture of its button.</param>
-    public sealed record Competition(Dictionary<string, string> Document, int Best, string Tip);
+    /// <param name="Pack">Sold as long as it lasts; mostly none.</param>
+    public sealed record Competition(Dictionary<string, string> Document, int Best, string Tip, string Pack = "");
 
     public sealed record Tier(float m_percentile, int coinsRewardAmount, int gemsRewardAmount, string spriteID, string m_key, string itemRewardId = "")
     {
@@ -130,7 +131,7 @@ public sealed class LocalEvents : Asset
             ["minDeviceType"] = "low",
             ["minBundleVersion"] = "1.0.0",
             ["disableClientUpdateButton"] = false,
-            ["remoteConfig"] = new Record { ["RIX"] = new Record { ["tip"] = At(start).Tip } },
+            ["remoteConfig"] = new Record { ["RIX"] = new Record { ["tip"] = At(start).Tip, ["iap"] = At(start).Pack } },
             ["requiredShark"] = "",
             ["requiredAccessory"] = "",
             ["requiredArea"] = "",

@@ -3,11 +3,17 @@ namespace Brinefang;
 /// <summary>Shows a pack in a popup and sells it. Only a finished purchase closes the popup.</summary>
 public abstract class IAPPack : Component
 {
+    static readonly Vector2 Wide = new(1400, 820);
+
     public PackLocalStoreProduct? product { get; private set; }
 
     /// <summary>Opens a popup with the template at `path`, which has a view of a pack.</summary>
-    public static void Open(string path, PackLocalStoreProduct pack, Action<UIPopup.ECloseAction>? onClose) =>
-        BrinAPI.showOnPopup(path, pack.PackName, onClose, alwaysShowClose: true).GetInChildren<IAPPack>()!.setup(pack);
+    public static void Open(string path, PackLocalStoreProduct pack, Action<UIPopup.ECloseAction>? onClose, bool isWide = false)
+    {
+        var view = BrinAPI.showOnPopup(path, pack.PackName, onClose, alwaysShowClose: true);
+        if (isWide) ((Popup_Message)BrinAPI.getUIPopup(view.Transform)).SetSize(Wide);
+        view.GetInChildren<IAPPack>()!.setup(pack);
+    }
 
     public void setup(PackLocalStoreProduct pack)
     {
@@ -73,38 +79,28 @@ public sealed class IAPPackBackItems : IAPPack
     }
 }
 
-/// <summary>Boxes in the wardrobe, which the store sells, each once.</summary>
-public sealed class GiftBoxes : Seller
+/// <summary>A pack of a shark, with coins and gems for its first days.</summary>
+public sealed class IAPPackSharkCoinGem : IAPPack
 {
-    static readonly IReadOnlyDictionary<string, string> shopItemPIDs = new Dictionary<string, string>
+    public RichLabel description = null!, sharkName = null!, oldPrice = null!, price = null!, gems = null!, coins = null!;
+    public RixShowSharkInfo sharkInfoButton = null!;
+    public Image sharkImage = null!, gemImage = null!, coinImage = null!;
+
+    protected override void onSetup()
     {
-        ["GIFT_BOX_10"] = "com.kolvar.brin.expand9",
-        ["GIFT_BOX_15"] = "com.kolvar.brin.expand3",
-        ["GIFT_BOX_20"] = "com.kolvar.brin.expand4",
-        ["GIFT_BOX_30"] = "com.kolvar.brin.expand10",
-    };
+        var (pack, shark) = (product!, product!.Goods.Sharks[0]);
+        sharkInfoButton.shark = shark;
+        (sharkImage.Sprite, sharkName.Text) = (Atlas.GetSharkMuseum(shark), King._Instance._SharkStats.GetStats(shark).LocalisedName);
+        (coins.Text, gems.Text) = ($"+{Texts.Number(pack.Goods.Coins)}", $"+{Texts.Number(pack.Goods.Gems)}");
+        (coinImage.Sprite, gemImage.Sprite) = (RixSprite.Instance.coin(pack.Goods.Coins), RixSprite.Instance.gem(pack.Goods.Gems));
+        (description.Text, oldPrice.Text, price.Text) = (pack.Description, pack.OriginalPrice, pack.RemoteProductInfo?.FormattedPrice ?? "");
+    }
 
-    static PackLocalStoreProduct? PackOf(ShopManager.ShopItem item) => InAppPurchase.Instance.GetByProductId(shopItemPIDs[item.id]) as PackLocalStoreProduct;
+    protected override void onBuySuccess() => Welcome(product!);
 
-    public override bool Sells(ShopManager.ShopItem item) => shopItemPIDs.ContainsKey(item.id);
-
-    /// <summary>The first box waits for the first run.</summary>
-    public override bool IsOnOffer(ShopManager.ShopItem item) => !item.IsPurchased() && (item.id != "GIFT_BOX_10" || Counters.m_GameLoopCount > 0) && PackOf(item) is not null;
-
-    public override string? PriceOf(ShopManager.ShopItem item) => PackOf(item) is { } pack ? Localization.Format("RIX_IAP_PRICE_RMB", pack.UsdPriceEstimation) : null;
-
-    [ScriptWords]
-    public static IReadOnlyDictionary<string, Action> Words { get; } = shopItemPIDs.Keys.ToDictionary(static id => $"show {id}", static id => (Action)(() => new GiftBoxes().Open(King._Instance._ShopManager.GetItemFromName(id)!, static () => { })));
-
-    public override void Open(ShopManager.ShopItem item, Action sold) => PopupManager.Instance.Store.tryOpenIAP(() =>
+    /// <summary>The main menu goes to the new shark.</summary>
+    public static void Welcome(PackLocalStoreProduct pack)
     {
-        if (PackOf(item) is not { } pack) return;
-        IAPPack.Open(pack.Goods.ShopItems.Count == 0 ? "prefabs/IAPPackCoinGem" : "prefabs/IAPPackBackItems", pack, action =>
-        {
-            if (action != UIPopup.ECloseAction.AcceptButton) return;
-            King._Instance._InventoryManager.AddItemToInventory(item.id, 1, autoEquip: true, SharkType.none);
-            BrinAPI.savePlayerData();
-            sold();
-        });
-    });
+        if (pack.Goods.Sharks is [var shark, ..] && MenuManager.Instance.GetCurrentMenu is UIMenu_Main menu) menu.Celebrate(shark);
+    }
 }

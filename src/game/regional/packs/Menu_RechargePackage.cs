@@ -14,6 +14,11 @@ public sealed class Menu_RechargePackage : Menu
     /// <summary>Seen while purchases count.</summary>
     public SceneObject m_imageRecharge = null!;
 
+    /// <summary>The last prize swims over all others.</summary>
+    public SharkLoader m_prize = null!;
+    public RichLabel m_prizeText = null!;
+    public float m_prizeHeight;   // units of the lagoon over its middle
+
     Rows<RixRechargePackageItem>? cards;
     float _startCoolDownTime;
     bool? counted;
@@ -24,6 +29,9 @@ public sealed class Menu_RechargePackage : Menu
         RixEventManager<RixEvents>.Instance.RegisterEvent(RixEvents.RefreshRechargeUI, OnTotal);
         RefreshItemInfo();
         RixManager.Instance.RefreshTotalRechargeCount();
+        if (Steps is not [.., { m_itemType: RechargeItemType.SharkType } last]) return;
+        m_prize.showShark(Enum.Parse<SharkType>(last.m_itemKey), new(0, m_prizeHeight, 0));
+        m_prizeText.Text = Localization.Format("RECHARGE_GREAT_PRIZE", last.m_rechargeCount, RixRechargePackageItem.PrizeOf(last).Name);
     }
 
     protected override void OnDestroy()
@@ -210,7 +218,10 @@ public sealed class Popup_RixGetRechargeReward : Component
 /// <summary>Leads to the prizes while there are some.</summary>
 public sealed class RechargeButton : ButtonOnMenu
 {
-    public override bool IsShown => Counters.m_GameLoopCount >= 3 && enableRecharge;
+    /// <summary>New players have other things to find out.</summary>
+    public static bool IsOpen => Counters.m_GameLoopCount >= 3 && enableRecharge;
+
+    public override bool IsShown => IsOpen;
     public override int Waiting => Steps.Count(static step => !step.isClaimed && RixManager.Instance.totalRechargeCount >= step.m_rechargeCount);
     protected override bool NeedsNetwork => true;
 

@@ -9,6 +9,9 @@ public sealed class PrivilegeCards : ServerSubject<Dictionary<string, PrivilegeC
     {
         public int daysLeft;
         public string lastDrawn = "";
+
+        /// <summary>The marks of its purchases.</summary>
+        public HashSet<string> orders = [];
     }
 
     const int Success = -1, Refused = 1;
@@ -26,11 +29,12 @@ public sealed class PrivilegeCards : ServerSubject<Dictionary<string, PrivilegeC
     Card CardOf(ServerCall call) => Kept.GetValueOrDefault(KeyOf(call)) ?? new();
     static Record Answer(int errcode, Record? data = null) => new() { ["errcode"] = errcode, ["data"] = data ?? [] };
 
-    /// <summary>A second one adds its days.</summary>
+    /// <summary>A second one adds its days; the same one told twice doesn't.</summary>
     Record Buy(ServerCall call)
     {
-        if (call.Parameters is not [_, "w" or "m"]) return Answer(Refused);
+        if (call.Parameters is not [_, "w" or "m", var order]) return Answer(Refused);
         var card = CardOf(call);
+        if (!card.orders.Add(order)) return Answer(Success);
         card.daysLeft += call.Parameters[1] == "w" ? 7 : 30;
         Kept[KeyOf(call)] = card;
         return Answer(Success);

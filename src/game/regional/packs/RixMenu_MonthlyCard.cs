@@ -39,8 +39,8 @@ public sealed class RixMenu_MonthlyCard : Menu
 
     void Show()
     {
-        m_weekly.setup(1500, 15, 1438, Cards.cardWeekly);
-        m_monthly.setup(1800, 16, 1867, Cards.cardMonthly);
+        m_weekly.setup(1438, Cards.cardWeekly);
+        m_monthly.setup(1867, Cards.cardMonthly);
         m_content.SetActive(true);
         GUIRoot.Instance.Selected = m_weekly.FirstButton;
     }
@@ -56,14 +56,11 @@ public sealed class RixMenu_MonthlyCard : Menu
 /// <summary>One card: what it brings in all and each day, and its price, or what can be taken today.</summary>
 public sealed class CardUI : Component
 {
-    const int dailyLevels = 1;
-
     public string productID = "";
     public RichLabel m_name = null!, m_gain = null!, m_daily = null!, m_total = null!, m_sale = null!, m_price = null!, m_remaining = null!;
     public SceneObject m_buy = null!, m_claim = null!;
     public UILocalizePro m_claimLabel = null!;
 
-    int dailyCoins, dailyGems;
     CardType card = null!;
     PackLocalStoreProduct product = null!;
 
@@ -71,14 +68,14 @@ public sealed class CardUI : Component
 
     public SceneObject FirstButton => card.hasCard ? m_claim : m_buy;
 
-    public void setup(int coinsPerDay, int gemsPerDay, int percent, CardType type)
+    public void setup(int percent, CardType type)
     {
-        (dailyCoins, dailyGems, card) = (coinsPerDay, gemsPerDay, type);
+        card = type;
         product = (PackLocalStoreProduct)InAppPurchase.Instance.GetByProductId(productID)!;
         var days = card.totalDays;
         m_gain.Text = $"+{product.Goods.Gems}";
-        m_daily.Text = Localization.Format("CARD_DAILY", Texts.Number(dailyCoins), dailyGems, dailyLevels);
-        m_total.Text = Localization.Format("CARD_TOTAL", Texts.Number(dailyCoins * days), dailyGems * days + product.Goods.Gems, dailyLevels * days);
+        m_daily.Text = Localization.Format("CARD_DAILY", Texts.Number(card.dailyCoins), card.dailyGems, CardType.dailyLevels);
+        m_total.Text = Localization.Format("CARD_TOTAL", Texts.Number(card.dailyCoins * days), card.dailyGems * days + product.Goods.Gems, CardType.dailyLevels * days);
         m_sale.Text = Localization.Format("TID_PREVILEGECARD_SALE_PERCENT", percent);
         m_price.Text = product.RemoteProductInfo?.FormattedPrice ?? "";
         refreshBuy();
@@ -119,23 +116,19 @@ public sealed class CardUI : Component
         card.requestClaim(confirmed =>
         {
             BrinAPI.isSpinnerRunning = false;
-            if (confirmed) Give();
-            else if (this) tipRetry();
+            if (!this) return;
+            if (confirmed) ShowTaken();
+            else tipRetry();
         });
     }
 
-    void Give()
+    void ShowTaken()
     {
-        Currency.Earn(Currency.Type.Coins, dailyCoins, VelkAnalytics.CURRENCY_SOURCES.ClaimWeeklyCard);
-        Currency.Earn(Currency.Type.Gems, dailyGems, VelkAnalytics.CURRENCY_SOURCES.ClaimWeeklyCard);
-        King._Instance._SharkStats.Levels.addOneLevelForPlayerMaxBasicShark();
-        BrinAPI.savePlayerData();
-        if (!this) return;
         refreshBuy();
         RixTipReward.show(
         [
-            new($"{Localization.Get("FE_POPUP_IAP_COINS")}X{dailyCoins}", RixSprite.Instance.coin(dailyCoins)),
-            new($"{Localization.Get("FE_POPUP_IAP_GEMS")}X{dailyGems}", RixSprite.Instance.gem(dailyGems)),
+            new($"{Localization.Get("FE_POPUP_IAP_COINS")}X{card.dailyCoins}", RixSprite.Instance.coin(card.dailyCoins)),
+            new($"{Localization.Get("FE_POPUP_IAP_GEMS")}X{card.dailyGems}", RixSprite.Instance.gem(card.dailyGems)),
             new(Localization.Get("RIX_SHARK_LEVEL_UP"), RixSprite.Instance.sharkLevelUp),
         ], null);
     }
@@ -155,7 +148,7 @@ public sealed partial class CardButton : ButtonOnMenu
 
     protected override void OnStart()
     {
-        if (hasBeenThere) CardManager.Instance.requestCardInfo();
+        if (hasBeenThere || CardManager.Instance.HasNews) CardManager.Instance.requestCardInfo();
     }
 
     protected override void Open()

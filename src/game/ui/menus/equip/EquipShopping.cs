@@ -17,11 +17,18 @@ public sealed class EquipShopping(IEquipOwner equip)
     {
         if (equip.IsMenuTouchBlocked()) return;
         var item = tile.m_shopItem;
-        if (Seller.Of(item) is { } seller) seller.Open(item, () => { if (EngineObject.Alive(equip)) equip.RebuildShopItems(); });
+        if (Seller.Of(item) is { } seller) seller.Open(item, () => Sold(item));
         else if (item.itemtype == ItemType.ItemsSet) OpenSet(item);
         else if (item.m_isEditableSkin && Colors && !IsEditingColors) Colors.OpenEditColorsPanel(tile);
         else Ask(item, () => Reward(item));
         equip.MarkRead(tile);
+    }
+
+    void Sold(ShopManager.ShopItem item)
+    {
+        if (!EngineObject.Alive(equip)) return;
+        equip.RebuildShopItems();
+        equip.GoTo(King._Instance._ShopManager.GetShopItemCategory(item));
     }
 
     /// <summary>The next step of the same thing.</summary>

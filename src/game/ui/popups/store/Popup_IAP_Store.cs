@@ -29,11 +29,9 @@ public class Popup_IAP_Store : StorePopup
         if (King._FlowManager.State == FlowManager.EState.InGame) Object.Find("Holder")!.Get<TweenAnimation>()!.Enabled = false;   // a dying shark waits
         m_coins.Fill(this, InAppPurchase.Instance.coinProductLis);
         m_gems.Fill(this, InAppPurchase.Instance.gemProductLis);
-        m_coins.LeadUpTo(m_tabCoinsButtonAddon);
-        m_gems.LeadUpTo(m_tabGemsButtonAddon);
     }
 
-    /// <summary>With `showThisTabOnly`, the player lacks something: the first purchase closes the store.</summary>
+    /// <summary>With `showThisTabOnly`, the player lacks something: the first purchase closes the store, and nothing else is on offer.</summary>
     public void Setup(EIAPTab tab, bool showThisTabOnly, VelkAnalytics.EIAPStoreOrigin origin)
     {
         (m_currentTab, m_showOneTabOnly) = (tab, showThisTabOnly);
@@ -44,6 +42,8 @@ public class Popup_IAP_Store : StorePopup
             button.Object.SetActive(own == tab || !showThisTabOnly);
             Mark(button, isCurrent: own == tab);
             shelf.Object.SetActive(own == tab);
+            shelf.ShowStarter(!showThisTabOnly);
+            shelf.LeadUpTo(button);
         }
         m_areaVideoAds.SetActive(tab == EIAPTab.Ads);
         m_areaNoAds.SetActive(tab == EIAPTab.AdsFree);

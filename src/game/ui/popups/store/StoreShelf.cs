@@ -9,19 +9,30 @@ public sealed class StoreShelf : Component
     /// <summary>The first pack; the others are copies of it.</summary>
     public UIIAPInfoView m_tile = null!;
 
-    List<UIIAPInfoView> tiles = [];
+    /// <summary>Comes first as long as it can be bought.</summary>
+    public IAPPackStarterItem? m_starter;
+
+    List<Button> tiles = [];
     SceneObject? followed;
 
     public ScrollArea Scroll => Get<ScrollArea>()!;
-    /// <summary>None where nothing is for sale.</summary>
-    public SceneObject? First => tiles is [var first, ..] ? first.Object : null;
 
-    /// <summary>The cheapest comes first: it is the one that keys meet. What the store tells no price for isn't sold.</summary>
+    /// <summary>The cheapest, which keys meet; none where nothing is for sale.</summary>
+    public SceneObject? First => tiles.ConvertAll(static tile => tile.Object).Find(tile => !m_starter || tile != m_starter.Object);
+
+    /// <summary>The cheapest comes first. What the store tells no price for isn't sold.</summary>
     public void Fill(StorePopup store, IReadOnlyList<ILocalStoreProduct> products)
     {
         var rows = new Rows<UIIAPInfoView>(m_tile);
         rows.Show([.. Enumerable.Range(0, products.Count).Where(place => products[place].RemoteProductInfo is not null)], (tile, place) => tile.Setup(products[place], store, place));
-        tiles = [.. rows.Shown];
+        if (m_starter) m_starter.Object.SiblingIndex = m_starter.IsAvailable ? 0 : int.MaxValue;
+        ShowStarter(false);
+    }
+
+    public void ShowStarter(bool isShown)
+    {
+        if (m_starter) m_starter.Object.SetActive(isShown && m_starter.IsSold);
+        tiles = [.. m_tile.Object.Parent!.Children.Where(static child => child.ActiveSelf).Select(static child => child.Get<Button>()!)];
     }
 
     /// <summary>By one pack.</summary>
@@ -37,13 +48,12 @@ public sealed class StoreShelf : Component
     /// <summary>From every pack the way up leads to the tab of this row, not to the nearest one.</summary>
     public void LeadUpTo(ButtonAddOns tab)
     {
-        var buttons = tiles.ConvertAll(static tile => tile.Get<Button>()!);
-        for (var i = 0; i < buttons.Count; i++)
+        for (var i = 0; i < tiles.Count; i++)
         {
-            buttons[i].Navigation = Navigation.Explicit;
-            buttons[i].Above = tab.Get<Button>();
-            buttons[i].ToLeft = i > 0 ? buttons[i - 1] : null;
-            buttons[i].ToRight = i < buttons.Count - 1 ? buttons[i + 1] : null;
+            tiles[i].Navigation = Navigation.Explicit;
+            tiles[i].Above = tab.Get<Button>();
+            tiles[i].ToLeft = i > 0 ? tiles[i - 1] : null;
+            tiles[i].ToRight = i < tiles.Count - 1 ? tiles[i + 1] : null;
         }
     }
 
