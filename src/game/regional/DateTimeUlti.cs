@@ -23,6 +23,9 @@ public static class DateTimeUlti
     public static bool IsBetweenPeriod(DateTime check, string start, string end) => IsBetweenPeriod(check, Parse(start), Parse(end));
     public static bool IsOverBeginTime(DateTime check, DateTime start) => check >= start;
 
+    /// <summary>A clock that was set back begins no new day; one that ran days ahead doesn't hold up the next one.</summary>
+    public static bool IsLaterDay(DateTime now, DateTime last) => (now.Date - last.Date).Days is not (0 or -1);
+
     /// <summary>Weeks begin on Monday; the first one with the year.</summary>
     public static int GetWeekOfYear(DateTime date) => CultureInfo.InvariantCulture.Calendar.GetWeekOfYear(date, CalendarWeekRule.FirstDay, DayOfWeek.Monday);
 

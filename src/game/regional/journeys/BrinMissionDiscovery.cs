@@ -29,13 +29,14 @@ public class BrinMissionDiscovery : Component
         missions.Count(static one => one.hasExplorer && !one.isAd) < Data.discoveryMissons.maxDiscovery ? SeatType.common
         : missions.Count(static one => one.hasExplorer && one.isAd) < Data.discoveryMissons.maxAdsDiscovery ? SeatType.ad : SeatType.none;
 
+    public bool IsAnyAway => Array.Exists(Data.discoveryMissons.missionList, static one => one.hasExplorer);
     public bool isExploring(string explorer) => missions.Any(one => one.explorer == explorer);
 
     /// <summary>Each morning all journeys can be made again.</summary>
     public bool checkReset(DateTime now)
     {
         var hours = -Data.discoveryMissons.refreshTime;
-        if (lastResetDateTime != default && now.AddHours(hours).Date == lastResetDateTime.AddHours(hours).Date) return false;
+        if (lastResetDateTime != default && !DateTimeUlti.IsLaterDay(now.AddHours(hours), lastResetDateTime.AddHours(hours))) return false;
         lastResetDateTime = now;
         foreach (var mission in missions) mission.reset();
         BrinAPI.savePlayerData();

@@ -27,12 +27,12 @@ public sealed class MenuMissionDiscovery : Menu
         base.OnUpdate();
         spinner.SetActive(!ServerTimeManager.Instance.isReady);
         if (spinner.ActiveSelf || views is not null && Clock.RealTime - lastTimeSeconds < updateIntervalSeconds) return;
-        refreshAll();
+        lastTimeSeconds = Clock.RealTime;
+        if (views is null || Model.checkReset(ServerTimeManager.Instance.Now) || Model.IsAnyAway) refreshAll();
     }
 
     public void refreshAll()
     {
-        lastTimeSeconds = Clock.RealTime;
         var now = ServerTimeManager.Instance.Now;
         Model.checkReset(now);
         var seat = Model.hasSeatType;

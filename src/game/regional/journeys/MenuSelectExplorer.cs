@@ -1,9 +1,11 @@
 namespace Brinefang;
 
 /// <summary>Picks the shark for a journey, out of the row of the lagoon.</summary>
-public class MenuSelectExplorer : Menu
+public class MenuSelectExplorer : Menu, ISharkRow
 {
-    public RichLabel tipShark = null!, m_name = null!;
+    public SharkPanel sharkProgress = null!;
+    public UIMenu_Main_SharkNavigator sharkNavigator = null!;
+    public RichLabel tipShark = null!;
     public SceneObject exploring = null!;
     public Button select = null!;
 
@@ -35,6 +37,7 @@ public class MenuSelectExplorer : Menu
         (mission, isViaAd) = (journey, viaAd);
         var first = ((SharkType[])[mission.specialCondition, mission.baseRewardConditions]).FirstOrDefault(static one => one != SharkType.none && Sharks.Unlocks.IsSharkOwned(one) && IdleSharks.IsAtHome(one), SharkType.none);
         if (first != SharkType.none) Carousel.SetShark(first);
+        sharkNavigator.SetShark(Shown);
         onSharkChanged();
     }
 
@@ -48,7 +51,7 @@ public class MenuSelectExplorer : Menu
     void onSharkChanged()
     {
         var shark = BaseForm;
-        m_name.Text = Sharks.GetStats(Shown).LocalisedShortName;
+        sharkProgress.Setup(Sharks.GetStats(Shown));
         hideMenuButtonOnStartScroll();
         if (Sharks.GetStats(Shown).m_progress.playLocked) return;
         if (Model.isExploring($"{shark}"))
@@ -100,16 +103,36 @@ public class MenuSelectExplorer : Menu
         MenuManager.Instance.openMissionDiscovery();
     }
 
+    public bool SharkDragEnabled => true;
     public void OnButton_LeftArrow() => Step(-1);
     public void OnButton_RightArrow() => Step(1);
 
     void Step(int way)
     {
-        if (IsMenuTouchBlocked()) return;
-        var next = Carousel.GetSharkType(Carousel.ActiveSharkIndex + way);
-        if (next == SharkType.none) return;
+        if (IsMenuTouchBlocked() || Carousel.GetSharkType(Carousel.ActiveSharkIndex + way) is not (not SharkType.none and var next)) return;
+        VelkAnalytics.ReportUIButtonClick(VelkAnalytics.EUIButton.carousel_arrow);
+        OnTryScrollToShark(next);
+    }
+
+    public void OnTryScrollToShark(SharkType shark)
+    {
         hideMenuButtonOnStartScroll();
-        Carousel.ScrollToShark(next);
+        Carousel.ScrollToShark(shark);
+        sharkNavigator.SetShark(shark);
+    }
+
+    public void OnButton_Info()
+    {
+        if (!IsMenuTouchBlocked()) RixShowSharkInfo.showSharkInfo(Shown);
+    }
+
+    public void OnButton_Upgrades()
+    {
+        if (IsMenuTouchBlocked()) return;
+        var popup = PopupManager.Instance.GetPopup<Popup_BuySharkUpgrades>(PopupManager.EPopupType.BuySharkUpgrades);
+        if (!popup) return;
+        popup.Setup(Shown);
+        popup.ShowPopup(_ => { if (this) sharkProgress.Setup(Sharks.GetStats(Shown)); });
     }
 
     protected override void OnBackButtonClicked()

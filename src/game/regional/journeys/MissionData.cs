@@ -91,7 +91,7 @@ public sealed class MissionData
     }
 
     /// <summary>Seconds since it left.</summary>
-    public double duration(DateTime now) => startDate == default ? 0 : (now - startDate).TotalSeconds;
+    public double duration(DateTime now) => startDate == default ? 0 : Math.Max((now - startDate).TotalSeconds, 0);
     public bool hasCompleted(DateTime now) => hasExplorer && duration(now) >= time;
 
     public void reset()

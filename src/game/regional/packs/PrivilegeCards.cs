@@ -23,7 +23,7 @@ public sealed class PrivilegeCards : ServerSubject<Dictionary<string, PrivilegeC
         new(HttpVerb.Post, RixProtocol.WITHDRAWCARDREWARD, Draw),
     ];
 
-    static string Today => $"{Clock.UtcNow:yyyyMMdd}";
+    static string Today => DailySharkController.getKey(Clock.Now);   // a day turns for all things at once
 
     static string KeyOf(ServerCall call) => string.Join('/', call.Parameters.Take(2));
     Card CardOf(ServerCall call) => Kept.GetValueOrDefault(KeyOf(call)) ?? new();

@@ -7,6 +7,7 @@ public sealed class DailySharkController : RixMonoSingleton<DailySharkController
 {
     public const string TrackingKeyPrefix = "DT_";
     const int MorningHour = 5;
+    const string KeyFormat = "yyyyMMdd";
     const string Root = "rix.task", DayKey = "rix.task.k";
 
     DailyTask[] tasks = [];
@@ -25,13 +26,14 @@ public sealed class DailySharkController : RixMonoSingleton<DailySharkController
         tasks = [.. Object.GetAllInChildren<DailyTask>()];
     }
 
-    public static string getKey(DateTime dateTime) => dateTime.AddHours(-MorningHour).ToString("yyyyMMdd", CultureInfo.InvariantCulture);
+    public static string getKey(DateTime dateTime) => dateTime.AddHours(-MorningHour).ToString(KeyFormat, CultureInfo.InvariantCulture);
 
     /// <summary>Whether a new day has begun.</summary>
     public bool checkToResetTask()
     {
-        var key = getKey(ServerTimeManager.Instance.Now);
-        if (key == StoredKey) return false;
+        var now = ServerTimeManager.Instance.Now;
+        var key = getKey(now);
+        if (DateTime.TryParseExact(StoredKey, KeyFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var stored) && !DateTimeUlti.IsLaterDay(now.AddHours(-MorningHour), stored)) return false;
         RixTool.resetUserDataDictionaryByKey(Root);
         RixTool.setUserDataByKey(DayKey, key);
         return true;

@@ -5,7 +5,8 @@ public class SharksCarouselSwipe : Component, IDrag, IDragEnd, IScroll
 {
     public float m_distanceThreshold = 0.06f;   // of the picture's width: a shorter drag leads back
 
-    bool SharkDragEnabled => Get<UIMenu_Main>()!.mCurrentSubPanel == UIMenu_Main.ESubPanel.SharkNavigator;
+    ISharkRow Menu => Get<ISharkRow>()!;
+    bool SharkDragEnabled => Menu.SharkDragEnabled;
 
     static float Way(PointerEvent e) => (e.Position.X - e.PressPosition.X) / Device.ScreenSize.X;
 
@@ -29,8 +30,7 @@ public class SharksCarouselSwipe : Component, IDrag, IDragEnd, IScroll
 
     void Step(bool toPrevious)
     {
-        var menu = Get<UIMenu_Main>()!;
-        if (toPrevious) menu.OnButton_LeftArrow();
-        else menu.OnButton_RightArrow();
+        if (toPrevious) Menu.OnButton_LeftArrow();
+        else Menu.OnButton_RightArrow();
     }
 }

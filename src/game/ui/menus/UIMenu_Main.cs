@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Where sharks are chosen, bought, upgraded and sent into the sea.</summary>
-public class UIMenu_Main : UIMenu
+public class UIMenu_Main : UIMenu, ISharkRow
 {
     public enum ESubPanel { None, SharkNavigator, SharkEquip }
 
@@ -31,6 +31,7 @@ public class UIMenu_Main : UIMenu
     SharkType shown;
 
     public ESubPanel mCurrentSubPanel { get; private set; } = ESubPanel.SharkNavigator;
+    public bool SharkDragEnabled => mCurrentSubPanel == ESubPanel.SharkNavigator;
 
     static SharkStats Sharks => King._Instance._SharkStats;
     static SharksCarouselManager Carousel => SharksCarouselManager.Instance!;

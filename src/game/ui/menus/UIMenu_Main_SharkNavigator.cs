@@ -6,7 +6,7 @@ public class UIMenu_Main_SharkNavigator : Component, IDragBegin, IDrag, IDragEnd
     const float Room = 1840, WidestPitch = 68;   // units, the second one from one slot to the next
     const float m_baseTweenDuration = 0.3f;
 
-    public UIMenu_Main m_menuMain = null!;
+    public ISharkRow m_menuMain = null!;
     public SceneObject m_bluePrefab = null!, m_blueAnchor = null!;
 
     /// <summary>The frame around the shark in view.</summary>
