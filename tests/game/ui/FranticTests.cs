@@ -97,6 +97,12 @@ public sealed class FranticTests : FlowTest
         Step(10);   // a press is kept from the next screen for so long
         if (Flow.State != FlowManager.EState.InFrontEnd || IsLoading) LeaveTheSea();
         Uncover("the menu");
+        while (Flow.State == FlowManager.EState.InFrontEnd && MenuManager.Instance.GetCurrentMenu is Menu_PVPProcess or PVPEquip)
+        {
+            StepUntil(static () => Flow.State != FlowManager.EState.InFrontEnd || Popups.IsPopupOpen, 5000);   // nobody leaves a duel that is paid
+            LeaveTheSea();
+            Uncover("the menu");
+        }
         for (var tries = 0; MenuManager.Instance.GetCurrentMenu is not UIMenu_Main { mCurrentSubPanel: UIMenu_Main.ESubPanel.SharkNavigator }; tries++)
         {
             Assert.True(tries < 5, $"Escape doesn't lead out of {MenuManager.Instance.GetCurrentMenu}");
