@@ -36,6 +36,8 @@ public static class RunRecovery
             ["ot"] = Season?.CumulativeTokens ?? 0,
             ["e"] = competition?.LiveEvent.EventId ?? "",
             ["es"] = competition?.ScoreSoFar ?? 0,
+            ["ga"] = GGJManager.Instance.TotalGarbageCollected,
+            ["ep"] = GameEventManager.Instance.TotalEventPointsCollected,
             ["s"] = GameLogic.playerScore,
             ["t"] = (int)GameLogic.GameTime,
             ["k"] = SharkInvadersManager.Instance.mInvadersKilledInCurrentRun,
@@ -122,6 +124,8 @@ public static class RunRecovery
         Currency.Earn(Currency.Type.Coins, coins, VelkAnalytics.CURRENCY_SOURCES.GameRun);
         Currency.Earn(Currency.Type.Gems, gems, VelkAnalytics.CURRENCY_SOURCES.GameRun);
         BattlePassManager.Instance.RecoverTokens(Number(run, "o"), Number(run, "ot"));
+        GGJManager.Instance.RecoverGarbage(Number(run, "ga"));
+        GameEventManager.Instance.RecoverPoints(Number(run, "ep"));
         LiveEventsManager.Instance.RecoverScore(run.GetValueOrDefault("e") as string ?? "", Number(run, "es"));
         King._Instance._GameStats.Raise(GameStats.StatsType.highestScore, Number(run, "s"));
         Counters.AddRun(Number(run, "t"), Number(run, "s"));

@@ -70,7 +70,7 @@ public sealed class RescueTests : FlowTest
     {
         var sea = Content.Load<SeaPlan>("sea/worlds/mangrove")!.Map;
         var hidden = Content.Load<SceneObject>("Prefabs/Rescue/Rescue")!.GetAllInChildren<Spawner>(inactiveToo: true);
-        Assert.Equal(22 + 1, hidden.Count);
+        Assert.Equal(22 + 4, hidden.Count);
         Assert.Empty(hidden.Where(spawner => spawner.Transform.Position is var at && !(at.Y == 0 ? sea.Clearance(at.X, -8) > 6 : sea.IsFreeWater(at.X, at.Y, spawner is MantaTriviaTokenSpawner ? 1.5f : 3)))
             .Select(spawner => $"{spawner.Name} at {spawner.Transform.Position}: {sea.Clearance(spawner.Transform.Position.X, spawner.Transform.Position.Y)}"));
     }

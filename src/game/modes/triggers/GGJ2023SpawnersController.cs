@@ -79,15 +79,19 @@ public sealed partial class GGJ2023SpawnersController : Component, IGameTriggerL
     {
         if (m_currentActiveSpawner)
         {
-            if (m_currentActiveSpawner.GetInChildren<Spawner>(inactiveToo: true) is { } before) App.ms_spawnerManager.RemoveSpawner(before);
+            SpawnersAt(m_currentActiveSpawner).ForEach(App.ms_spawnerManager.RemoveSpawner);
             m_currentActiveSpawner.SetActive(false);
         }
         m_currentActiveSpawner = places.MaxBy(static place => Vector3.Distance(place.Transform.Position, GameLogic.ms_player.position));
         if (!m_currentActiveSpawner) return;
         m_currentActiveSpawner.SetActive(true);
-        if (m_currentActiveSpawner.GetInChildren<Spawner>(inactiveToo: true) is { } spawner && !App.ms_spawnerManager.allSpawners.Contains(spawner)) App.ms_spawnerManager.AddSpawner(spawner);
+        foreach (var spawner in SpawnersAt(m_currentActiveSpawner))
+            if (!App.ms_spawnerManager.allSpawners.Contains(spawner)) App.ms_spawnerManager.AddSpawner(spawner);
         App.ms_spawnerManager.CreateSpawnerGrid();
     }
+
+    /// <summary>The first one is that of who is to be found; others make company.</summary>
+    static List<Spawner> SpawnersAt(SceneObject place) => place.GetAllInChildren<Spawner>(inactiveToo: true);
 
     /// <summary>To whoever is to be found.</summary>
     public void ActivateGPS()

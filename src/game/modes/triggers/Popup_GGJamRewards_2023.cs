@@ -23,6 +23,8 @@ public sealed class Popup_GGJamRewards_2023 : UIPopup
     public Button m_play = null!;
     public SceneObject m_logo = null!;
 
+    IReadOnlyList<GameEventChapterView> chapters = [];
+
     static GameEventManager Event => GameEventManager.Instance;
     [Living] static UIMenu_Main? Menu => MenuManager.Instance.GetCurrentMenu as UIMenu_Main;
 
@@ -30,18 +32,30 @@ public sealed class Popup_GGJamRewards_2023 : UIPopup
     {
         SetPopupTitle(Event.GetLocalizedTitle());
         var (width, count) = (m_fill.Rect.Width, Math.Min(Event.Rules.EventPointsSegmentsGoal, Captions.Length));
-        new Rows<GameEventChapterView>(m_chapter).Show([.. Enumerable.Range(0, count)], (chapter, i) =>
+        var rows = new Rows<GameEventChapterView>(m_chapter);
+        rows.Show([.. Enumerable.Range(0, count)], (chapter, i) =>
         {
             var place = chapter.Get<UiRect>()!;
             place.AnchoredPosition = place.AnchoredPosition with { X = m_fill.Rect.AnchoredPosition.X + width * ((i + 1f) / count - 0.5f) };
-            chapter.Setup(Localization.Format(Captions[i].Format, Localization.Get(Captions[i].Who)), m_goalSprites.ElementAtOrDefault(i), Event.mRewards[i]);
+            chapter.Setup(Localization.Format(Captions[i].Format, Localization.Get(Captions[i].Who)), m_goalSprites.ElementAtOrDefault(i), Event.mRewards[i], Give);
         });
+        chapters = rows.Shown;
         m_fill.Value = Event.GetProgress();
         m_play.Interactable = Menu is { } menu && menu.m_play.ActiveSelf;   // not with a shark that is locked, or away
         m_logo.SetActive(IsSafe(Event.Rules.Link));
         ShowTipsNotification();
         ShowTime();
+        SelectReward();
     }
+
+    void Give(BattlePassManager.Reward reward, Transform from)
+    {
+        Event.GiveReward(reward, from);
+        SelectReward();
+    }
+
+    /// <summary>For those who play by keys: what waits, then the way on.</summary>
+    void SelectReward() => ButtonSelectedForJoystick = chapters.Where(static chapter => chapter.m_reward.IsWaiting).Select(static chapter => chapter.m_reward.Object).Append(m_play.Object).First();
 
     void ShowTipsNotification() => m_tipsNotification.Show(Event.GetTipsTokensFoundToBeRewarded());
 
@@ -93,9 +107,9 @@ public sealed class GameEventChapterView : Component
     public Image m_goal = null!;
     public BattlePassRewardView m_reward = null!;
 
-    public void Setup(string caption, Sprite? goal, BattlePassManager.Reward reward)
+    public void Setup(string caption, Sprite? goal, BattlePassManager.Reward reward, Action<BattlePassManager.Reward, Transform> give)
     {
         (m_caption.Text, m_goal.Sprite) = (caption, goal);
-        m_reward.Show(reward, static one => one.mState == BattlePassManager.Reward.EState.Ready, GameEventManager.Instance.GiveReward);
+        m_reward.Show(reward, static one => one.mState == BattlePassManager.Reward.EState.Ready, give);
     }
 }

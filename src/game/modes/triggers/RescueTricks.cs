@@ -36,7 +36,7 @@ static class RescueTricks
 
     static void TakePlace()
     {
-        Counters.m_GameLoopCount = Math.Max(Counters.m_GameLoopCount, Event.Rules.MinRunsToActivate);
+        Counters.m_GameLoopCount = Counters.m_GameLoopDone = Math.Max(Counters.m_GameLoopCount, Event.Rules.MinRunsToActivate);
         if (!Event.IsActive() && LiveEvent.Parse(LocalEvents.RescueOf(Clock.UtcNow.Date)) is { } may) Event.InitGameEvent((Record)may.Config["GameEvents"]!, may);
     }
 

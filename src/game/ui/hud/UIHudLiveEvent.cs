@@ -13,7 +13,7 @@ public sealed class UIHudLiveEvent : Component
     LiveEventSession? m_liveEventSession;
 
     /// <summary>Who plays for the first time, or for tokens or seeds, has enough to look at.</summary>
-    static bool IsBusy => Counters.m_GameLoopCount == 1 || BattlePassManager.Instance.IsActive() || GGJManager.Instance.mIsGGJRun;
+    static bool IsBusy => Counters.m_GameLoopCount == 1 || BattlePassManager.Instance.IsActive() || FlowManager.IsEventRun;
 
     protected override void OnCreate()
     {
