@@ -66,6 +66,7 @@ public static class RunRecovery
         if (IsRecoveryDisabled || SaveJson.TryRead(Preferences.GetText(RecoveryKey)) is not { } run) return false;
         var (coins, gems, tokens, multiplier) = (Number(run, "c"), Number(run, "g"), Season is null ? -1 : Number(run, "o"), Math.Max(Number(run, "m"), 1));
         if (!(multiplier > 1 ? IsMultiplicationOpen(run) : Number(run, "r") == Counters.m_GameLoopDone + 1)) return false;
+        if (multiplier == 1) RestorePieces(run);
         if (coins == 0 && gems == 0 && tokens < 1) return false;
         if (!showPopup) return true;
 
@@ -105,6 +106,13 @@ public static class RunRecovery
         King.SaveGame(uploadToCloudNOW: false);
     }
 
+    /// <summary>Of the mangrove. They are counted, not paid, so nothing has to be shown.</summary>
+    static void RestorePieces(Record run)
+    {
+        GGJManager.Instance.RecoverGarbage(Number(run, "ga"));
+        GameEventManager.Instance.RecoverPoints(Number(run, "ep"));
+    }
+
     static void RestoreGrowth(Record run)
     {
         var shark = SharkStats.ParseSharkType(run.GetValueOrDefault("h") as string ?? "");
@@ -124,8 +132,6 @@ public static class RunRecovery
         Currency.Earn(Currency.Type.Coins, coins, VelkAnalytics.CURRENCY_SOURCES.GameRun);
         Currency.Earn(Currency.Type.Gems, gems, VelkAnalytics.CURRENCY_SOURCES.GameRun);
         BattlePassManager.Instance.RecoverTokens(Number(run, "o"), Number(run, "ot"));
-        GGJManager.Instance.RecoverGarbage(Number(run, "ga"));
-        GameEventManager.Instance.RecoverPoints(Number(run, "ep"));
         LiveEventsManager.Instance.RecoverScore(run.GetValueOrDefault("e") as string ?? "", Number(run, "es"));
         King._Instance._GameStats.Raise(GameStats.StatsType.highestScore, Number(run, "s"));
         Counters.AddRun(Number(run, "t"), Number(run, "s"));

@@ -21,3 +21,21 @@ public sealed class CleanUpTests : CreatureTest
         Assert.Equal(2, cleanUp.GarbageCollectedCurrentRun);
     }
 }
+
+public sealed class InterruptedCleanUpTests : FlowTest
+{
+    /// <summary>The last save is older than the last note of the run.</summary>
+    [Fact]
+    public void Garbage_of_an_interrupted_run_counts_once()
+    {
+        Boot();
+        ChooseEmptySea();
+        PlayARun(new CleanUpRun());
+        var cleanUp = GGJManager.Instance;
+        RunKind.Now.CollectAt(default, 7);
+        RunRecovery.BackupGameRunProgress(0, 0);
+        cleanUp.TotalGarbageCollected = 3;
+        for (var start = 0; start < 2; start++) Assert.False(RunRecovery.CheckGameRunRecovery(showPopup: false));
+        Assert.Equal(7, cleanUp.TotalGarbageCollected);
+    }
+}

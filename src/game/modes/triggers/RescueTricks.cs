@@ -28,7 +28,7 @@ static class RescueTricks
             TakePlace();
             King._Instance.Run(King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips(new GameEventRun()));
         },
-        ["collect"] = static () => Event.OnEventPointsCollected(Event.Rules.EventPointsPerSegment),
+        ["collect"] = static () => RunKind.Now.CollectAt(GameLogic.ms_player.position, 100),
         ["visit Lost"] = static () => Visit(GGJ2023SpawnersController.Instance.CurrentPlace, new(-4, 0, 0)),
         ["visit Home"] = static () => Visit(Scenes.Find("SafeMantaArea"), default),
         ["visit Token"] = static () => Visit(Scenes.FindByType<MantaTriviaTokenSpawner>() is { } token ? token.Object : null, new(-3, 0, 0)),
