@@ -20,6 +20,7 @@ public sealed class BootSequence(FlowManager flow)
         ("offer wall", () => OfferWallManager.Instance.Init()),
         ("ads-free pack", () => AdsFreeOfferPackManager.Instance.Initialize()),
         ("misc settings", () => MiscManager.Instance.Init()),
+        ("reminders", () => LocalNotificationsManager.Instance.Initialize()),
     ];
 
     /// <summary>The video ads start once this is set.</summary>

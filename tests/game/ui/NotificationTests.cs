@@ -12,6 +12,8 @@ public sealed class NotificationTests : EngineTest
         public override void CancelAll() => told.Add("none");
         public override void CleanAllAlreadyPostedNotifications() { }
         public override string TakeNotificationThatLaunchedApp() => "";
+        public override void Send(int id, TimeSpan delay, string title, string message) { }
+        public override void Cancel(int id) { }
     }
 
     static readonly DateTime Noon = new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);

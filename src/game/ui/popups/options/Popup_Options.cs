@@ -3,19 +3,23 @@ namespace Brinefang;
 /// <summary>What a player may set, and the ways to the controls, the statistics, the tips and the credits.</summary>
 public class Popup_Options : UIPopup
 {
-    const float SaveDelay = 0.2f;   // seconds
+    const float SaveDelay = 0.2f, PermissionDelay = 0.2f;   // seconds
 
-    public OptionSwitch m_sound = null!, m_purchases = null!, m_frameRate = null!;
+    public OptionSwitch m_sound = null!, m_purchases = null!, m_notifications = null!, m_frameRate = null!;
     public SceneObject m_tiltButton = null!;
 
     static bool FrameRateCanBeChosen => !PlatformUtils.Instance.IsAndroidPC && GameProgress.BizLogic.m_frameRateEnabled &&
         PlatformUtils.Instance.m_deviceType >= GameProgress.BizLogic.m_frameRateMinDeviceType;
+
+    static LocalNotificationsManager Reminders => LocalNotificationsManager.Instance;
 
     protected override void OnCreate()
     {
         base.OnCreate();
         m_sound.IsOn = !King._Instance._SoundPlayer.IsSoundMuted;
         m_purchases.IsOn = !BuyingProgress.m_dontAskConfirmBuy;
+        m_notifications.Object.SetActive(!PlatformUtils.Instance.IsAndroidPC && Reminders is { IsAvailableForThisPlatform: true, mEnabled: true });
+        ShowNotifications();
         m_frameRate.IsOn = GameProgress.BizLogic.m_frameRateAt60fps;
         m_frameRate.Object.SetActive(FrameRateCanBeChosen);
         m_tiltButton.SetActive(Input.Accelerometer is not null && !InputManager.Instance.mHasGamePadConnected);
@@ -29,6 +33,32 @@ public class Popup_Options : UIPopup
         m_purchases.IsOn = !BuyingProgress.m_dontAskConfirmBuy;
         VelkAnalytics.ReportUIButtonClick(VelkAnalytics.EUIButton.confirm_purchases);
         King.SaveGame(false);
+    }
+
+    void ShowNotifications() => m_notifications.IsOn = LocalNotificationsManager.HasAppNotificationsAllowed() && Reminders.HasNotificationsActive;
+
+    /// <summary>Where the system lets none through, it is asked first.</summary>
+    public void OnButton_Notifications()
+    {
+        if (LocalNotificationsManager.HasAppNotificationsAllowed())
+        {
+            SwitchNotifications(!Reminders.HasNotificationsActive);
+            return;
+        }
+        Reminders.RequestAppNotificationsPermission();
+        King.Wait(PermissionDelay, () =>
+        {
+            var isAllowed = LocalNotificationsManager.HasAppNotificationsAllowed();
+            VelkAnalytics.ReportLocalNotificationOSPermissionQuery(isAllowed, VelkAnalytics.ELocalNotifPermissionZone.Menu_Options);
+            if (isAllowed) SwitchNotifications(true);
+        }, ignoreTimescale: true);
+    }
+
+    void SwitchNotifications(bool on)
+    {
+        Reminders.SetNotificationsActive(on);
+        if (this) ShowNotifications();   // the system may answer after it was closed
+        VelkAnalytics.ReportLocalNotificationPermissionState(on, VelkAnalytics.ELocalNotifPermissionZone.Menu_Options);
     }
 
     public void OnButton_FrameRate()
