@@ -36,7 +36,7 @@ void main()
     vec3 behind = waterColor(min(cameraPosition.y + ray.y * (m_fogEnd - cameraPosition.z), 0.0));
     float mist = 0.22 + far * 0.85 + 0.35 * smoothstep(2.0, 34.0, below) * (1.0 - far);
     vec3 color = mix(lit, mix(water, behind, 0.5), min(mist, 0.93));
-#ifndef LOW_DETAIL
+#ifndef LOW_END
     color += shafts(ray) * 0.8;
 #endif
     color = gilded(color, ray);

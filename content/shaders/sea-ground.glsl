@@ -27,7 +27,7 @@ in vec4 color;
 void main()
 {
     vec4 coarse = texture(rockTexture, uv * 0.045);
-#ifdef LOW_DETAIL
+#ifdef LOW_END
     vec4 fine = vec4(0.5);
 #else
     vec4 fine = texture(rockTexture, uv * 0.17 + 0.3);

@@ -28,7 +28,7 @@ float waveHeight(float x)
 // The same as the mesh of the surface shows it: in straight pieces.
 float drawnHeight(float x)
 {
-#ifdef LOW_DETAIL
+#ifdef LOW_END
     const float PIECE = 3.0;
 #else
     const float PIECE = 1.0;
@@ -63,7 +63,7 @@ float sunlight(float y) { return exp(min(y, 0.0) / 75.0); }
 float caustics(vec2 at)
 {
     float a = texture(causticTexture, at * 0.043 + vec2(seconds * 0.011, seconds * 0.007)).r;
-#ifdef LOW_DETAIL
+#ifdef LOW_END
     return a * a * 0.45;
 #else
     float b = texture(causticTexture, at * 0.057 - vec2(seconds * 0.009, seconds * 0.012) + 0.37).r;

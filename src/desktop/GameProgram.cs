@@ -93,7 +93,6 @@ sealed unsafe class GameProgram(LaunchOptions options)
 
     void DescribeDevice()
     {
-        Device.Tier = options.Tier ?? DeviceTier.Ultra;
         Device.SavesTriangles = !WindowOpener.HasGraphicsCard;
         Device.Profile = options.Profile with
         {
@@ -102,6 +101,7 @@ sealed unsafe class GameProgram(LaunchOptions options)
             Cores = Environment.ProcessorCount,
             MemoryMb = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20),
         };
+        Device.Tier = options.Tier ?? DeviceTiers.Of(Device.Profile);
     }
 
     /// <summary>Who starts the game by its icon sees no terminal.</summary>

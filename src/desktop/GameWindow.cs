@@ -113,7 +113,11 @@ sealed unsafe class GameWindow : IScriptedWindow, IDisposable
     {
         int width, height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
-        if (width > 0 && height > 0) Device.ScreenSize = new(width, height);   // a minimised window may have none
+        if (width <= 0 || height <= 0) return;   // minimised
+        Device.ScreenSize = new(width, height);
+        SDL_Rect safe;
+        var pixels = SDL_GetWindowPixelDensity(window);
+        Device.SafeArea = SDL_GetWindowSafeArea(window, &safe) ? new(safe.x * pixels, safe.y * pixels, safe.w * pixels, safe.h * pixels) : null;
     }
 
     /// <summary>Minimised: nothing moves, nothing is drawn.</summary>

@@ -19,6 +19,9 @@ public sealed record DeviceProfile
     public int MemoryMb { get; init; } = 8192;
     public float Dpi { get; init; } = 96;
 
+    /// <summary>Its system keeps programs short of memory.</summary>
+    public bool HasLittleMemory { get; init; }
+
     /// <summary>What the program can pretend to be.</summary>
     public static readonly IReadOnlyList<DeviceProfile> Known =
     [
@@ -41,6 +44,9 @@ public static class Device
 
     /// <summary>The window in pixels.</summary>
     public static Vector2 ScreenSize { get; set; } = new(1280, 720);
+
+    /// <summary>The part of it that no cut-out or rounded corner hides: left, upper edge, width and height. Absent where that is all of it.</summary>
+    public static Vector4? SafeArea { get; set; }
 
     /// <summary>
     /// Where the game may write files; made on first use. Until the program names it, a folder that goes with the next reset.
@@ -89,6 +95,7 @@ public static class Device
         Tier = DeviceTier.Ultra;
         SavesTriangles = false;
         ScreenSize = new(1280, 720);
+        SafeArea = null;
         dataDirectory = null;
         if (passing is not null) Directory.Delete(passing, recursive: true);
         passing = null;

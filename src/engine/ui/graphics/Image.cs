@@ -34,12 +34,20 @@ public class Image : Graphic, IContent
     /// <summary>It keeps the shape of its sprite, fills all the room, and loses what stands out at two edges.</summary>
     [Authored] public bool Covers { get; set { field = value; Redraw(); } }
 
+    /// <summary>As wide as the canvas, also where its parents keep out of the screen's margins.</summary>
+    [Authored] public bool ReachesEdges { get; set { field = value; Redraw(); } }
+
     public float PreferredWidth => Sprite?.Size.X ?? 0;
     public float PreferredHeight(float width) => Sprite?.Size.Y ?? 0;
 
     protected override void Draw(UiMesh mesh, Vector2 corner, Vector2 size)
     {
         var shown = OverrideSprite ?? Sprite;
+        if (ReachesEdges && Canvas is { } canvas)
+        {
+            corner.X -= (canvas.Size.X - size.X) / 2;
+            size.X = canvas.Size.X;
+        }
         if (KeepsShape && shown is not null)
         {
             var fitted = shown.Size * Math.Min(size.X / shown.Size.X, size.Y / shown.Size.Y);

@@ -19,7 +19,7 @@ public sealed partial class VelkAnalyticsVado
             ["FriendBonus"] = FriendBonus,
             ["Facebook"] = loggedInFacebook,
             ["Friends"] = facebookFriends,
-            ["DeviceType"] = $"{PlatformUtils.Instance.m_deviceType}",
+            ["DeviceType"] = $"{PlatformUtils.Instance.ReportedDeviceType}",
         });
 
     public override void ReportLoadingTimes(string action, float time) => SendEvent("game.loadingTimes", new()

@@ -69,12 +69,11 @@ public partial class GUIRoot : Component
         m_UIBlocker.SetActive(false);
     }
 
-    protected override void OnStart()
+    protected override void OnUpdate()
     {
-        if (PlatformUtils.HasMargins) Delay(0.1f, ChangeMargins);
+        if (marginsFor != Device.ScreenSize) ChangeMargins();
+        PopupManager.Instance.Layers.Step();
     }
-
-    protected override void OnUpdate() => PopupManager.Instance.Layers.Step();
 
     /// <summary>The group is drawn once for each player.</summary>
     public void ApplyRemoteConfig(RemoteConfigManager provider)
@@ -143,8 +142,6 @@ public partial class GUIRoot : Component
         while (layer.Children.Count > 0) DestroyNow(layer.Children[0]);
     }
 
-    public Vector3 GetMenuLayerScale() => m_menusLayer.Transform.LocalScale;
-
     public EAspect GetAspect()
     {
         var rounded = MathF.Round(m_uiCamera.Aspect, 2);
@@ -185,9 +182,18 @@ public partial class GUIRoot : Component
         SetRight(rect, side);
     }
 
+    Vector2 marginsFor;   // the size of the window
+
+    /// <summary>Pictures that fill the screen reach its edges all the same; see <see cref="Image.ReachesEdges"/>.</summary>
     void ChangeMargins()
     {
-        var margins = PlatformUtils.GetMarginOffsets_LeftRightTopBottom();
-        foreach (var layer in (ReadOnlySpan<SceneObject>)[m_menusLayer, m_popupsLayer, m_topLayer, m_currencyLayer]) SetCutOutMargins(layer, margins);
+        marginsFor = Device.ScreenSize;
+        var scale = m_menusLayer.GetInParents<UiCanvas>()!.UnitsPerPixel;
+        var margins = Array.ConvertAll(PlatformUtils.GetMarginOffsets_LeftRightTopBottom(), pixels => (short)(pixels * scale));
+        foreach (var layer in (ReadOnlySpan<SceneObject>)[m_menusLayer, m_popupsLayer, m_topLayer, m_currencyLayer])
+        {
+            layer.Get<UiRect>()!.Margins = default(Vector4);
+            SetCutOutMargins(layer, margins);
+        }
     }
 }

@@ -60,18 +60,10 @@ public partial class UIHudManager : Component
         m_hud.ShowRecordButton(false);
         ActivateMoonRushEffect(false);
         if (CurrencyManager.Instance) CurrencyManager.Instance.HideUICurrency();
-        if (PlatformUtils.HasMargins) CoverMargins();
         Buttons.ShowMissionsButton(true);
         RunKind.Now.AddTo(this);
         GUIRoot.SetBottom(Get<UiRect>()!, 60);
         HangUpKillIcon();
-    }
-
-    /// <summary>The menu layer keeps out of the screen's margins; the effect covers them, too.</summary>
-    void CoverMargins()
-    {
-        var scale = GUIRoot.Instance.GetMenuLayerScale();
-        m_moonRushEffect.Transform.LocalScale = new Vector3(2.01f - scale.X, 2 - scale.Y, 2 - scale.Z);
     }
 
     protected override void OnStart()

@@ -9,15 +9,6 @@ public class DialogView : UIJoystickLayer
     Action? m_callBack;
     bool dismissed;
 
-    /// <summary>The popup layer keeps out of the screen's margins; this covers them, too.</summary>
-    protected override void OnCreate()
-    {
-        if (!PlatformUtils.HasMargins) return;
-        var margins = PlatformUtils.GetMarginOffsets_LeftRightTopBottom();
-        GUIRoot.SetLeft(Get<UiRect>()!, -margins[0]);
-        GUIRoot.SetRight(Get<UiRect>()!, -margins[1]);
-    }
-
     public void Setup(string spriteName, string title, string text)
     {
         m_image.Sprite = Content.Load<Sprite>(spriteName);

@@ -39,7 +39,7 @@ public sealed partial class SeaScenery : Component
         (plants, plantsInFront) = (SeaBackdrop.Material("Plants"), SeaBackdrop.Material("PlantsInFront"));
         if (m_look is null) return;
         Drawing.Globals.Set("_InSea", 1);
-        Drawing.Globals.SetKeyword("LOW_DETAIL", Device.Tier == DeviceTier.Low);
+        PlatformUtils.SetShaderKeywords();
         Drawing.Globals.Set("rockTexture", SeaTextures.Rock());
         Drawing.Globals.Set("causticTexture", SeaTextures.Caustics());
         backdrop = new SceneObject("Backdrop", Object).Add<SeaBackdrop>();
