@@ -98,6 +98,7 @@ sealed unsafe class GameWindow : IScriptedWindow, IDisposable
             closing |= e.Type is SDL_EVENT_QUIT or SDL_EVENT_WINDOW_CLOSE_REQUESTED;
             var fillsScreen = e.Type == SDL_EVENT_KEY_DOWN && e.key.scancode == SDL_Scancode.SDL_SCANCODE_F11 && !e.key.repeat;
             if (fillsScreen) SDL_SetWindowFullscreen(window, !Is(Flags.SDL_WINDOW_FULLSCREEN));
+            if (e.Type == SDL_EVENT_DISPLAY_REMOVED && PlatformUtils.Instance.IsConsole) VelkNativeReceiver.OnHdmiPlug("0");
             if (script is null) devices.Take(e);   // it plays alone
         }
         ReadSize();

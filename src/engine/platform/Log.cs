@@ -10,6 +10,8 @@ public readonly record struct LogLine(LogLevel Level, string Message, string Tra
 /// <summary>The engine's log. Every line is also an event; the program writes them out, tests fail on errors.</summary>
 public static class Log
 {
+    static readonly string Home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile, Environment.SpecialFolderOption.DoNotVerify);
+
     public static event Action<LogLine>? Written;
 
     public static void Info(string message) => Write(LogLevel.Info, message, new StackTrace(1));
@@ -30,13 +32,16 @@ public static class Log
     /// <summary>A listener that fails keeps neither the others nor the caller from going on.</summary>
     static void Write(LogLevel level, string message, object? trace)
     {
-        var line = new LogLine(level, message, trace?.ToString() ?? "");
+        var line = new LogLine(level, Discreet(message), Discreet(trace?.ToString() ?? ""));
         foreach (var listener in Delegate.EnumerateInvocationList(Written))
         {
             try { listener(line); }
             catch (Exception e) { Console.Error.WriteLine($"A listener of the log failed: {e}"); }
         }
     }
+
+    /// <summary>Logs are shown to others, and the folder of a user is often called like them.</summary>
+    static string Discreet(string text) => Home.Length > 1 ? text.Replace(Home, "~", StringComparison.OrdinalIgnoreCase) : text;
 
     internal static void Reset() => Written = null;
 }

@@ -127,7 +127,7 @@ public sealed class BootSequence(FlowManager flow)
     }
 
     static bool WaitsForSignIn() =>
-        SocialPlatform.InstanceForFeatures.mSocialPlatform == SocialPlatform.ESocialPlatform.GooglePlay && Preferences.GetInt("PROMPTED_FTE_GPG_SIGN_IN") == 0;
+        SocialPlatform.InstanceForFeatures.mSocialPlatform == SocialPlatform.ESocialPlatform.GooglePlay && Preferences.GetInt(SocialFeatures.WasAsked) == 0;
 
     static void ReportInstaller()
     {

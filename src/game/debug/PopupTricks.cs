@@ -49,7 +49,6 @@ public static class PopupTricks
         ["show Support"] = static () => Popups.OpenPopup(EPopupType.Options_Support),
         ["show LegalText"] = static () => Show<Popup_LegalText>(EPopupType.LegalText, static popup => popup.SetScrollText(Localization.Get("OPTIONS_CREDITS_TEXT"))),
         ["show AdsTargeted"] = static () => Popups.OpenPopup(EPopupType.AdsTargeted),
-        ["show Achievements"] = static () => Show<Popup_MissionsView>(EPopupType.MissionsView, static popup => popup.Setup(SharkType.reef, showAchievements: true)),
         ["show AskUserToLogin"] = static () => Popups.OpenPopup(EPopupType.DebugAskUserToLogin),
         ["show Discount"] = static () => Show<Popup_SharkDiscountInfo>(EPopupType.SharkDiscountInfo, static popup => popup.Setup(discountForGems: true, Discount)),
         ["show VideoResults"] = static () => ShowResults(offersVideo: true),

@@ -15,3 +15,15 @@ public class VelkNativeBinding
     /// <summary>The player listens to something else; the game keeps its own music and sea quiet.</summary>
     public static bool IsIPodMusicPlaying() => false;
 }
+
+/// <summary>What the device tells by itself.</summary>
+public static class VelkNativeReceiver
+{
+    [ScriptWords] public static IReadOnlyDictionary<string, Action> Words { get; } = new Dictionary<string, Action> { ["screen unplugged"] = static () => OnHdmiPlug("0") };
+
+    /// <summary>"0": the cable to the TV was pulled out. A run waits until somebody sees it again.</summary>
+    public static void OnHdmiPlug(string hdmiPlugState)
+    {
+        if (int.TryParse(hdmiPlugState, out var state) && state == 0) UIHudManager.AppWasPaused = true;
+    }
+}

@@ -20,16 +20,42 @@ public partial class SocialFeatures
     static List<string> Unposted => m_achievementsArray.Value;
     static SocialPlatform Platform => SocialPlatform.InstanceForFeatures;
 
-    /// <summary>Always calls back, on a later frame unless somebody is signed in. Then what has waited is offered again.</summary>
+    /// <summary>Google's players are asked once. Who has said no is left in peace, who has signed in before is signed in silently.</summary>
+    internal const string WasAsked = "PROMPTED_FTE_GPG_SIGN_IN", WasSignedIn = "GOOGLE_PLUS_SIGNED_IN";
+
+    /// <summary>Always calls back. After an answer, what has waited is offered again.</summary>
     public static void Auth_InBootTime(Action<bool> callback)
     {
-        if (Platform.IsLogged) callback(true);
+        var isGoogle = Platform.mSocialPlatform == SocialPlatform.ESocialPlatform.GooglePlay;
+        var silent = isGoogle && Preferences.GetInt(WasSignedIn) == 1;
+        if (AgeGateManager.IsUserAChild(AgeGateManager.EngineName.StoreFeature, Service) || (isGoogle && !silent && !Platform.IsLogged && Preferences.GetInt(WasAsked) == 1))
+            callback(false);
+        else if (Platform.IsLogged) callback(true);
         else Platform.Login(success =>
         {
+            if (isGoogle)
+            {
+                Preferences.Set(WasAsked, 1);
+                Preferences.Save();
+            }
             callback(success);
             if (m_unpostedScore > 0) Leaderboard_UpdateScore(m_unpostedScore);
             Achievements_FlushAll();
-        }, silent: false);
+        }, silent);
+    }
+
+    static AgeGateManager.EngineParam Service => Platform.mSocialPlatform switch
+    {
+        SocialPlatform.ESocialPlatform.GooglePlay => AgeGateManager.EngineParam.Google,
+        SocialPlatform.ESocialPlatform.AmazonCircle => AgeGateManager.EngineParam.Amazon,
+        SocialPlatform.ESocialPlatform.AppleGameCenter => AgeGateManager.EngineParam.Apple,
+        _ => AgeGateManager.EngineParam.None,
+    };
+
+    public static void Leaderboard_OpenWindow()
+    {
+        if (Device.Reachable) OpenWindow(static () => Show(Platform.ShowLeaderboard));
+        else PopupManager.Instance.Messages.OpenShowMessage("", Localization.Get("MGS_ERROR_NO_INTERNET"));
     }
 
     public static void Leaderboard_UpdateScore(int score)
@@ -74,21 +100,24 @@ public partial class SocialFeatures
         callback?.Invoke();
     }
 
-    public static void Achievements_OpenWindow()
+    public static void Achievements_OpenWindow() => OpenWindow(static () => RefreshAchievementsCompleted(static () => Show(Platform.ShowAchievements)));
+
+    /// <summary>For who is signed in, now or after being asked.</summary>
+    static void OpenWindow(Action open)
     {
         GUIRoot.Instance.SetSpinner(true);
-        if (Platform.IsLogged) RefreshAchievementsCompleted(Show);
-        else Platform.Login(static success =>
+        if (Platform.IsLogged) open();
+        else Platform.Login(success =>
         {
-            if (success) RefreshAchievementsCompleted(Show);
+            if (success) open();
             else GUIRoot.Instance.SetSpinner(false);
         }, silent: false);
+    }
 
-        static void Show()
-        {
-            Platform.ShowAchievements();
-            King.Wait(SecondsUntilWindow, static () => GUIRoot.Instance.SetSpinner(false), ignoreTimescale: true);
-        }
+    static void Show(Action window)
+    {
+        window();
+        King.Wait(SecondsUntilWindow, static () => GUIRoot.Instance.SetSpinner(false), ignoreTimescale: true);
     }
 
     /// <summary>Offers again what the player has done and the platform lacks.</summary>

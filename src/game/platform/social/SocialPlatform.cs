@@ -5,7 +5,7 @@ namespace Brinefang;
 /// <summary>Where players have their friends, scores and achievements.</summary>
 public class SocialPlatform
 {
-    public enum ESocialPlatform { GooglePlay = 2, Velk = 6 }
+    public enum ESocialPlatform { None, Facebook, GooglePlay, AmazonCircle, AppleGameCenter, AppleSignIn, Velk, Weibo, Debug }
 
     /// <summary>`expiry` in seconds; -1 for never.</summary>
     public sealed record SocialPlatformCredentials(string socialID, string accessToken, int expiry);
@@ -14,7 +14,7 @@ public class SocialPlatform
     public static SocialPlatform InstanceForFeatures { get => instance.Value; set => instance.Value = value; }
     static readonly PerSession<SocialPlatform> instance = new(static () => new SocialPlatformVelk());
     public static SocialPlatform InstanceForCloudSave => InstanceForFeatures;
-    public ESocialPlatform mSocialPlatform => ESocialPlatform.Velk;
+    public virtual ESocialPlatform mSocialPlatform => ESocialPlatform.Velk;
 
     /// <summary>Empty while nobody has signed in.</summary>
     public string UserName { get; set; } = "";
@@ -32,7 +32,8 @@ public class SocialPlatform
 
     /// <summary>Players can look at them there.</summary>
     public virtual bool IsLogged => false;
-
+    public virtual void Logout() { }
+    public virtual void ShowLeaderboard() { }
     public virtual void PostScore(int score, Action<bool> callback) { }
     public virtual void PostAchievement(string achievementId, Action<bool> callback) => callback(false);
 

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
-/// <summary>Hides its object for good when it doesn't fit the controller, the platform or the player's age.</summary>
-public class DeactivateForController : Component
+/// <summary>Hides its object when it doesn't fit the controller, the platform or the player's age.</summary>
+public sealed class DeactivateForController : HiddenWhere
 {
     public enum DeactivateType
     {
@@ -11,15 +11,7 @@ public class DeactivateForController : Component
 
     public DeactivateType m_deactivateType;
 
-    protected override void OnCreate() => HideIfNeeded();
-    protected override void OnUpdate() => HideIfNeeded();
-
-    void HideIfNeeded()
-    {
-        if (MustHide()) Object.SetActive(false);
-    }
-
-    bool MustHide() => m_deactivateType switch
+    protected override bool MustHide => m_deactivateType switch
     {
         DeactivateType.HideWhenJoypadIsAttached => HasJoypad,
         DeactivateType.HideWhenNoJoypadAttached => !HasJoypad,
