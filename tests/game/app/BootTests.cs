@@ -15,7 +15,7 @@ public sealed class BootTests : FlowTest
             "progress", "age gate", "loading spinner", "language", "first analytics", "save", "regional services", "session",
             "analytics", "game server", "sign-in", "remote configuration", "live events", "store", "cloud save", "configuration",
             "daily rewards", "content", "discounts", "marketing", "start", "news offers", "news interstitials", "prompts", "discovery packs",
-            "collectables", "video ads", "video ad engine", "offer wall", "ads-free pack", "misc settings",
+            "collectables", "video ads", "video ad engine", "offer wall", "ads-free pack", "misc settings", "reminders",
             "installer", "progress review",
         ], steps);
         Assert.Equal(5, Preferences.GetInt("AppSession.local"));
