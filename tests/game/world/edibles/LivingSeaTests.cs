@@ -36,6 +36,24 @@ public class LivingSeaTests : FlowTest
     }
 
     [Fact]
+    public void Open_water_is_not_empty()
+    {
+        const float Speed = 8;
+        const int Frames = 900, Arriving = 120;
+        Boot();
+        PlayARun();
+        GameLogic.ms_player.Holds.Invulnerable.Take(this);
+        var alone = 0;
+        for (var i = 0; i < Frames; i++)
+        {
+            GameLogic.ms_player.Object.Root.Transform.Position = new Vector3(160 + i * Speed * Clock.Step, -30, 0);
+            Step();
+            if (i >= Arriving && !Scenes.FindAllByType<Edible>().Exists(static one => CameraView.screenWorldBoundsFast.Contains(one.position))) alone++;
+        }
+        Assert.InRange(alone, 0, (Frames - Arriving) / 20);
+    }
+
+    [Fact]
     public void No_count_drifts_on_a_way_out_and_back()
     {
         Boot();

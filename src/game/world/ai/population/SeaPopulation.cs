@@ -14,17 +14,8 @@ public sealed class SeaPopulation : ISceneBuilder
     /// <summary>People are put down from so high; they find their feet themselves.</summary>
     const float DropHeight = 1.5f;
 
-    /// <summary>People who come together keep within so many units.</summary>
-    const float GroupRadius = 3;
-
-    /// <summary>Size of the box around them that wakes them, so that nobody sees them appear.</summary>
-    const float OutOfSight = 10;
-
     /// <summary>Points tried for each stretch of the surface.</summary>
     const int Tries = 6;
-
-    /// <summary>Distance that creatures keep from the ground.</summary>
-    const float Margin = 1;
 
     public SeaLife life = new();
     public SeaPlan plan = new();
@@ -46,6 +37,9 @@ public sealed class SeaPopulation : ISceneBuilder
         Settle(scene, map.Places[^1], life.far, far: true);
         foreach (var place in map.Places)
             if (life.surface.TryGetValue(place.name, out var above)) SettleSurface(scene, place, above);
+        if (life.wanderers.Count == 0) return;
+        var wanderers = new SceneObject("Wanderers", scene).Add<Wanderers>();
+        (wanderers.m_life, wanderers.m_plan, wanderers.m_area) = (life, plan, area);
     }
 
     /// <summary>From left to right, with somebody in each stretch.</summary>
@@ -139,13 +133,11 @@ public sealed class SeaPopulation : ISceneBuilder
         }
     }
 
-    static bool IsAbove(Dweller dweller) => dweller.lives is LivesIn.Afloat or LivesIn.Shore or LivesIn.Sky;
-
     bool IsAlone(Dweller dweller, Vector2 home)
     {
         if (dweller.apart > 0)
             foreach (var (other, kind) in loners)
-                if (IsAbove(kind) == IsAbove(dweller) && Vector2.Distance(home, other) < MathF.Min(kind.apart, dweller.apart)) return false;
+                if (kind.IsAbove == dweller.IsAbove && Vector2.Distance(home, other) < MathF.Min(kind.apart, dweller.apart)) return false;
         return true;
     }
 
@@ -162,47 +154,7 @@ public sealed class SeaPopulation : ISceneBuilder
         {
             (place.Name, place.Layer) = (label, GameLogic.layerIndexSpawner);
             place.Transform.LocalPosition = new Vector3(home, behind);
-            SetUp(place, dweller, MathF.Min(map.Clearance(home.X, home.Y), -home.Y) - Margin);
+            dweller.SettleAt(place, map, area);
         }
-    }
-
-    void SetUp(SceneObject place, Dweller dweller, float room)
-    {
-        var spawner = dweller.shoal.X > 0 ? AddShoal(place, dweller, room) : place.GetOrAdd<Spawner>();
-        spawner.m_area = area;
-        if (dweller.creature) spawner.m_spawnObject = dweller.creature;
-        (spawner.m_minSpawn, spawner.m_maxSpawn) = (dweller.least, dweller.most);
-        (spawner.m_scaleMin, spawner.m_scaleMax) = (dweller.scale.X, dweller.scale.Y);
-        spawner.m_baseRespawnTime = dweller.returns;
-        spawner.m_randomSpawnPercent = dweller.chance;
-        spawner.m_minSharkType = dweller.forSharksFrom;
-        (spawner.m_evenPointsPercentage, spawner.m_eventPointsCheckLower) = (dweller.fromProgress, true);   // in runs of events, too
-        if (IsAbove(dweller) || dweller.headroom > 0) spawner.m_extraBoundsSizeX = spawner.m_extraBoundsSizeY = OutOfSight;
-        if (IsAbove(dweller))
-        {
-            spawner.m_overrideWanderRangeX = dweller.roams.X;
-            (spawner.m_randomSpawnRadius, spawner.m_spawnAtFixedHeight) = (dweller.most > 1 ? MathF.Min(dweller.roams.X / 2, GroupRadius) : 0, true);
-            return;
-        }
-        var scatter = spawner.m_randomSpawnRadius = dweller.lives == LivesIn.Floor ? 0 : Math.Clamp(room / 2, 0, 4);
-        if (dweller.shoal.X > 0 || dweller.lives == LivesIn.Floor) return;
-
-        var ranges = place.Add<AIGenericFishData>();
-        (ranges.m_moveRangeX, ranges.m_moveRangeY) = (MathF.Min(dweller.roams.X, room - scatter), MathF.Min(dweller.roams.Y, room - scatter));
-    }
-
-    /// <summary>Smaller where there is less room.</summary>
-    static ShoalSpawner AddShoal(SceneObject place, Dweller dweller, float room)
-    {
-        var whole = dweller.shoal + dweller.roams;
-        var share = Math.Clamp(room / MathF.Max(whole.X, whole.Y), 0.2f, 1);
-        var shoal = place.Add<Shoal>();
-        (shoal.m_shoalRadiusX, shoal.m_shoalRadiusY) = (dweller.shoal.X * share, dweller.shoal.Y * share);
-        (shoal.m_centreMoveRangeX, shoal.m_centreMoveRangeY) = (dweller.roams.X * share, dweller.roams.Y * share);
-        (shoal.m_centreMoveSpeedX, shoal.m_centreMoveSpeedY) = (2.5f, 1.6f);
-        (shoal.m_evadeRadiusX, shoal.m_evadeRadiusY) = (7, 5);
-        var spawner = place.Add<ShoalSpawner>();
-        spawner.m_shoal = shoal;
-        return spawner;
     }
 }

@@ -59,7 +59,7 @@ public class KillAccumulator
 
     void CountInShoal(Edible edible, int multiplier)
     {
-        if (edible.Get<ShoalObject>() is var member && !member || member.shoal is var shoal && !shoal) return;
+        if (edible.Get<ShoalObject>() is var member && !member || member.shoal is var shoal && !shoal || !shoal.m_paysAsWhole) return;
         shoal.numKilled++;
         shoal.cashEarned += edible.Reward.cash;
         var last = edible.Get<SpawnedObject>() is { } link && link.spawner is var spawner && spawner &&

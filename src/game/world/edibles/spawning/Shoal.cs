@@ -25,6 +25,9 @@ public class Shoal : Component
     public bool m_evadeCheck;
     public float m_evadeCheckDistance = 5;
 
+    /// <summary>Who eats all of it gets a bonus.</summary>
+    public bool m_paysAsWhole = true;
+
     readonly List<Collider> m_evadeList = [];
     readonly List<ShoalObject> m_members = [];
     Spawner? m_spawner;

@@ -11,7 +11,7 @@ sealed class SpawnerGrid
     /// <summary>Units of depth: so that nobody sees the first ones appear.</summary>
     const float Margin = 15;
 
-    Bounds m_worldBounds;
+    Bounds m_worldBounds, m_known;
     int m_gridSizeX, m_gridSizeY;
     List<Spawner>?[,] m_grid = new List<Spawner>?[0, 0], m_backgroundGrid = new List<Spawner>?[0, 0];
     int m_checkFrameID;
@@ -22,12 +22,13 @@ sealed class SpawnerGrid
     int Column(float x) => (int)((x - m_worldBounds.Min.X) * CellsPerUnit);
     int Row(float y) => (int)((y - m_worldBounds.Min.Y) * CellsPerUnit);
 
-    /// <summary>Makes room for one more.</summary>
-    public void Include(Spawner spawner) => m_worldBounds = m_worldBounds.With(spawner.bounds.ToBounds());
+    /// <summary>Makes room for one more, from the next building on.</summary>
+    public void Include(Spawner spawner) => m_known = m_known.With(spawner.bounds.ToBounds());
 
     /// <summary>Built anew after each load of scenes that bring spawners.</summary>
     public void Build(List<Spawner> spawners)
     {
+        m_worldBounds = m_known;
         m_gridSizeX = (int)(m_worldBounds.Size.X * CellsPerUnit) + 1;
         m_gridSizeY = (int)(m_worldBounds.Size.Y * CellsPerUnit) + 1;
         m_grid = new List<Spawner>?[m_gridSizeX, m_gridSizeY];
