@@ -28,29 +28,34 @@ void main()
     float detail = 1.0 - smoothstep(0.3, 0.7, far);   // what is far away is smooth
     float up = clamp(normalize(normal - vec3((rock.rg - 0.5) * (0.6 * detail), 0.0)).y, 0.0, 1.0);
     float sun = 0.35 + 0.65 * sunlight(place.y);
-    vec3 dark = waterColor(place.y - 45.0) * (0.93 + 0.14 * (rock.b - 0.5) * detail);
-    vec3 lit = dark + water * sun * (0.40 * up + 0.25 * crest * crest);
+    vec3 dark = waterColor(place.y - 60.0) * (0.82 + 0.5 * (rock.b - 0.5) * detail);
+    float facing = max(dot(normalize(normal), SUN_WAY), 0.0);
+    vec3 lit = dark + water * sun * (0.34 * up + 0.34 * facing + 0.30 * crest * crest);
     lit = mix(lit, lit * vec3(1.7, 1.25, 0.75) + vec3(0.05, 0.04, 0.0) * sun, up * crest * (1.0 - smoothstep(0.25, 0.5, far)));   // grown over where light falls
     // The open water behind shines through, the more the farther away it is; mist gathers in the valleys.
     vec2 ray = (place.xy - cameraPosition.xy) / (place.z - cameraPosition.z);
     vec3 behind = waterColor(min(cameraPosition.y + ray.y * (m_fogEnd - cameraPosition.z), 0.0));
-    float mist = 0.22 + far * 0.85 + 0.35 * smoothstep(2.0, 34.0, below) * (1.0 - far);
+    float mist = far * 1.15 - 0.08 + 0.35 * smoothstep(2.0, 34.0, below) * (1.0 - far);
     vec3 color = mix(lit, mix(water, behind, 0.5), min(mist, 0.93));
 #ifndef LOW_END
     color += shafts(ray) * 0.8;
 #endif
     color = gilded(color, ray);
 
-    // Veins and colonies of small lights on the walls of the deep.
+    // Veins in the walls of the deep; there, and at night everywhere, colonies of small lights.
     float deep = clamp((-place.y - 110.0) / 100.0, 0.0, 1.0);
     if (deep > 0.0)
     {
         float crack = clamp(1.0 - rock.b * 1.9, 0.0, 1.0);
         color += mix(vec3(0.10, 0.22, 0.75), vec3(0.38, 0.10, 0.70), sin(place.x * 0.02 + place.y * 0.03) * 0.5 + 0.5)
             * (crack * crack * deep * (0.9 + 0.4 * sin(seconds * 0.6 + place.x * 0.09)) * (1.0 - far));
+    }
+    float lights = max(deep, 0.8 * night());
+    if (lights > 0.0)
+    {
         float spark = texture(causticTexture, place.xy * 0.019).g;
         float twinkle = 0.65 + 0.35 * sin(seconds * 1.3 + place.x * 0.7 + place.y * 0.9);
-        color += mix(vec3(0.2, 0.9, 1.0), vec3(0.85, 0.45, 1.0), smoothstep(0.4, 0.6, rock.r)) * (spark * deep * twinkle * (1.1 - far));
+        color += mix(vec3(0.2, 0.9, 1.0), vec3(0.85, 0.45, 1.0), smoothstep(0.4, 0.6, rock.r)) * (spark * lights * twinkle * (1.1 - far));
     }
     result = vec4(color, 1.0);
 }

@@ -23,7 +23,7 @@ void main()
     vec2 near = mod(vertexPosition.xy + drift - cameraPosition.xy + FIELD * 0.5, FIELD) - FIELD * 0.5;
     vec3 place = vec3(near + cameraPosition.xy, vertexPosition.z);
 
-    float deep = clamp((-place.y - 90.0) / 80.0, 0.0, 1.0);
+    float deep = max(clamp((-place.y - 90.0) / 80.0, 0.0, 1.0), 0.8 * night());
     vec3 spark = mix(vec3(0.2, 0.9, 1.0), vec3(0.7, 0.4, 1.0), fract(own * 23.0)) * (1.0 + deep);
     vec3 color = mix(waterColor(place.y) * 0.6 + 0.25, spark, deep * (1.0 - bubble));
     light = color * (0.45 + 0.35 * (1.0 - bubble) * sin(seconds * 1.7 + own * 50.0)) * step(place.y, seaLevel - 0.8);

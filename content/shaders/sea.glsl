@@ -48,6 +48,13 @@ vec3 sunColor()
     return mix(sun, rushLight.rgb * 1.2, rushLight.w * 0.75);
 }
 
+// 1 when only the moon shines: then plankton glows in all water.
+float night()
+{
+    vec3 water = m_waterLevelFogColor.rgb;
+    return 1.0 - smoothstep(0.64, 0.78, max(water.r, max(water.g, water.b)));
+}
+
 // Light from all sides where so much of the daylight arrives: white under the sun, blue in the deep, dim at night.
 vec3 ambientLight(float day)
 {
