@@ -3,12 +3,15 @@ using System.Globalization;
 namespace Brinefang;
 
 /// <summary>
-/// How many videos of one currency the store still plays today. At midnight the player gets all of them back. `key` is the
-/// preference that remembers when they were watched.
+/// How many videos of one currency the store still plays. At midnight the player gets all of them back, or each a day after it
+/// was watched. `key` is the preference that remembers when that was.
 /// </summary>
 public sealed class VideoLimit(string key)
 {
-    public const int m_maxAdsByInterval = 5;
+    public enum EResetMethod { DAILY, HOURS }
+
+    public int m_maxAdsByInterval = 5;
+    public EResetMethod m_resetMethod;
 
     /// <summary>By the device's clock, the oldest first.</summary>
     readonly List<DateTime> shownAt = [.. Read(key)];
@@ -24,7 +27,7 @@ public sealed class VideoLimit(string key)
 
     public int SecondsToNext => shownAt.Count == 0 ? 0 : (int)(FreeAgainAt(shownAt[0]) - Clock.Now).TotalSeconds;
 
-    static DateTime FreeAgainAt(DateTime shown) => shown.Date.AddDays(1);
+    DateTime FreeAgainAt(DateTime shown) => (m_resetMethod == EResetMethod.DAILY ? shown.Date : shown).AddDays(1);
 
     public void CountOne()
     {

@@ -104,6 +104,7 @@ public sealed class FrontEnd(FlowManager flow)
         DiscoveryPackManager.Instance.TryDislayInterstitial(withMaxPrio: true) ||
         AdsFreeOfferPackManager.Instance.TryDislayInterstitial(withMaxPrio: true) ||
         NewsOfferManager.Instance.TryDisplayPopup(NewsOfferManager.Zones.gameplay_to_menu, VelkAnalytics.EOfferOrigin.EndGameInterstitial, dontDebugLog: false) ||
+        NewsPromoManager.Instance.TryDisplayPopup(NewsOfferManager.Zones.gameplay_to_menu, VelkAnalytics.EOfferOrigin.EndGameInterstitial) ||
         NewsInterstitialManager.Instance.TryDisplayPopup(NewsInterstitialManager.Zones.gameplay_to_menu, dontDebugLog: false) ||
         ShowDiscount(VelkAnalytics.ESharkDiscountPopupPlacement.EndGameInterstitial, static shark => GoToDiscount(shark, VelkAnalytics.ESharkDiscountPopupPlacement.EndGameInterstitial)) ||
         GameCrossPromoManager.Instance.TryDisplayCrossPromoReminderPopup() ||

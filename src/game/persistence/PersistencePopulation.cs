@@ -88,7 +88,7 @@ public class PersistencePopulation
         new(SavedWorld.WritePortalLocks, SavedWorld.ApplyPortalLocks),
         new(SavedWorld.WriteCollections, SavedWorld.ApplyCollections),
         Block("LiveEventsFacade", () => LiveEventsManager.Instance.Save(), data => LiveEventsManager.Instance.Load(data)),
-        Block("BrinCrossPromotion"),
+        Block("BrinCrossPromotion", () => GameCrossPromoManager.Instance.Save(), data => GameCrossPromoManager.Instance.Load(data)),
         Block("InterstitialQueue", () => GameInterstitialManager.Instance.GetQueue.Save(), data => GameInterstitialManager.Instance.GetQueue.Load(data)),
         Carried("ABTestEquipButton", -1),
         new(keys => keys.AddValue("Vado_ProfileID", VadoManager.VadoProfileID), Nothing),

@@ -60,12 +60,12 @@ public sealed class NewsTests : RestartTest
     static NewsOfferManager Offers => NewsOfferManager.Instance;
     static string[] Keys => [.. Offers.GetAllNewsOffers().Select(static offer => offer.sku)];
 
-    void BootWithNews(StandInMood server = StandInMood.Well)
+    void BootWithNews(StandInMood server = StandInMood.Well, bool useOldServer = false)
     {
         Engine.Reset();
         SwitchOn();
         LocalServer.Mood = server;
-        TrevaneNewsManager.Instance.EnableNews();
+        TrevaneNewsManager.Instance.EnableNews(useOldServer);
         Boot();
         Step(120);
     }
@@ -90,6 +90,35 @@ public sealed class NewsTests : RestartTest
         BootWithNews();
         Assert.Equal(["Captain"], Keys);
         Assert.Equal(["Explorer"], Offers.offersAlreadyPurchased);
+    }
+
+    /// <summary>Its promotion sells a shark, once; a save keeps what was bought.</summary>
+    [Theory]
+    [InlineData(false, "Captain, Explorer", true), InlineData(true, "Captain, Explorer", false)]
+    public void News_come_in_one_document_or_as_rss(bool useOldServer, string offers, bool promotions)
+    {
+        BootWithNews(useOldServer: useOldServer);
+        Assert.Equal(offers, string.Join(", ", Keys));
+        Assert.Equal(promotions, NewsPromoManager.Instance.TryDisplayPopup(NewsOfferManager.Zones.gameplay_to_menu, default));
+        if (!promotions) return;
+        Step(60);
+        var front = Scenes.FindByType<IAPOfferPanel>()!.GetInChildren<OffersPanelView>()!;
+        Assert.Equal(("Ghosts", SharkType.ghost), (front.mOffer.sku, front.mOffer.sharkOfferedForIAP));
+        RixTool.UnlockShark(SharkType.ghost, "");
+        GUIRoot.Instance.CleanPopupLayer();
+        Assert.False(NewsPromoManager.Instance.TryDisplayPopup(NewsOfferManager.Zones.any, default));
+    }
+
+    [Fact]
+    public void Damaged_rss_answers_with_what_can_be_read()
+    {
+        AllowErrors();
+        Boot();
+        const string Item = "<item><pubDate>Thu, 24 Dec 2026 21:30:00 GMT</pubDate><json>{\"offers\":[{\"Sku\":\"One\"},{\"Sku\":\"Two\"}],\"n\":5}</json></item>";
+        Assert.Equal(2, NewsFeed.ReadRss($"<rss><channel>{Item}<item/><item><pubDate>2026-12-24</pubDate><json>no</json></item></channel></rss>", "Offer").Count);
+        Assert.Equal("21:30", $"{NewsFeed.ReadRss($"<rss><channel>{Item}</channel></rss>", "Offer")[0]["publicationDate"]}"[^5..]);
+        Assert.Empty(NewsFeed.ReadRss($"<!DOCTYPE a [<!ENTITY b 'c'>]><rss><channel>{Item}</channel></rss>", "Offer"));
+        Assert.Empty(NewsFeed.ReadRss("<html>", "Offer"));
     }
 
     [Fact]
@@ -129,7 +158,7 @@ public sealed class NewsTests : RestartTest
         Boot();
         Step(60);
         Sharks.Currency = coins;
-        var list = new NewsList<NewsItem>("Offer", static (_, _) => true, static _ => false);
+        var list = new NewsList<NewsItem>(NewsKind.Offer, static (_, _) => true, static _ => false);
         list.Add(SaveJson.TryRead($$$$"""{"publicationDate":"2020-01-01","expirationDate":"2099-01-01","obj":{"Offer":{"Sku":"One","AndroidPCReady":true,"Segmentation":{{{{segment}}}}}}}""")!);
         Assert.Equal(expected, list.Available().Count == 1);
     }

@@ -23,7 +23,8 @@ public sealed class NewsInterstitial : NewsItem
     {
         item.webPageURL = body.GetString("Interstitial.TargetURL", "")!;
         item.urlParams = body.GetDictionary("Interstitial.TargetURLParams", null) ?? [];
-        item.popupImageURL = body.GetString("Interstitial.LocalizedImageURL." + Localization.instance.currentLanguage, null) ?? body.GetString("Interstitial.DefaultImageURL", "")!;
+        var (localized, language) = ("Interstitial.LocalizedImageURL.", Localization.instance.currentLanguage);
+        item.popupImageURL = body.GetString(localized + language, null) ?? body.GetString(localized + language.Replace(' ', '\u00A0'), null) ?? body.GetString("Interstitial.DefaultImageURL", "")!;
         item.maxViewsClicked = body.GetInt("Display.MaxViewsClicked", 0);
         item.numberOfViewsClicked = Preferences.GetInt(item.sku + "NumViewsClicked");
         return item.zone != "" && (item.webPageURL == "" || (IsSafe(item.webPageURL) && !AgeGateManager.IsUserAChild())) &&

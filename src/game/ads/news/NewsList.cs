@@ -6,12 +6,12 @@ using Record = System.Collections.Generic.Dictionary<string, object?>;
 namespace Brinefang;
 
 /// <summary>
-/// What the news hold of one kind. How often each thing was seen is remembered on this device. `kind` is its name in the feed;
-/// `read` takes what only this kind has, and says false to what can't be shown.
+/// What the news hold of one kind. How often each thing was seen is remembered on this device. `read` takes what only this kind
+/// has, and says false to what can't be shown.
 /// </summary>
-public sealed class NewsList<T>(string kind, Func<T, NestedDictionary, bool> read, Func<T, bool> isTaken) where T : NewsItem, new()
+public sealed class NewsList<T>(NewsKind kind, Func<T, NestedDictionary, bool> read, Func<T, bool> isTaken) where T : NewsItem, new()
 {
-    const int JSONVersion = 10, LastMinuteOfDay = 1439, RecordsPerFrame = 10;
+    const int LastMinuteOfDay = 1439, RecordsPerFrame = 10;
     const string Views = "NumViews", LastView = "TimeSinceShown", Begun = ".StartedAt";
 
     static readonly string[] DateFormats = ["yyyy-MM-dd HH:mm", "yyyy-MM-dd"];
@@ -21,9 +21,9 @@ public sealed class NewsList<T>(string kind, Func<T, NestedDictionary, bool> rea
 
     readonly Dictionary<string, T> all = [];
 
-    readonly string Known = kind == "Offer" ? "ActivePromos" : "ActiveNews";
+    string Tag => $"[News{kind.Name}] ";
 
-    string Tag => $"[News{kind}] ";
+    public IReadOnlyCollection<T> All => all.Values;
 
     /// <summary>A whole feed, over some frames. What is no longer in it needs no memory.</summary>
     public IEnumerator Read(IReadOnlyList<Record> records)
@@ -76,21 +76,21 @@ public sealed class NewsList<T>(string kind, Func<T, NestedDictionary, bool> rea
 
     void ForgetOld()
     {
-        foreach (var sku in Preferences.GetText(Known).Split(',').Where(sku => !all.ContainsKey(sku)))
+        foreach (var sku in Preferences.GetText(kind.Memory).Split(',').Where(sku => !all.ContainsKey(sku)))
         {
             Preferences.Delete(sku + Views);
             Preferences.Delete(sku + LastView);
         }
-        Preferences.Set(Known, string.Join(',', all.Keys));
+        Preferences.Set(kind.Memory, string.Join(',', all.Keys));
         Preferences.Save();
     }
 
     T? Parse(NestedDictionary record)
     {
-        if (!DateTime.TryParse(record.GetString("publicationDate", ""), CultureInfo.InvariantCulture, out var start) || record.GetNestedDictionary("obj." + kind, null) is not { } body) return null;
+        if (!DateTime.TryParse(record.GetString("publicationDate", ""), CultureInfo.InvariantCulture, out var start) || record.GetNestedDictionary("obj." + kind.Name, null) is not { } body) return null;
         if (body.ContainsKey("AB-Test")) ABTestEntry.ApplyABTest(body, "", "AB-Test", null, Tag);
-        var item = new T { sku = body.GetString("Sku", null) ?? body.GetString(kind == "Offer" ? "PromotionKey" : kind + "Key", "")! };
-        if (item.sku == "" || all.ContainsKey(item.sku) || body.GetInt("JSONVersion", 0) > JSONVersion || !IsForDevice(body)) return null;
+        var item = new T { sku = body.GetString("Sku", null) ?? body.GetString(kind == NewsKind.Offer ? "PromotionKey" : kind.Name + "Key", "")! };
+        if (item.sku == "" || all.ContainsKey(item.sku) || body.GetInt("JSONVersion", 0) > kind.JSONVersion || !IsForDevice(body)) return null;
 
         if (!DateTime.TryParse(record.GetString("expirationDate", ""), CultureInfo.InvariantCulture, out var end)) end = start;
         SetTime(item, start, end, body);
@@ -100,7 +100,7 @@ public sealed class NewsList<T>(string kind, Func<T, NestedDictionary, bool> rea
         item.frequency = checked(body.GetInt("Display.Frequency", 0) * 60);
         if (body.GetNestedDictionary("Segmentation", null) is { } segment)
         {
-            if (NewsSegment.Read(segment, Tag) is not { } isForPlayer) return null;
+            if (NewsSegment.Read(segment, Tag, kind) is not { } isForPlayer) return null;
             item.isForPlayer = isForPlayer;
         }
         (item.numberOfViews, item.timeLastShown) = (Preferences.GetInt(item.sku + Views), Preferences.GetInt(item.sku + LastView));
@@ -109,7 +109,7 @@ public sealed class NewsList<T>(string kind, Func<T, NestedDictionary, bool> rea
 
     bool IsForDevice(NestedDictionary body)
     {
-        var (isPc, criteria) = (PlatformUtils.Instance.IsAndroidPC, body.GetDictionary("Criteria", null));
+        var (isPc, criteria) = (PlatformUtils.Instance.IsAndroidPC, kind.HasCriteria ? body.GetDictionary("Criteria", null) : null);
         if (isPc ? criteria is null && !body.GetBool("AndroidPCReady", false) : body.GetBool("HiddenForMainPlatform", false)) return false;
         if (body.GetString("AppVersion", "") is { Length: > 0 } version && version != AppConfig.bundleVersion) return false;
         return (criteria is null || ContentCriteria.MeetsCriteria(criteria, Tag)) &&

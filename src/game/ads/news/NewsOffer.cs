@@ -49,10 +49,21 @@ public sealed class NewsOffer : NewsItem
         {
             case CoinsLocalStoreProduct coins: (offer.mainRewardType, offer.iapProductAmount) = (MainReward.CoinsPack, coins.NumCoins); break;
             case GemsLocalStoreProduct gems: (offer.mainRewardType, offer.iapProductAmount) = (MainReward.GemsPack, gems.NumGems); break;
+            case PackLocalStoreProduct { Goods: { Sharks: [], Gems: > 0 and var gems } }: (offer.mainRewardType, offer.iapProductAmount) = (MainReward.GemsPack, gems); break;
+            case PackLocalStoreProduct { Goods.Sharks: [var shark, ..] }: offer.SellShark(shark); break;
             default: return false;
         }
         offer.discount = body.ContainsKey("DiscountPercent") ? body.GetInt("DiscountPercent", 0) : offer.CalculateDiscount(product.RemoteProductInfo.Price);
         return true;
+    }
+
+    /// <summary>To who lacks it; an evolved one to who has its basic form.</summary>
+    void SellShark(SharkType shark)
+    {
+        var isForOthers = isForPlayer;
+        (mainRewardType, sharkOfferedForIAP, iapProductAmount) = (MainReward.SharkPack, shark, 1);
+        isForPlayer = () => isForOthers() && !GameProgress.OwnsReward($"{shark}") &&
+            (SharkStats.GetBasicSharkFromEvolved(shark) is var basic && basic == shark || GameProgress.OwnsReward($"{basic}"));
     }
 
     static Reward ReadReward(Record line)

@@ -12,7 +12,7 @@ static class NewsSegment
     static readonly string[] AboutMoney = ["PayingUser", "TotalSpend", "MinIAP", "MinPromoIAP", "DaysSinceLastIAP"];
 
     /// <summary>Null where it is not for this player, whatever happens.</summary>
-    public static Func<bool>? Read(NestedDictionary asked, string tag)
+    public static Func<bool>? Read(NestedDictionary asked, string tag, NewsKind kind)
     {
         if (AboutMoney.Any(asked.ContainsKey) && !AgeGateManager.IsAdultWithAnalyticsAllowed()) return null;
         var criteria = new Record
@@ -24,7 +24,7 @@ static class NewsSegment
         };
         foreach (var list in Lists) criteria[list] = asked[list];
         var (sessions, installed, coins, gems) = (Number("MinSessionNumber"), Number("DaysSinceInstall"), Range(asked, "CoinsBalanceRange"), Range(asked, "GemsBalanceRange"));
-        var (spent, bought, offers, sincePurchase) = (Number("TotalSpend"), Number("MinIAP"), Number("MinPromoIAP"), Number("DaysSinceLastIAP"));
+        var (spent, bought, offers, sincePurchase) = (Number("TotalSpend"), Number("MinIAP"), kind.HasCriteria ? Number("MinPromoIAP") : 0, Number("DaysSinceLastIAP"));
         return () => m_SessionNum >= sessions && (installed <= 0 || GetDaysSince(GameProgress.BizLogic.Past.m_firstGame) >= installed) &&
             coins.Least <= Currency.coins && Currency.coins <= coins.Most && gems.Least <= Currency.gems && Currency.gems <= gems.Most &&
             Total(ETotal.TotalDollarsPurchased) >= spent && Total(ETotal.TotalPurchaseCount) >= bought && NewsOfferManager.Instance.offersAlreadyPurchased.Count >= offers &&

@@ -34,7 +34,7 @@ public class Popup_NewsInterstitial : UIPopup
         ["show NewsPicture"] = static () =>
         {
             var popup = PopupManager.Instance.GetPopup<Popup_NewsInterstitial>(PopupManager.EPopupType.NewsInterstitial)!;
-            popup.Setup(Texture.Decode(Keel.Content.Bytes(LocalServer.NewsPicture)!));
+            popup.Setup(Texture.Decode(Keel.Content.Bytes(LocalNews.Picture)!));
             popup.ShowPopup(null);
         },
     };

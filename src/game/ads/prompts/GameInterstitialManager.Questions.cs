@@ -30,14 +30,14 @@ public partial class GameInterstitialManager
     /// <summary>This edition never asks for a rating.</summary>
     public void TryAddInterstitial_RateMe() { }
 
-    /// <summary>Of who has played for a while, pays, and has just had a long run.</summary>
+    /// <summary>Of who has played for a while, has paid or seen adverts, and has just had a long run.</summary>
     public void TryAddInterstitial_RateMeVelk()
     {
         if (AgeGateManager.IsUserAChild()) return;
         m_gameLoopsAfterRateMeShown++;
         if (m_alreadyRated || (m_alreadyRateMeShown && m_gameLoopsAfterRateMeShown < RateRules.RunsToAskAgain)) return;
         if (GameLogic.GameTime >= RateRules.MinutesOfLastRun * 60 && m_GameDay >= RateRules.Days && m_GameLoopCount >= RateRules.Runs &&
-            GetMaxSharkProgression() >= RateRules.Progression && HasPaid)
+            GetMaxSharkProgression() >= RateRules.Progression && (HasPaid || GlobalVideos.Instance.Manager.SessionSinceAdPlayed != 0))
             GetQueue.AddInterstitialToQueue(new(Rating, "BizLogic", 0, OnlyDisplayOnce: true));
     }
 

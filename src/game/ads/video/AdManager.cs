@@ -3,7 +3,10 @@ namespace Brinefang;
 public enum AdType { Unknown, Banner, Interstitial, Video, V4VC }
 
 /// <summary>A place where an advert can come; `Reward` is what watching it pays.</summary>
-public sealed record AdLocation(AdLocationName Name, AdType Type, string Reward);
+public sealed record AdLocation(AdLocationName Name, AdType Type, string Reward)
+{
+    public int Timeout { get; init; } = 5;   // seconds
+}
 
 /// <summary>A service that shows adverts. It answers once.</summary>
 public interface IAdProvider

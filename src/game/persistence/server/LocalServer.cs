@@ -11,9 +11,6 @@ public partial class LocalServer : IHttp
     const int SlowSeconds = 30;
     const string Country = "cn";
 
-    /// <summary>What the news show.</summary>
-    public const string NewsPicture = "DunmoreFile/brinefang-splash-master-android";
-
     [PerSession] public static partial StandInMood Mood { get; set; }
 
     [ScriptWords] public static IReadOnlyDictionary<string, Action> Moods { get; } = StandInMoods.Words("server", static mood => Mood = mood);
@@ -33,10 +30,9 @@ public partial class LocalServer : IHttp
         if (!Device.Reachable) return HttpAnswer.Unreachable("There is no network");
         if (Mood == StandInMood.Refuses) return new HttpAnswer(503, [], new Dictionary<string, string>());
         var path = call.Url.Split('?')[0].TrimEnd('/');
-        if (path == "/news/picture" && Mood == StandInMood.Well) return new HttpAnswer(200, Content.Bytes(NewsPicture) ?? [], new Dictionary<string, string>());
+        if (Mood == StandInMood.Well && LocalNews.PictureAt(path) is { } picture) return new HttpAnswer(200, picture, new Dictionary<string, string>());
         var text = Mood == StandInMood.Nonsense ? "<html>" : call.Url.StartsWith(RegionalServer.Base) ? regional.Value.Answer(call)
-            : path.EndsWith("/news") ? Content.Text("news/feed") ?? ""
-            : SaveJson.Write(new Record { ["response"] = Response(path[(path.LastIndexOf('/') + 1)..], call) });
+            : LocalNews.Answer(path) ?? SaveJson.Write(new Record { ["response"] = Response(path[(path.LastIndexOf('/') + 1)..], call) });
         if (Mood == StandInMood.Half) text = text[..(text.Length / 2)];
         var headers = new Dictionary<string, string>();
         if (Mood is not (StandInMood.Half or StandInMood.Nonsense)) headers["Trevane-Zone"] = Country;

@@ -20,6 +20,9 @@ public sealed partial class ServerAddresses : Asset
     /// <summary>Of the service that asks players. Only https.</summary>
     public string Surveys = "";
 
+    /// <summary>The page of the maker's other games. Only https.</summary>
+    public string SiblingGames = "";
+
     /// <summary>Of the news, and by which names it knows this game. Only https.</summary>
     public string News = "", NewsSpace = "", NewsApplication = "";
 

@@ -78,7 +78,7 @@ public sealed class EquipItems
     };
 
     static bool CanBeHad(ShopManager.ShopItem item) =>
-        !item.removeFromSale && !item.IsCrossPromoItem && (!item.liveEventOnly || item.IsEventPrize()) &&
+        !item.removeFromSale && (!item.IsCrossPromoItem || GameCrossPromoManager.Instance.IsCrossPromoActive(item.id)) && (!item.liveEventOnly || item.IsEventPrize()) &&
         (!item.isCollectablesReward || King._Instance._CollectablesManager.GetCollectableByReward(item.id) is null or { m_isActive: true }) &&
         (Shop.GetShopItemCategory(item) != Category.Packs || DiscoveryPackManager.Instance.IsShopItemAvailable(item.id));
 

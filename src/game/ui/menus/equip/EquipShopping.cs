@@ -45,6 +45,11 @@ public sealed class EquipShopping(IEquipOwner equip)
 
     void Ask(ShopManager.ShopItem item, Action accepted)
     {
+        if (GameCrossPromoManager.Instance.TryAwardCrossPromo(item.id) is { mUserHasBeenAwarded: false } promo)
+        {
+            GameCrossPromoManager.Present(promo, "Shop");
+            return;
+        }
         var popup = PopupManager.Instance.GetPopup<Popup_BuyItem>(PopupManager.EPopupType.BuyItem);
         if (!popup) return;
         popup.Setup(item, buyingSkin: Colors && Colors.m_isBuying);

@@ -17,7 +17,7 @@ public sealed class IAPAdsButtonView : Component
 
     protected override void OnUpdate()
     {
-        var (left, seconds) = VideoAdsManager.Instance.m_adLimitEnabled ? (Limit.Left, Limit.SecondsToNext) : (VideoLimit.m_maxAdsByInterval, 0);
+        var (left, seconds) = VideoAdsManager.Instance.m_adLimitEnabled ? (Limit.Left, Limit.SecondsToNext) : (Limit.m_maxAdsByInterval, 0);
         if ((left, left > 0 ? 0 : seconds) is var now && now == shown) return;
         shown = now;
         m_textLabel.Object.SetActive(left > 0);

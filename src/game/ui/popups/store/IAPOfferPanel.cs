@@ -18,11 +18,11 @@ public sealed class IAPOfferPanel : Component
     /// <summary>None where nothing is on offer.</summary>
     public SceneObject? First => mViews is [var first, ..] ? first.m_buyButton : null;
 
-    public void Setup(NewsOffer? first = null, VelkAnalytics.EOfferOrigin origin = VelkAnalytics.EOfferOrigin.IAPShopIcon)
+    public void Setup(IReadOnlyList<NewsOffer> offers, VelkAnalytics.EOfferOrigin origin = VelkAnalytics.EOfferOrigin.IAPShopIcon)
     {
         (mOrigin, popupId) = (origin, $"{VadoManager.VadoProfileID}{Clock.Now.Ticks}");
         var rows = new Rows<OffersPanelView>(m_offer);
-        rows.Show([.. NewsOfferManager.Instance.GetAllNewsOffers().OrderByDescending(offer => offer == first)], static (view, offer) => view.Setup(offer));
+        rows.Show(offers, static (view, offer) => view.Setup(offer));
         mViews = rows.Shown;
     }
 

@@ -25,7 +25,7 @@ public sealed class IAPShopLayout : Component
         m_panelCoins.Fill(screen, InAppPurchase.Instance.coinProductLis);
         Spread(m_panelGems.Get<Tiles>()!);
         Spread(m_panelCoins.Get<Tiles>()!);
-        m_panelOffers.Setup();
+        m_panelOffers.Setup(NewsOfferManager.Instance.GetAllNewsOffers());
         m_tabOffers.Object.SetActive(m_panelOffers.First != null);
         m_tabAds.Object.SetActive(AdsFreeOfferPackManager.Instance.mIAP is not null || GameProgress.BizLogic.IsAdsFree);
         m_offersIcon.Sprite = NewPromoButtonView.Icon;

@@ -91,6 +91,15 @@ public class Popup_BuyItem : UIPopup
         if (m_buyButton.Get<ButtonAddOns>() is { } looks) looks.RenderAs_Disabled();
     }
 
+    /// <summary>A prize for who plays another game, too: the button leads there.</summary>
+    public void Promote(string descriptionKey, string buttonKey)
+    {
+        m_description.Text = Localization.Get(descriptionKey);
+        m_price.SetActive(false);
+        m_full.SetActive(true);
+        m_full.Get<UILocalizePro>()!.SetKey(buttonKey);
+    }
+
     /// <summary>The information and the buttons of a price are both gone.</summary>
     public void showInfoOnly()
     {
