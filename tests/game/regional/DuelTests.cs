@@ -35,8 +35,8 @@ public sealed class DuelTests : RestartTest
         StepUntil(Shows<Menu_PVPResult>, 4000);
     }
 
-    /// <summary>A whole one, by a player with 1,000 coins.</summary>
-    static void Duel(string end)
+    /// <summary>With 1,000 coins and a mako.</summary>
+    static void BeReady()
     {
         Boot();
         GameProgress.BizLogic.m_userInCleanGroup = true;
@@ -45,6 +45,11 @@ public sealed class DuelTests : RestartTest
         PlayARun();
         BackToTheMenu();
         Currency.Earn(Currency.Type.Coins, 1000 - Currency.coins, VelkAnalytics.CURRENCY_SOURCES.PVP);
+    }
+
+    static void Duel(string end)
+    {
+        BeReady();
         Begin(end);
         End();
     }
@@ -60,6 +65,40 @@ public sealed class DuelTests : RestartTest
         MenuManager.Instance.OpenPVPResult(match);   // to look at it again brings nothing
         Step(200);
         Assert.Equal(850 + prize, Currency.coins);
+    }
+
+    /// <summary>The button to press is always the one that is selected.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_duel_needs_no_mouse(bool usesPad)
+    {
+        var pad = new Gamepad("Gamepad");
+        BeReady();
+        if (usesPad) DeviceEvents.Plug(pad);
+        MenuManager.Instance.GetCurrentMenu!.GetInChildren<RixPVPButton>()!.OnButton_Open();
+        Press(Key.DownArrow, PadButton.Down);
+        StepUntil(static () => Shows<Menu_PVP>() && Screen<Menu_PVP>().m_EnterGridAnimation.ActiveSelf, 2000);
+        Press(Key.Enter, PadButton.South);
+        StepUntil(Shows<PVPEquip>, 4000);
+        Press(Key.Enter, PadButton.South);
+        StepUntil(static () => Flow.State == FlowManager.EState.InGame);
+        App.ms_gameLogic.End.OnPlayerDeath();
+        StepUntil(static () => Scenes.FindByType<Popup_ResultsScreen>() != null);
+        Step(400);
+        Press(Key.Enter, PadButton.South);
+        StepUntil(Shows<Menu_PVPResult>, 4000);
+        Press(Key.Enter, PadButton.South);
+        StepUntil(Shows<Menu_PVP>, 2000);
+
+        void Press(Key key, PadButton button)
+        {
+            Step(60);
+            if (usesPad) DeviceEvents.Pad(pad, button, true);
+            else DeviceEvents.Tap(key);
+            Step(2);
+            if (usesPad) DeviceEvents.Pad(pad, button, false);
+            Step(20);
+        }
     }
 
     [Fact]

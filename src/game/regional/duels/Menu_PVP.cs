@@ -57,6 +57,7 @@ public sealed class Menu_PVP : Menu
         MenuManager.Instance.showSharkCarousel = true;
         Carousel.SetShark(first);
         onSharkSelect();
+        ButtonSelectedForJoystick = m_firstButton = m_coins.m_enter;
         Duels.FetchHistory(_ => { if (this) m_tips.SetActive(Duels.historyMatchList.Any(PVPUIManager.Instance.hasAwaitReward)); });
     }
 
@@ -142,6 +143,7 @@ public sealed class Menu_PVP : Menu
 public sealed class DuelOffer : Component
 {
     public RichLabel m_cost = null!, m_reward = null!, m_points = null!;
+    public SceneObject m_enter = null!;
 
     public void Show(int cost, int reward, int points) => (m_cost.Text, m_reward.Text, m_points.Text) = (Texts.Number(cost), Texts.Number(reward), $"+{points}");
 }

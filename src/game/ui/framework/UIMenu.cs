@@ -59,9 +59,10 @@ public class UIMenu : UIJoystickLayer
         PopupManager.Instance.OpenPopup(PopupManager.EPopupType.Options);
     }
 
+    /// <summary>The next menu may begin while this one's buttons still exist.</summary>
     public virtual void OnMenuClosed()
     {
-        if (VelkControllerMapper.HasJoypadConnected()) ButtonSelectedForJoystick = null;
+        if (ButtonSelectedByDefault is var selected && selected && selected.IsBelow(Object)) ButtonSelectedByDefault = null;
     }
 
     /// <summary>The last popup over this menu has closed.</summary>

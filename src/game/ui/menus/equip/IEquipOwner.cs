@@ -25,6 +25,9 @@ public interface IEquipOwner : IComponent
         VelkAnalytics.ReportItemStatus(owned.m_shopItem, on);
     }
 
+    /// <summary>Its price was pressed.</summary>
+    void Buy(MenuEdit_ItemView tile) => Shopping.OnButton_Buy(tile);
+
     /// <summary>It was bought, to be worn at once.</summary>
     void Receive(ShopManager.ShopItem item) => King._Instance._InventoryManager.AddItemToInventory(item.id, 1, autoEquip: true, m_currentShark);
 

@@ -93,7 +93,7 @@ public sealed class MenuEdit_ItemView : Component
     public void OnButton_Buy()
     {
         if (Inventory.GetItemQuantity(m_shopItem.id) >= m_shopItem.MaxCarryable) PopupManager.Instance.Messages.ShowNotification(Localization.Get("FE_POPUP_STOREITEM_MAX"));
-        else m_menuSharkEquip.Shopping.OnButton_Buy(this);
+        else m_menuSharkEquip.Buy(this);
     }
 
     public void OnButton_ShowInfo() => m_menuSharkEquip.Shopping.OnButton_Buy(this);
