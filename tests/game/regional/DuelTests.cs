@@ -9,12 +9,18 @@ public sealed class DuelTests : RestartTest
 
     static void Own(SharkType shark) => (Sharks.GetStats(shark).m_progress.playLocked, Sharks.GetStats(shark).m_progress.buyLocked) = (false, false);
 
+    static void OpenHall()
+    {
+        StepUntil(static () => Manager.HasUserID, 2000);
+        Manager.TryOpenPVPMenu();
+        StepUntil(static () => Shows<Menu_PVP>() && Screen<Menu_PVP>().m_EnterGridAnimation.ActiveSelf, 2000);
+    }
+
     /// <summary>From the main menu into the sea, by the buttons that a player presses.</summary>
     static void Begin(string end)
     {
         Duels.Next = end;
-        Manager.TryOpenPVPMenu();
-        StepUntil(static () => Shows<Menu_PVP>() && Screen<Menu_PVP>().m_EnterGridAnimation.ActiveSelf, 2000);
+        OpenHall();
         var before = Currency.coins;
         var hall = Screen<Menu_PVP>();
         hall.OnEnterCoinsClick();
@@ -45,6 +51,7 @@ public sealed class DuelTests : RestartTest
         PlayARun();
         BackToTheMenu();
         Currency.Earn(Currency.Type.Coins, 1000 - Currency.coins, VelkAnalytics.CURRENCY_SOURCES.PVP);
+        BrinAPI.savePlayerData();
     }
 
     static void Duel(string end)
@@ -99,6 +106,102 @@ public sealed class DuelTests : RestartTest
             if (usesPad) DeviceEvents.Pad(pad, button, false);
             Step(20);
         }
+    }
+
+    /// <summary>It costs nothing without a rival, the score can be sent again, and the prize waits.</summary>
+    [Theory]
+    [InlineData(StandInMood.Refuses), InlineData(StandInMood.Silent), InlineData(StandInMood.Half)]
+    public void Bad_servers_lose_nothing(StandInMood mood)
+    {
+        BeReady();
+        OpenHall();
+        LocalServer.Mood = mood;
+        Screen<Menu_PVP>().OnEnterCoinsClick();
+        AnswerMessage(UIPopup.ECloseAction.AcceptButton);
+        Assert.Equal(1000, Currency.coins);
+
+        LocalServer.Mood = StandInMood.Well;
+        Begin("win");
+        LocalServer.Mood = mood;
+        GameLogic.playerScore = 5000;
+        App.ms_gameLogic.End.OnPlayerDeath();
+        StepUntil(static () => Scenes.FindByType<Popup_ResultsScreen>() != null);
+        Scenes.FindByType<Popup_ResultsScreen>()!.OnButtonClose();
+        StepUntil(static () => Message != null, 2000);
+        LocalServer.Mood = StandInMood.Well;
+        AnswerMessage(UIPopup.ECloseAction.CancelButton);
+        StepUntil(static () => Manager.currentMatchVo!.isOver, 2000);
+
+        LocalServer.Mood = mood;
+        StepUntil(Shows<Menu_PVPResult>, 2000);
+        AnswerMessage(UIPopup.ECloseAction.PopupXButton);
+        Assert.Equal((850, true), (Currency.coins, Shows<Menu_PVP>()));
+        LocalServer.Mood = StandInMood.Well;
+        Screen<Menu_PVP>().OnBattleRecordClick();
+        StepUntil(static () => !BrinAPI.isSpinnerRunning, 2000);
+        Step(60);
+        if (!Records) Screen<Menu_PVP>().OnBattleRecordClick();   // an answer may have been on its way
+        StepUntil(static () => Records, 2000);
+        Records!.m_rixPVPBattleRecordView.OnFindClick();
+        Step(300);
+        Assert.Equal(1120, Currency.coins);
+    }
+
+    static RixPopupMessage? Message => Scenes.FindByType<RixPopupMessage>();
+
+    static Popup_PVPBattleRecord? Records => Scenes.FindByType<Popup_PVPBattleRecord>();
+
+    static void AnswerMessage(UIPopup.ECloseAction answer)
+    {
+        StepUntil(static () => PopupManager.Instance.GetCurrentPopup<Popup_Message>() != null, 2000);
+        Step(40);
+        PopupManager.Instance.GetCurrentPopup<Popup_Message>()!.Close(answer);
+        Step(60);
+    }
+
+    public enum Phase { Search, Supplies, Run }
+
+    /// <summary>The fee is gone once there was a rival. Who never sends a score has lost after ten minutes, and gets the loser's points.</summary>
+    [Theory]
+    [InlineData(Phase.Search, 1000), InlineData(Phase.Supplies, 850), InlineData(Phase.Run, 850)]
+    public void Game_that_dies_in_a_duel_pays_once(Phase phase, int coins)
+    {
+        BeReady();
+        Duels.Next = "win";
+        OpenHall();
+        Screen<Menu_PVP>().OnEnterCoinsClick();
+        Step(30);
+        if (phase > Phase.Search) StepUntil(Shows<PVPEquip>, 4000);
+        if (phase == Phase.Run)
+        {
+            Screen<PVPEquip>().onButtonPlay();
+            StepUntil(static () => Flow.State == FlowManager.EState.InGame);
+            Step(60);
+        }
+        Restart();
+        Assert.Equal(coins, Currency.coins);
+        if (phase == Phase.Search) return;
+
+        SetTime(DateTime.UtcNow.AddMinutes(11));
+        OpenHall();
+        StepUntil(static () => Manager.historyMatchList.Count > 0, 2000);
+        Assert.True(Screen<Menu_PVP>().m_tips.ActiveSelf);
+        MenuManager.Instance.OpenPVPResult(Manager.historyMatchList[0]);
+        Step(300);
+        Assert.Equal((coins, 10), (Currency.coins, (int)RixManager.Instance.pointController.pointAmount));
+    }
+
+    [Fact]
+    public void Paused_duel_ends_in_time()
+    {
+        BeReady();
+        Begin("win");
+        Step(30);
+        Scenes.FindByType<UIHudManager>()!.OnButton_Pause();
+        Step((PVPUIManager.secondsInGame - 3) * 60);
+        Assert.Equal(FlowManager.EState.InGame, Flow.State);
+        StepUntil(static () => Scenes.FindByType<Popup_ResultsScreen>() != null, 600);
+        Assert.Equal(1, PopupManager.Instance.GetPopupsCount());
     }
 
     [Fact]

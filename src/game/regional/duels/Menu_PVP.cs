@@ -121,8 +121,8 @@ public sealed class Menu_PVP : Menu
         Duels.FetchHistory(told =>
         {
             BrinAPI.isSpinnerRunning = false;
-            if (told) BrinAPI.showOnPopup("GUIPrefabs/Popup_PVPBattleRecord", "RIX_PVP_RECORD", null, alwaysShowClose: true);
-            else BrinAPI.showNotification(Localization.Get("RIX_PVP_NO_ANSWER"));
+            if (!told) BrinAPI.showNotification(Localization.Get("RIX_PVP_NO_ANSWER"));
+            if (told || Duels.historyMatchList.Count > 0) BrinAPI.showOnPopup("GUIPrefabs/Popup_PVPBattleRecord", "RIX_PVP_RECORD", null, alwaysShowClose: true);
         });
     }
 

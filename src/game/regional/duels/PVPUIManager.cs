@@ -127,14 +127,17 @@ public class PVPUIManager : RixMonoSingleton<PVPUIManager>
 
     void showMessageOfResultUploadScore(Action callback)
     {
-        var message = RixPopupMessage.show("RIX_PVP_RESULT", "RIX_PVP_UPLOAD_FAIL", RixPopupMessage.ContentIconType.Interrupt, RixPopupMessage.TitleIconType.Warning,
-            acceptButton: "RIX_GIVE_UP_R", acceptAction: callback, cancelButton: "RIX_ONLINE_NOW", cancelAction: () => checkResultPopup(callback));
-        Delay(secondsToUploadScore, () =>
+        var message = RixPopupMessageCountdown.show(secondsToUploadScore, "RIX_PVP_RESULT", "RIX_PVP_UPLOAD_FAIL", RixPopupMessage.ContentIconType.Interrupt,
+            "RIX_GIVE_UP_R", "RIX_ONLINE_NOW", RixPopupMessage.TitleIconType.Warning, onCloseCallback: answer =>
+            {
+                if (answer == UIPopup.ECloseAction.CancelButton) checkResultPopup(callback);
+                else callback();
+            });
+        message.CountdownComplete += () =>
         {
-            if (!message) return;
             showResultUI = true;
-            message.Close(UIPopup.ECloseAction.AcceptButton);
-        }, realTime: true);
+            message.closeNow(UIPopup.ECloseAction.AcceptButton);
+        };
     }
 
     public void gotoPVPFromGame()

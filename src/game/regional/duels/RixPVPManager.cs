@@ -10,7 +10,8 @@ public class RixPVPManager : RixMonoSingleton<RixPVPManager>
 
     List<RixPvpSharkConfig> sharkConfigList = [];
     float historyAt = float.NegativeInfinity;
-    bool isPreparing;
+    bool isPreparing, isFetching;
+    Action<bool>? historyTold;
 
     /// <summary>The player's account, as the regional servers know it.</summary>
     public string UserID => SavedID ?? VelkServer.Instance.GetUserID();
@@ -59,21 +60,24 @@ public class RixPVPManager : RixMonoSingleton<RixPVPManager>
         isPreparing = false;
     }
 
-    /// <summary>Not more often than every few seconds.</summary>
+    /// <summary>Not more often than every few seconds. Who asks meanwhile waits for the same answer.</summary>
     public void FetchHistory(Action<bool>? done = null)
     {
-        if (Clock.RealTime - historyAt < SecondsBetweenFetches || !HasUserID)
+        if (isFetching) historyTold += done;
+        else if (Clock.RealTime - historyAt < SecondsBetweenFetches || !HasUserID) done?.Invoke(HasUserID);
+        else
         {
-            done?.Invoke(HasUserID);
-            return;
+            (isFetching, historyAt, historyTold) = (true, Clock.RealTime, done);
+            DuelServer.History(OnHistory);
         }
-        historyAt = Clock.RealTime;
-        DuelServer.History(matches =>
-        {
-            if (matches is not null) historyMatchList = [.. matches.Select(RixMatchVO.Parse).OfType<RixMatchVO>()];
-            else historyAt = float.NegativeInfinity;
-            done?.Invoke(matches is not null);
-        });
+    }
+
+    void OnHistory(IEnumerable<Record>? matches)
+    {
+        isFetching = false;   // first: the caller may ask again
+        if (matches is not null) historyMatchList = [.. matches.Select(RixMatchVO.Parse).OfType<RixMatchVO>()];
+        else ForgetHistory();
+        historyTold?.Invoke(matches is not null);
     }
 
     /// <summary>A match has changed: the next look is a new one.</summary>
