@@ -77,8 +77,9 @@ public sealed class Duelling : Measure
         for (var frame = 0; frame < 20; frame++) Engine.Step();
         ((PVPEquip)MenuManager.Instance.GetCurrentMenu!).onButtonPlay();
         Until(static () => King._FlowManager.State == FlowManager.EState.InGame);
-        Hunter.Start();
+        var hunter = Hunter.Start();
         Until(static () => Scenes.FindByType<Popup_ResultsScreen>() != null);
+        EngineObject.DestroyNow(hunter.Object);
         var (score, seconds) = (GameLogic.playerScore, GameLogic.GameTime);
         Scenes.FindByType<Popup_ResultsScreen>()!.OnButtonClose();
         Until(Shows<Menu_PVPResult>);
