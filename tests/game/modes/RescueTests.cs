@@ -11,7 +11,7 @@ public sealed class RescueTests : FlowTest
 
     static void Announce()
     {
-        var may = LiveEvent.Parse(LocalEvents.RescueOf(Clock.UtcNow.Date))!;
+        var may = LiveEvent.Parse(LocalEvents.MonthOf("Rescue", Clock.UtcNow.Date))!;
         Event.InitGameEvent((Record)may.Config["GameEvents"]!, may);
     }
 

@@ -13,8 +13,8 @@ public class VelkAnalyticsDummy : VelkAnalyticsEventSender
         var state = GGJManager.Instance;
         return
         [
-            state.GameRunsDone, state.GarbageCollectedCurrentRun, state.TotalGarbageCollected, state.TotalGarbageToCollect, state.TokensGotCurrentRun,
-            state.CurrentTokensAmount, state.TotalTokensToGet, state.GoodActionsDoneCurrentRun, state.GoodActionsDone, state.GoodActionsToDo,
+            state.GameRunsDone, state.GarbageCollectedCurrentRun, state.TotalGarbageCollected, state.TotalGarbageToCollect, state.Global.TokensGotCurrentRun,
+            state.Global.CurrentTokensAmount, state.Global.TotalTokensToGet, state.Global.GoodActionsDoneCurrentRun, state.Global.GoodActionsDone, state.Global.GoodActionsToDo,
         ];
     }
 

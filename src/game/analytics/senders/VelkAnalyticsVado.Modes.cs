@@ -25,12 +25,12 @@ public sealed partial class VelkAnalyticsVado
         ["nbMangrovePointCurrentRun"] = CleanUp.GarbageCollectedCurrentRun,
         ["nbMangrovePointTotal"] = CleanUp.TotalGarbageCollected,
         ["nbMangrovePointGoal"] = CleanUp.TotalGarbageToCollect,
-        ["nbSeedCurrentRun"] = CleanUp.TokensGotCurrentRun,
-        ["nbSeedTotal"] = CleanUp.CurrentTokensAmount,
-        ["nbSeedGoal"] = CleanUp.TotalTokensToGet,
-        ["nbTreeCurrentRun"] = CleanUp.GoodActionsDoneCurrentRun,
-        ["nbTreeTotal"] = CleanUp.GoodActionsDone,
-        ["nbTreeGoal"] = CleanUp.GoodActionsToDo,
+        ["nbSeedCurrentRun"] = CleanUp.Global.TokensGotCurrentRun,
+        ["nbSeedTotal"] = CleanUp.Global.CurrentTokensAmount,
+        ["nbSeedGoal"] = CleanUp.Global.TotalTokensToGet,
+        ["nbTreeCurrentRun"] = CleanUp.Global.GoodActionsDoneCurrentRun,
+        ["nbTreeTotal"] = CleanUp.Global.GoodActionsDone,
+        ["nbTreeGoal"] = CleanUp.Global.GoodActionsToDo,
     });
 
     public override void ReportGGJ23EventMilestone(string eventId, string eventStep, string eventAction, int timeToMilestone) => SendEvent("game.ggj23EventMilestone", new()

@@ -67,16 +67,17 @@ public sealed class LocalEvents : Asset
     static IEnumerable<Record> Rescue()
     {
         var start = new DateTime(Clock.UtcNow.Year, 5, 10);
-        if (Clock.UtcNow >= start && Clock.UtcNow < start.AddDays(31)) yield return RescueOf(start);
+        if (Clock.UtcNow >= start && Clock.UtcNow < start.AddDays(31)) yield return MonthOf("Rescue", start);
     }
 
-    internal static Record RescueOf(DateTime start) => new()
+    /// <summary>An event of 31 days, as its document says.</summary>
+    internal static Record MonthOf(string name, DateTime start) => new()
     {
-        ["eventID"] = "rescue" + start.ToString("yyyy", CultureInfo.InvariantCulture),
+        ["eventID"] = name + start.ToString("yyyy", CultureInfo.InvariantCulture),
         ["start"] = Seconds(start),
         ["end"] = Seconds(start.AddDays(31)),
         ["isDBUpdate"] = true,
-        ["rawData"] = Content.Text("JsonConfig/RescueConfig") ?? "",
+        ["rawData"] = Content.Text($"JsonConfig/{name}Config") ?? "",
     };
 
     /// <summary>The season that runs, if one does; each has the next theme.</summary>

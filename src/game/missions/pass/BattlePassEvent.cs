@@ -207,7 +207,7 @@ public partial class BattlePassManager
         public (string Sku, int Amount) Shown => mMainRewardSkuUsed || (mState != EState.Given && mMainRewardSku != "" && IsWanted(mMainRewardSku)) ? (mMainRewardSku, 1) : (mRewardSku, mRewardAmount);
 
         /// <summary>It is the player's. Whoever calls tells analytics, and saves.</summary>
-        public (string Sku, int Amount) Give(Transform from)
+        public (string Sku, int Amount) Give(Transform? from)
         {
             var (sku, amount) = Shown;
             mMainRewardSkuUsed = sku == mMainRewardSku;

@@ -28,14 +28,14 @@ public sealed partial class HUD_GGJ_FillBar : Component
             Object.SetActive(false);
             return;
         }
-        m_goals = [.. Enumerable.Range(0, Event.Rewards.mRewards_CN.Count).Select(MakeGoal)];
+        m_goals = [.. Event.Goals.Select(MakeGoal)];
         Show(isNew: false);
     }
 
-    HUD_GGJGoal MakeGoal(int index)
+    HUD_GGJGoal MakeGoal(int needed)
     {
         var goal = m_goalPrefab.Instantiate(m_fill.Object).Get<HUD_GGJGoal>()!;
-        var share = (float)Event.Rewards.GetAmountGarbageToCollectToGiveRewardRix(index) / Event.TotalGarbageToCollect;
+        var share = (float)needed / Event.TotalGarbageToCollect;
         goal.Get<UiRect>()!.AnchoredPosition = new Vector2(m_fill.Rect.Width * (share - 0.5f), 0);
         return goal;
     }
@@ -45,9 +45,9 @@ public sealed partial class HUD_GGJ_FillBar : Component
     void Show(bool isNew)
     {
         m_fill.Value = Event.GetBarProgress();
-        var opened = Math.Min(Event.Rewards.Opened, m_goals.Length);
+        var opened = Event.GoalsReached;
         for (var i = 0; i < opened; i++) m_goals[i].SetGivenGGJ(isNew);
-        var next = opened < m_goals.Length ? Event.Rewards.GetAmountGarbageToCollectToGiveRewardRix(opened) : Event.TotalGarbageToCollect;
+        var next = opened < m_goals.Length ? Event.Goals[opened] : Event.TotalGarbageToCollect;
         m_amount.Text = $"{Texts.Number(Event.TotalGarbageCollected)}/{Texts.Number(next)}";
     }
 

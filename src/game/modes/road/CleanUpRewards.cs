@@ -37,9 +37,6 @@ public sealed class CleanUpRewards(GGJManager cleanUp)
     public int GetRewardIndex() => mRewards_CN.Ready(IsOpen);
     public int GetIAPRewardIndex() => mIapRewards.Ready(IsOpen);
 
-    /// <summary>Taken or not.</summary>
-    public int Opened => Enumerable.Range(0, m_rewardsGarbageToCollect.Length).Count(IsOpen);
-
     /// <summary>A player who has cleaned up a little is ready for the invaders. Their sharks decide that now.</summary>
     public bool IsInvaderUnlocked() => cleanUp.TotalGarbageCollected >= MinUnlockGarbageNumber;
 

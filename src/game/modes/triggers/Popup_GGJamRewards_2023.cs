@@ -1,10 +1,8 @@
 namespace Brinefang;
 
 /// <summary>The game event in the main menu: its chapters with their rewards, and the way into its world.</summary>
-public sealed class Popup_GGJamRewards_2023 : UIPopup
+public sealed class Popup_GGJamRewards_2023 : EventPopup
 {
-    const float SecondsBeforePlay = 0.5f;
-
     static readonly (string Format, string Who)[] Captions =
     [
         ("GGJ23_EVENT_MANTA_GUIDE", "GGJ23_LOSTMANTA1_NAME"), ("GGJ23_EVENT_DIVER_KILL", "GGJ23_EVILDIVER_NAME"),
@@ -18,15 +16,16 @@ public sealed class Popup_GGJamRewards_2023 : UIPopup
 
     /// <summary>Who is to be found in each of them.</summary>
     public Sprite[] m_goalSprites = [];
-    public RichLabel m_timer = null!;
     public CountBadge m_tipsNotification = null!;
-    public Button m_play = null!;
-    public SceneObject m_logo = null!;
 
     IReadOnlyList<GameEventChapterView> chapters = [];
 
     static GameEventManager Event => GameEventManager.Instance;
-    [Living] static UIMenu_Main? Menu => MenuManager.Instance.GetCurrentMenu as UIMenu_Main;
+
+    protected override TimeSpan TimeLeft => Event.GetTimeLeft();
+    protected override string Link => Event.Rules.Link;
+    protected override VelkAnalytics.EUIButton LogoButton => VelkAnalytics.EUIButton.ggj23_SignIn;
+    protected override RunKind CreateRun() => new GameEventRun();
 
     public void Setup()
     {
@@ -41,10 +40,8 @@ public sealed class Popup_GGJamRewards_2023 : UIPopup
         });
         chapters = rows.Shown;
         m_fill.Value = Event.GetProgress();
-        m_play.Interactable = Menu is { } menu && menu.m_play.ActiveSelf;   // not with a shark that is locked, or away
-        m_logo.SetActive(IsSafe(Event.Rules.Link));
+        ShowEvent();
         ShowTipsNotification();
-        ShowTime();
         SelectReward();
     }
 
@@ -58,12 +55,6 @@ public sealed class Popup_GGJamRewards_2023 : UIPopup
     void SelectReward() => ButtonSelectedForJoystick = chapters.Where(static chapter => chapter.m_reward.IsWaiting).Select(static chapter => chapter.m_reward.Object).Append(m_play.Object).First();
 
     void ShowTipsNotification() => m_tipsNotification.Show(Event.GetTipsTokensFoundToBeRewarded());
-
-    void ShowTime()
-    {
-        m_timer.Text = TimeTexts.TimeLeftToString((long)Event.GetTimeLeft().TotalSeconds, false, false);
-        Delay(1, ShowTime);
-    }
 
     public void OnButton_Info()
     {
@@ -81,23 +72,6 @@ public sealed class Popup_GGJamRewards_2023 : UIPopup
         tips.Setup();
         tips.ShowPopup(_ => ShowTipsNotification());
     }
-
-    /// <summary>Nothing but a page opens from a document.</summary>
-    static bool IsSafe(string address) => address.StartsWith("https://", StringComparison.OrdinalIgnoreCase);
-
-    public void OnButton_Logo()
-    {
-        if (King.ShouldIgnoreButtonClick()) return;
-        VelkAnalytics.ReportUIButtonClick(VelkAnalytics.EUIButton.ggj23_SignIn);
-        Device.OpenAddress(Event.Rules.Link);
-    }
-
-    public void OnButton_Play()
-    {
-        if (King.ShouldIgnoreButtonClick()) return;
-        SetOnCloseCallback(static _ => King.Wait(SecondsBeforePlay, static () => Menu?.Play(new GameEventRun()), ignoreTimescale: false));
-        Close(ECloseAction.AcceptButton);
-    }
 }
 
 /// <summary>A chapter: what is to do, and what it brings.</summary>
@@ -107,9 +81,11 @@ public sealed class GameEventChapterView : Component
     public Image m_goal = null!;
     public BattlePassRewardView m_reward = null!;
 
-    public void Setup(string caption, Sprite? goal, BattlePassManager.Reward reward, Action<BattlePassManager.Reward, Transform> give)
+    public void Setup(string caption, Sprite? goal, BattlePassManager.Reward? reward, Action<BattlePassManager.Reward, Transform> give)
     {
         (m_caption.Text, m_goal.Sprite) = (caption, goal);
-        m_reward.Show(reward, static one => one.mState == BattlePassManager.Reward.EState.Ready, give);
+        m_goal.Object.SetActive(goal is not null);
+        m_reward.Object.SetActive(reward is not null);
+        if (reward is not null) m_reward.Show(reward, static one => one.mState == BattlePassManager.Reward.EState.Ready, give);
     }
 }

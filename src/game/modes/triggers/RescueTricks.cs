@@ -37,7 +37,7 @@ static class RescueTricks
     static void TakePlace()
     {
         Counters.m_GameLoopCount = Counters.m_GameLoopDone = Math.Max(Counters.m_GameLoopCount, Event.Rules.MinRunsToActivate);
-        if (!Event.IsActive() && LiveEvent.Parse(LocalEvents.RescueOf(Clock.UtcNow.Date)) is { } may) Event.InitGameEvent((Record)may.Config["GameEvents"]!, may);
+        if (!Event.IsActive() && LiveEvent.Parse(LocalEvents.MonthOf("Rescue", Clock.UtcNow.Date)) is { } may) Event.InitGameEvent((Record)may.Config["GameEvents"]!, may);
     }
 
     static void Visit(SceneObject? place, Vector3 beside)
