@@ -46,7 +46,7 @@ sealed class LaunchOptions
         ("--date", "2030-12-24", "what the clock says at the start; also 2030-12-24T23:59", TakeDate),
         ("--account", "12", "who is signed in, for this start: an age, unnamed, guest or banned", (o, v) => (o.Account = PartnerAccount.Parse(v)) is not null),
         ("--mute", "", "no sound output", (o, _) => o.Mute = true),
-        ("--debug", "", "tools for developers: F1 figures", (o, _) => o.Debug = true),
+        ("--debug", "", "tools for developers: F1 figures, F2 log, F3 times, F4 memory", (o, _) => o.Debug = true),
     ];
 
     public static string Help => "Options:\n" + string.Join('\n', Known.Select(one => $"  {one.Name + " " + one.Value,-20} {one.Help}"));

@@ -46,6 +46,21 @@ public sealed class DebugToolTests : FlowTest
         Step(60);
     }
 
+    [Fact]
+    public void Code_can_have_times_of_its_own()
+    {
+        var buffer = new PerformanceGraph().AddSampleBuffer("Sleep", "#FFFFFF");
+        buffer.BeginSample();
+        buffer.BeginSample();
+        Thread.Sleep(5);
+        buffer.EndSample();
+        ExpectError("[E]Sleep was begun and ended 1 times unequally in a frame {SampleBuffer.CommitSample}");
+        buffer.CommitSample(3);
+        Assert.True(buffer.SampleTimes[3] >= 0.004f);
+        buffer.CommitSample(4);
+        Assert.Equal(0, buffer.SampleTimes[4]);
+    }
+
     static void OnAnotherThread(Action call)
     {
         var thread = new Thread(() => call());

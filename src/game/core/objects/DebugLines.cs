@@ -2,12 +2,12 @@ using static Brinefang.Util;
 
 namespace Brinefang;
 
-/// <summary>Lines that show for one frame, for tuning cameras and colliders. White unless a colour is given.</summary>
+/// <summary>Lines that show for one frame, or for some seconds, for tuning cameras and colliders. White unless a colour is given.</summary>
 public static class DebugLines
 {
     const float LineWidth = 0.04f;
 
-    public static void DrawDebugLine(Vector3 s, Vector3 e, Color? color = null) => DrawPath(color, [s, e]);
+    public static void DrawDebugLine(Vector3 s, Vector3 e, Color? color = null, float seconds = 0) => DrawPath(color, [s, e], seconds);
 
     public static void DrawDebugPoint(Vector3 p, Color? color = null, float r = 0.5f)
     {
@@ -74,12 +74,12 @@ public static class DebugLines
     static Vector3[] Along(int divisions, Func<float, Vector3> pointAt) =>
         [.. Enumerable.Range(0, divisions + 1).Select(i => pointAt((float)i / divisions))];
 
-    static void DrawPath(Color? color, Vector3[] points)
+    static void DrawPath(Color? color, Vector3[] points, float seconds = 0)
     {
         var line = new SceneObject("Debug line").Add<LineRenderer>();
         line.Points.AddRange(points);
         line.StartWidth = line.EndWidth = LineWidth;
         line.Colors = [color ?? Color.White];
-        line.Delay(0, () => EngineObject.Destroy(line.Object), realTime: true);
+        line.Delay(seconds, () => EngineObject.Destroy(line.Object), realTime: true);
     }
 }

@@ -1,54 +1,71 @@
 namespace Brinefang;
 
-/// <summary>What the time of the last hundred frames went into, as stacked bars. Its height is a thirtieth of a second.</summary>
+/// <summary>
+/// What the time of the last hundred frames went into, as stacked bars. Their height is a thirtieth of a second. Code that
+/// wants to see its own times asks for a graph, which stands above.
+/// </summary>
 public sealed class PerformanceProfiler : Graphic
 {
-    const int SampleBufferLength = 100;
+    public const int SampleBufferLength = 100;
     const float MaxTime = 1 / 30f;   // seconds
+    const float GraphMargin = 10;
     const int FramesBetweenTexts = 30;
 
-    static readonly FramePhase[] Phases = Enum.GetValues<FramePhase>();
-    static readonly string[] ColorNames = ["#FFFFFF", "#FF6040", "#FFC020", "#A0E040", "#40D080", "#40C0F0", "#6080FF", "#C070FF", "#AAAAAA"];
-    static readonly Color[] Colors = [.. ColorNames.Select(Color.Parse)];
+    static readonly Color Background = new(0, 0, 0, 0.5f);
+    static readonly string[] PhaseColors = ["#FFFFFF", "#FF6040", "#FFC020", "#A0E040", "#40D080", "#40C0F0", "#6080FF", "#C070FF", "#AAAAAA"];
 
     public RichLabel m_legend = null!;
 
-    readonly float[,] samples = new float[SampleBufferLength, Phases.Length];
+    readonly OrderedDictionary<string, PerformanceGraph> m_performanceGraphs = [];
+    readonly PerformanceGraph phases;
     int currentSampleBufferIndex;
+
+    public PerformanceProfiler()
+    {
+        phases = GetPerformanceGraph("Frame");
+        foreach (var phase in Enum.GetValues<FramePhase>()) phases.AddSampleBuffer($"{phase}", PhaseColors[(int)phase]);
+    }
+
+    public PerformanceGraph GetPerformanceGraph(string id)
+    {
+        if (!m_performanceGraphs.TryGetValue(id, out var graph)) m_performanceGraphs[id] = graph = new();
+        return graph;
+    }
 
     protected override void OnEnable() => FrameTimes.Enabled = true;
     protected override void OnDisable() => FrameTimes.Enabled = false;
 
     protected override void OnUpdate()
     {
-        foreach (var phase in Phases) samples[currentSampleBufferIndex, (int)phase] = FrameTimes.Of(phase);
+        for (var i = 0; i < phases.m_sampleBuffers.Count; i++) phases.m_sampleBuffers[i].SampleTimes[currentSampleBufferIndex] = FrameTimes.Of((FramePhase)i);
+        foreach (var graph in m_performanceGraphs.Values)
+            if (graph != phases) graph.m_sampleBuffers.ForEach(buffer => buffer.CommitSample(currentSampleBufferIndex));
         currentSampleBufferIndex = (currentSampleBufferIndex + 1) % SampleBufferLength;
-        if (currentSampleBufferIndex % FramesBetweenTexts == 0) m_legend.Text = string.Join('\n', Phases.Select(Describe));
+        if (currentSampleBufferIndex % FramesBetweenTexts == 0)
+            m_legend.Text = string.Join('\n', m_performanceGraphs.Values.Reverse().SelectMany(static graph => graph.m_sampleBuffers).Select(static buffer => buffer.Description));
         Redraw();
-    }
-
-    string Describe(FramePhase phase)
-    {
-        float sum = 0, longest = 0;
-        for (var i = 0; i < SampleBufferLength; i++)
-        {
-            sum += samples[i, (int)phase];
-            longest = MathF.Max(longest, samples[i, (int)phase]);
-        }
-        return $"<color={ColorNames[(int)phase]}>{phase}</color> {sum / SampleBufferLength * 1000:0.00} ms, at most {longest * 1000:0.0}";
     }
 
     protected override void Draw(UiMesh mesh, Vector2 corner, Vector2 size)
     {
-        mesh.Quad(corner, corner + size, new(0, 0, 0, 0.5f));
+        foreach (var graph in m_performanceGraphs.Values)
+        {
+            RenderGraph(graph, mesh, corner, size);
+            corner.Y += size.Y + GraphMargin;
+        }
+    }
+
+    void RenderGraph(PerformanceGraph graph, UiMesh mesh, Vector2 corner, Vector2 size)
+    {
+        mesh.Quad(corner, corner + size, Background);
         var width = size.X / SampleBufferLength;
         for (var column = 0; column < SampleBufferLength; column++)
         {
             var at = corner + new Vector2(column * width, 0);
-            foreach (var phase in Phases)
+            foreach (var buffer in graph.m_sampleBuffers)
             {
-                var height = size.Y * samples[(currentSampleBufferIndex + column) % SampleBufferLength, (int)phase] / MaxTime;
-                mesh.Quad(at, at + new Vector2(width, height), Colors[(int)phase]);
+                var height = size.Y * buffer.SampleTimes[(currentSampleBufferIndex + column) % SampleBufferLength] / MaxTime;
+                mesh.Quad(at, at + new Vector2(width, height), buffer.Color);
                 at.Y += height;
             }
         }
