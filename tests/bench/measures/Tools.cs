@@ -26,7 +26,14 @@ public sealed class Tools : Measure
         tools.m_log.OpenNextPage();
         tools.m_profiler.Object.SetActive(true);
         tools.m_memory.Object.SetActive(true);
-        yield return new("a frame with all tools open", InUnits(Engine.Step) - empty, 0.5, "U");
-        yield return new("the same while a line comes in each", InUnits(static () => { Log.Info("Again"); Engine.Step(); }) - empty, 0.5, "U");
+        var canvas = tools.GetInChildren<UiCanvas>()!;
+        yield return new("a frame with all tools open", InUnits(Show) - empty, 0.5, "U");
+        yield return new("the same while a line comes in each", InUnits(() => { Log.Info("Again"); Show(); }) - empty, 0.5, "U");
+
+        void Show()
+        {
+            Engine.Step();
+            _ = canvas.Picture;
+        }
     }
 }

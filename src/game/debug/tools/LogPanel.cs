@@ -8,6 +8,7 @@ public sealed class LogPanel : Component
 {
     const float TwicePressed = 1;   // seconds
     const int MostDetails = 8;      // lines
+    const int FramesBetweenLists = 10;   // while lines come in
 
     public SceneObject m_window = null!;
     public RichLabel m_title = null!, m_detail = null!;
@@ -23,7 +24,7 @@ public sealed class LogPanel : Component
     LogPage[] pages = [];
     Rows<RichLabel> rows = null!;
     int page, first, chosen;
-    bool changed, hasOpened;
+    bool changed, hasNews, hasOpened;
     float clearPressedAt = float.NegativeInfinity;
 
     LogPage Page => pages[page];
@@ -33,7 +34,7 @@ public sealed class LogPanel : Component
     {
         pages = [lines, traces, channels];
         rows = new(m_row);
-        foreach (var one in pages) one.Changed += () => changed |= one == Page;
+        foreach (var one in pages) one.Changed += () => hasNews |= one == Page;
         m_filter.TextChanged += text => Page.Filter = text;
         Log.Written += Hear;
     }
@@ -93,8 +94,9 @@ public sealed class LogPanel : Component
         if (!m_window.ActiveSelf) return;
         channels.Look();
         if (!m_filter.Typing) ReadKeys();
-        if (changed) Show();
-        changed = false;
+        if (!changed && !(hasNews && Clock.Frame % FramesBetweenLists == 0)) return;
+        Show();
+        changed = hasNews = false;
     }
 
     void ReadKeys()
