@@ -10,7 +10,11 @@ public sealed class AtomicBreathAbility : FiredPower
     /// <summary>Degrees that a shark on its feet holds it higher.</summary>
     public float m_standUpAngle = 29;
 
-    bool m_wasBeached;
+    /// <summary>The shark takes another shape before it, and its own again afterwards.</summary>
+    public bool m_transforms;
+
+    bool m_wasBeached, changesBack;
+    float shotAt;
 
     public override bool CanBeFired => base.CanBeFired && Shark.animControl.state is not (AnimControl.State.wade or AnimControl.State.lay);
 
@@ -18,6 +22,14 @@ public sealed class AtomicBreathAbility : FiredPower
 
     protected override void Begin()
     {
+        changesBack = false;
+        if (m_transforms) Change();
+        else Fire();
+    }
+
+    void Fire()
+    {
+        shotAt = Age;
         Shoot();
         m_beam.SetActive(true);
     }
@@ -34,8 +46,22 @@ public sealed class AtomicBreathAbility : FiredPower
 
     protected override void GoOn()
     {
-        if (Age >= m_FlameDuration) Finish();
+        if (Changes || Roars) return;
+        if (changesBack) Finish();
+        else if (!m_beam.ActiveSelf) Fire();
+        else if (Age - shotAt >= m_FlameDuration) Stop();
         else if (Shark.Shore.isBeached != m_wasBeached) Shoot();
+    }
+
+    void Stop()
+    {
+        changesBack = m_transforms && !Shark.Shore.isBeached;
+        if (!changesBack) Finish();
+        else
+        {
+            m_beam.SetActive(false);
+            Roar(AnimControl.AnimID.custom5);
+        }
     }
 
     protected override void End()

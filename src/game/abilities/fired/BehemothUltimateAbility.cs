@@ -19,7 +19,7 @@ public sealed class BehemothUltimateAbility : FiredPower
     /// <summary>Seconds after its change began.</summary>
     public float m_timeToOpenPortal = 0.4f;
 
-    bool isFired, isChanging, rages, isWrathful;
+    bool isFired, rages, isWrathful;
     float changesBackAt;
 
     protected override void OnCreate()
@@ -38,14 +38,8 @@ public sealed class BehemothUltimateAbility : FiredPower
     protected override void Begin()
     {
         (isFired, changesBackAt) = (false, float.MaxValue);
-        if (Shark.GoldRush.IsGoldRush)
-        {
-            DoAbility();
-            return;
-        }
-        isChanging = true;
-        if (Shark.Shore.isBeached) Shark.Holds.Still.Take(this);
-        Shark.animControl.PlaySimpleOneShot(AnimControl.State.transform, Shark.Shore.isBeached ? AnimControl.AnimID.custom6 : AnimControl.AnimID.custom5);
+        if (Shark.GoldRush.IsGoldRush) DoAbility();
+        else Change();
     }
 
     void DoAbility()
@@ -56,23 +50,15 @@ public sealed class BehemothUltimateAbility : FiredPower
 
     protected override void GoOn()
     {
-        if (isChanging && (Shark.animControl.state != AnimControl.State.transform || Shark.animControl.isFinished)) EndChange();
         if (!isFired && Age >= m_timeToOpenPortal)
         {
             rages = true;
             DoAbility();
         }
         rages &= Age < changesBackAt + CalmsDown;
-        if (!isFired || isChanging || Roars || m_portalAbility.IsAbilityActive() || m_meteorAbility.IsAbilityActive()) return;
+        if (!isFired || Changes || Roars || m_portalAbility.IsAbilityActive() || m_meteorAbility.IsAbilityActive()) return;
         if (rages && Age < changesBackAt && !Shark.Shore.isBeached && !Shark.GoldRush.IsGoldRush) ChangeBack();
         else Finish();
-    }
-
-    void EndChange()
-    {
-        isChanging = false;
-        Shark.Holds.Still.Release(this);
-        if (Shark.animControl.state == AnimControl.State.transform) SwimOn();
     }
 
     void ChangeBack()
@@ -103,6 +89,5 @@ public sealed class BehemothUltimateAbility : FiredPower
         m_meteorAbility.CutShort();
         rages = false;
         ShowWrath();
-        if (isChanging) EndChange();
     }
 }

@@ -12,6 +12,9 @@ public abstract class FiredPower : AbilityControl
     /// <summary>It roars at the moment.</summary>
     protected bool Roars { get; private set; }
 
+    /// <summary>It takes another shape at the moment.</summary>
+    protected bool Changes { get; private set; }
+
     protected static bool RushPowerWorks => Shark.Powers.m_goldRushAbility is var power && power && power.IsAbilityActive();
 
     /// <summary>Seconds since it was fired.</summary>
@@ -39,6 +42,7 @@ public abstract class FiredPower : AbilityControl
         if (!runs || App.paused || Shark.isDead) return;
         Age += Clock.Delta;
         if (Roars && (Shark.animControl.state != AnimControl.State.roar || Shark.animControl.isFinished)) EndRoar();
+        if (Changes && (Shark.animControl.state != AnimControl.State.transform || Shark.animControl.isFinished)) EndChange();
         GoOn();
     }
 
@@ -53,6 +57,7 @@ public abstract class FiredPower : AbilityControl
     {
         runs = false;
         if (Roars) EndRoar();
+        if (Changes) EndChange();
         End();
     }
 
@@ -67,6 +72,21 @@ public abstract class FiredPower : AbilityControl
     {
         Roars = false;
         if (Shark.animControl.state == AnimControl.State.roar) SwimOn();
+    }
+
+    /// <summary>On land it stands still for that.</summary>
+    protected void Change()
+    {
+        Changes = true;
+        if (Shark.Shore.isBeached) Shark.Holds.Still.Take(this);
+        Shark.animControl.PlaySimpleOneShot(AnimControl.State.transform, Shark.Shore.isBeached ? AnimControl.AnimID.custom6 : AnimControl.AnimID.custom5);
+    }
+
+    void EndChange()
+    {
+        Changes = false;
+        Shark.Holds.Still.Release(this);
+        if (Shark.animControl.state == AnimControl.State.transform) SwimOn();
     }
 
     /// <summary>Its eyes glow, and its second skin shows, while its power works and while it boosts.</summary>

@@ -72,9 +72,11 @@ public sealed class CrossWallsAbility : HeldPower
     /// <summary>The nearest open water beyond the wall, with room for the shark.</summary>
     Vector3? FindExit(Vector3 wall, Vector3 ahead)
     {
+        var map = SeaMap.Current;   // the ground's blocks have gaps between them
         for (var way = Room; way <= m_maxDistanceJump; way += Skin * 4)
         {
             var place = wall + ahead * way;
+            if (map?.Clearance(place.X, place.Y) < Room) continue;
             Physics.OverlapSphere(place, Room, found, Rock, triggers: false);
             if (found.Count == 0 && Physics.Ray(place, -ahead, out _, way, Rock, triggers: false)) return place + ahead * Skin;
         }
