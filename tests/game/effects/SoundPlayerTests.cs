@@ -158,6 +158,6 @@ public sealed class SoundPlayerTests : RunFixture
         Step();
         Assert.Contains(GameLogic.ms_gameCamera.GetAll<SoundSource>(), IsMusic);
 
-        static bool IsMusic(SoundSource source) => source.IsPlaying && source.Clip == Sounds.m_sounds[sfx_Music].m_audioClip;
+        static bool IsMusic(SoundSource source) => source.IsPlaying && source.Clip?.Name.StartsWith("music/") == true;
     }
 }

@@ -8,6 +8,9 @@ public sealed class RunSound : Component
     /// <summary>The depth at which only the sound below the water is heard.</summary>
     public float m_underwaterSoundAttenuationDistance = 30;
 
+    /// <summary>They take turns, a run each.</summary>
+    public SoundClip[] m_songs = [];
+
     /// <summary>They hear the game when this one is switched off.</summary>
     public Camera[] otherCameras = [];
 
@@ -45,8 +48,11 @@ public sealed class RunSound : Component
     /// <summary>Once in a run; while the sound is muted, nothing starts.</summary>
     void StartMusic()
     {
-        if (m_musicAudioSource.Clip is null)
-            Signals.PlayFrom(m_musicAudioSource, SoundPlayer.SoundEffect.sfx_Music);
+        if (m_musicAudioSource.Clip is not null) return;
+        Signals.PlayFrom(m_musicAudioSource, SoundPlayer.SoundEffect.sfx_Music);
+        if (m_songs.Length == 0 || !m_musicAudioSource.IsPlaying) return;
+        m_musicAudioSource.Clip = m_songs[Counters.m_GameLoopCount % m_songs.Length];
+        m_musicAudioSource.Play();
     }
 
     void SwitchAmbience(bool on)
