@@ -45,7 +45,16 @@ public static class RixTool
 
     public static T getUserDataByKey<T>(string key, T otherwise)
     {
-        try { return ValueAt(key) is { } value ? (T)Read(value, typeof(T)) : otherwise; }
+        try
+        {
+            return ValueAt(key) switch
+            {
+                null => otherwise,
+                T value => value,
+                long number when typeof(T) == typeof(int) => (T)(object)checked((int)number),   // as files have it; no box
+                var value => (T)Read(value, typeof(T)),
+            };
+        }
         catch (Exception e) when (e is FormatException or InvalidCastException or OverflowException or ArgumentOutOfRangeException) { return otherwise; }
     }
 
@@ -65,7 +74,7 @@ public static class RixTool
 
     static object Read(object value, Type type) =>
         type == typeof(DateTime) ? new DateTime(Convert.ToInt64(value, CultureInfo.InvariantCulture))
-        : type.IsInstanceOfType(value) ? value : Convert.ChangeType(value, type, CultureInfo.InvariantCulture);
+        : Convert.ChangeType(value, type, CultureInfo.InvariantCulture);
 
     /// <summary>Whether the shark is new to the player.</summary>
     public static bool UnlockShark(SharkType shark, string source)

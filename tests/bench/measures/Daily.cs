@@ -7,6 +7,7 @@ public sealed class Daily : Measure
 {
     static readonly IReadOnlyList<(string Name, Action Open)> Menus = Array.AsReadOnly<(string, Action)>(
     [
+        ("main menu with all buttons", static () => MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)),
         ("tasks", static () => MenuManager.Instance.openDailyShark()),
         ("journeys", static () => MenuManager.Instance.openMissionDiscovery()),
         ("who goes", static () => MenuManager.Instance.openSelectExplorer(RixManager.Instance.missionDiscovery.missions[0], isAd: false)),
@@ -27,7 +28,7 @@ public sealed class Daily : Measure
             open();
             Wait(120);
             yield return new($"{name}: a frame at rest", InUnits(Frame, 300), 1, "U");
-            yield return new($"{name}: its garbage", Garbage(Engine.Step, 300), 0, "bytes");
+            yield return new($"{name}: its garbage", Garbage(Engine.Step, 300), 8, "bytes");   // season and contest count down by the second
             counter.Draw(Drawing.Prepare());
             yield return new($"{name}: triangles", counter.Triangles, 120_000, "triangles");
         }
@@ -61,6 +62,7 @@ public sealed class Daily : Measure
         Clock.DeviceUtc = () => noon;
         Scenes.Load("Splash");
         while (!King._Instance || King._FlowManager.State != FlowManager.EState.InFrontEnd) Engine.Step();
+        Counters.m_GameLoopCount = 5;
         foreach (var shark in SharkStats.basicTypes) King._Instance._SharkStats.GetStats(shark).m_progress.playLocked = false;
         MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
         Wait(120);

@@ -18,7 +18,8 @@ public sealed class FranticTests : FlowTest
     ];
 
     static readonly string? Wanted = Environment.GetEnvironmentVariable("SEEDS");
-    static readonly Action[] Shown = [.. (Wanted is null ? PopupTricks.All : ScriptWords.All).Where(static word => word.Key.StartsWith("show ")).Select(static word => word.Value)];
+    static readonly string[] LastWords = ["show Ban", "show Bedtime", "show NoNetwork"];   // they end the program
+    static readonly Action[] Shown = [.. (Wanted is null ? PopupTricks.All : ScriptWords.All).Where(static word => word.Key.StartsWith("show ") && !LastWords.Contains(word.Key)).Select(static word => word.Value)];
 
     Random random = null!;
 

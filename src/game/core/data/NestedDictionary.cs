@@ -24,19 +24,23 @@ public class NestedDictionary(Dictionary<string, object?> data)
         return at.ContainsKey(keys[^1]);
     }
 
-    /// <summary>Null for an absent path. Both ways fail when something on the path is no dictionary.</summary>
+    /// <summary>
+    /// Null for an absent path. Both ways fail when something on the path is no dictionary. Menus read in each frame: that leaves
+    /// no garbage.
+    /// </summary>
     public object? this[string path]
     {
         get
         {
-            var keys = path.Split('.');
             var at = Data;
-            for (var i = 0; i < keys.Length - 1; i++)
+            var rest = path.AsSpan();
+            for (var depth = 0; rest.IndexOf('.') is var dot && dot >= 0; depth++)
             {
-                if (!at.TryGetValue(keys[i], out object? inner)) return null;
-                at = inner as Dictionary<string, object?> ?? throw NoDictionary(keys, i, "does not contain a value for: ");
+                if (!at.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(rest[..dot], out var inner)) return null;
+                at = inner as Dictionary<string, object?> ?? throw NoDictionary(path.Split('.'), depth, "does not contain a value for: ");
+                rest = rest[(dot + 1)..];
             }
-            return at.GetValueOrDefault(keys[^1]);
+            return at.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(rest, out var value) ? value : null;
         }
         set
         {

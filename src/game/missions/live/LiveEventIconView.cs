@@ -8,6 +8,7 @@ public sealed class LiveEventIconView : Component
     public Image m_icon = null!;
 
     LiveEvent? shown;
+    long secondsShown = -1;
 
     static LiveEventsManager Events => LiveEventsManager.Instance;
 
@@ -23,7 +24,10 @@ public sealed class LiveEventIconView : Component
         if (liveEvent is null) return;
         if (liveEvent != shown) m_icon.Sprite = RixSprite.liveEventIcon(liveEvent.GetVariableString("RIX.tip", ""));
         shown = liveEvent;
-        m_timeLeftLabel.Text = TimeTexts.TimeLeftToString2Units((long)liveEvent.TimeLeft.TotalSeconds);
+        var seconds = (long)liveEvent.TimeLeft.TotalSeconds;
+        if (seconds == secondsShown) return;
+        secondsShown = seconds;
+        m_timeLeftLabel.Text = TimeTexts.TimeLeftToString2Units(seconds);
     }
 
     /// <summary>Who has no score yet first wants to know what it is about.</summary>

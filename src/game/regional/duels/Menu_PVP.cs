@@ -154,10 +154,9 @@ public sealed class RixPVPButton : ButtonOnMenu
     public SceneObject locked = null!;
     public UIColorFX colorFX = null!;
 
-    static IEnumerable<RixMatchVO> History => RixPVPManager.Instance.historyMatchList;
 
     public override bool IsShown => Counters.m_GameLoopCount > 0;
-    public override int Waiting => PVPUIManager.isEnablePVPMode ? History.Count(PVPUIManager.Instance.hasAwaitReward) : 0;
+    public override int Waiting => PVPUIManager.isEnablePVPMode ? PVPUIManager.Instance.Waiting : 0;
     protected override bool NeedsNetwork => true;
 
     /// <summary>A late rival may have lost meanwhile.</summary>

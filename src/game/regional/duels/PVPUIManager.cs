@@ -21,7 +21,7 @@ public class PVPUIManager : RixMonoSingleton<PVPUIManager>
     public static bool isPVP => RunKind.Now is DuelRun;
 
     /// <summary>Open from the second basic shark on.</summary>
-    public static bool isEnablePVPMode => SharkStats.basicTypes.Any(shark => shark != SharkType.reef && Sharks.Unlocks.IsSharkOwned(shark));
+    public static bool isEnablePVPMode => Sharks.Unlocks.GetHighestOwnedShark() != SharkType.reef;
 
     public static string serializeEquipmentsOn(SharkType shark) => string.Join(',', King._Instance._ShopManager.m_shopItems
         .Where(item => King._Instance._InventoryManager.IsEquipped(shark, item.id) || BrinAPI.isFlakJacketEquipable(shark, item)).Select(static item => item.id));
@@ -55,6 +55,19 @@ public class PVPUIManager : RixMonoSingleton<PVPUIManager>
     // Claims
 
     public bool hasAwaitReward(RixMatchVO match) => match.isOver && (!match.hasClaimedReward || isPendingMatch(match));
+
+    /// <summary>Duels whose prize can be taken. A button asks in each frame: it leaves no garbage.</summary>
+    public int Waiting
+    {
+        get
+        {
+            var (history, count) = (RixPVPManager.Instance.historyMatchList, 0);
+            for (var i = 0; i < history.Count; i++)
+                if (hasAwaitReward(history[i])) count++;
+            return count;
+        }
+    }
+
     public bool isPendingMatch(RixMatchVO match) => pending2ClaimMatchs.Contains(match.matchId);
 
     public void addPendingMatch(RixMatchVO match)

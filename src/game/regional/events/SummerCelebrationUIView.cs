@@ -12,7 +12,7 @@ public sealed class SummerCelebrationUIView : DunmoreUIPopup
         var model = SummerCelebrationUIManager.Instance;
         if (model.nowWeekData is null || model.nowMonthData is null)
         {
-            VelkLogger.LogError("活动数据出错");
+            VelkLogger.LogInfo("活动数据出错");   // it may have ended just now
             return;
         }
         m_tips.Text = model.nowMonthData.tipsDesc;

@@ -22,8 +22,8 @@ public class RixHomeButton : ButtonOnMenu
 
     static bool HasOneFrom(SharkType least)
     {
-        foreach (var shark in SharkStats.basicTypes)
-            if (shark >= least && Sharks.Unlocks.IsSharkOwned(shark)) return true;
+        for (var i = 0; i < SharkStats.basicTypes.Count; i++)   // asked every frame
+            if (SharkStats.basicTypes[i] >= least && Sharks.Unlocks.IsSharkOwned(SharkStats.basicTypes[i])) return true;
         return false;
     }
 

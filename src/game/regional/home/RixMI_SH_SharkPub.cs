@@ -96,7 +96,7 @@ public static class IdleSharks
 {
     static SharkStats Sharks => King._Instance._SharkStats;
 
-    public static bool IsExploring(SharkType shark) => RixManager.Instance.missionDiscovery.isExploring($"{SharkStats.GetBasicSharkFromEvolved(shark)}");
+    public static bool IsExploring(SharkType shark) => RixManager.Instance.missionDiscovery.isExploring(SharkStats.GetBasicSharkFromEvolved(shark));
     public static bool IsAtHome(SharkType shark) => !RixSharkHomeManager.Instance.SharkIsInPub(shark) && !IsExploring(shark);
 
     /// <summary>Whoever was to swim next and is away now gives way to the mightiest one at home.</summary>

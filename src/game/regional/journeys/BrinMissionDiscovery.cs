@@ -15,14 +15,14 @@ public class BrinMissionDiscovery : Component
     public bool isDisable => !Data.enable;
     public SharkType minSharkType => Data.minConditionQuellon;
     public IReadOnlyList<MissionData> missions => Data.discoveryMissons.missionList;
-    public bool isUnlocked => SharkStats.basicTypes.Any(shark => shark >= minSharkType && !King._Instance._SharkStats.GetStats(shark).m_progress.playLocked);
+    public bool isUnlocked => King._Instance._SharkStats.Unlocks.GetHighestOwnedShark() >= minSharkType;
 
-    /// <summary>Somebody is back, or could leave.</summary>
-    public bool isTip => ServerTimeManager.Instance.isReady && (Waiting > 0 || missions.Count(static one => one.hasExplorer) < Seats);
-    public int Waiting => ServerTimeManager.Instance.isReady ? missions.Count(static one => one.hasCompleted(ServerTimeManager.Instance.Now)) : 0;
+    /// <summary>How many are back. One thing to look at, too, as long as somebody else could leave.</summary>
+    public int Waiting => !ServerTimeManager.Instance.isReady || !isUnlocked ? 0
+        : missions.Count(static one => one.hasCompleted(ServerTimeManager.Instance.Now)) is > 0 and var back ? back
+        : missions.Count(static one => one.hasExplorer) < Seats ? 1 : 0;
 
-    static bool NoVideos => ChannelFeatureManager.isActive(ChannelFeature.noAd);
-    int Seats => Data.discoveryMissons.maxDiscovery + (NoVideos ? 0 : Data.discoveryMissons.maxAdsDiscovery);
+    int Seats => Data.discoveryMissons.maxDiscovery + (ChannelFeatureManager.isActive(ChannelFeature.noAd) ? 0 : Data.discoveryMissons.maxAdsDiscovery);
 
     /// <summary>Who is back keeps the seat until the reward is taken.</summary>
     public SeatType hasSeatType =>
@@ -30,7 +30,16 @@ public class BrinMissionDiscovery : Component
         : missions.Count(static one => one.hasExplorer && one.isAd) < Data.discoveryMissons.maxAdsDiscovery ? SeatType.ad : SeatType.none;
 
     public bool IsAnyAway => Array.Exists(Data.discoveryMissons.missionList, static one => one.hasExplorer);
-    public bool isExploring(string explorer) => missions.Any(one => one.explorer == explorer);
+
+    /// <summary>A shark counts in its base form. Buttons ask in each frame: it leaves no garbage.</summary>
+    public MissionData? JourneyOf(SharkType explorer)
+    {
+        foreach (var mission in Data.discoveryMissons.missionList)
+            if (mission.hasExplorer && mission.ExplorerType == explorer) return mission;
+        return null;
+    }
+
+    public bool isExploring(SharkType explorer) => JourneyOf(explorer) is not null;
 
     /// <summary>Each morning all journeys can be made again.</summary>
     public bool checkReset(DateTime now)

@@ -167,7 +167,7 @@ public sealed class DiscoveringTip : AwayButton
 {
     public TimeLeftLabel m_time = null!;
 
-    MissionData? Journey => RixManager.Instance.missionDiscovery.missions.FirstOrDefault(one => one.hasExplorer && one.explorer == $"{SharkStats.GetBasicSharkFromEvolved(Shark)}");
+    MissionData? Journey => RixManager.Instance.missionDiscovery.JourneyOf(SharkStats.GetBasicSharkFromEvolved(Shark));
 
     public override bool IsShown => Task is null && Journey is not null;
 

@@ -54,7 +54,7 @@ public class MenuSelectExplorer : Menu, ISharkRow
         sharkProgress.Setup(Sharks.GetStats(Shown));
         hideMenuButtonOnStartScroll();
         if (Sharks.GetStats(Shown).m_progress.playLocked) return;
-        if (Model.isExploring($"{shark}"))
+        if (Model.isExploring(shark))
         {
             exploring.SetActive(true);
             return;

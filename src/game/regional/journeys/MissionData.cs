@@ -57,16 +57,21 @@ public sealed class MissionData
     public DateTime startDate { get; private set; }
 
     /// <summary>The base form of the shark that is away, also when it is back and nobody has taken what it brought; else empty.</summary>
-    public string explorer { get; private set; } = "";
+    public string explorer
+    {
+        get;
+        private set => ExplorerType = SharkStats.ParseSharkType(field = value);
+    } = "";
     public bool isAd { get; private set; }
 
     public bool hasExplorer => explorer != "";
+    public SharkType ExplorerType { get; private set; } = SharkType.none;
     public bool isMax => dailyMax >= 1 && discoveredCount >= dailyMax;
     public SharkType specialCondition => specialConditionIndex < specialRewardConditions.Length ? specialRewardConditions[specialConditionIndex] : SharkType.none;
-    public bool matchSpecialCondition => Array.Exists(specialRewardConditions, shark => $"{shark}" == explorer);
+    public bool matchSpecialCondition => hasExplorer && specialRewardConditions.Contains(ExplorerType);
 
     /// <summary>Whose picture the card shows.</summary>
-    public SharkType conditionShow => Enum.TryParse<SharkType>(explorer, out var away) ? away : specialCondition != SharkType.none ? specialCondition : baseRewardConditions;
+    public SharkType conditionShow => hasExplorer ? ExplorerType : specialCondition != SharkType.none ? specialCondition : baseRewardConditions;
 
     public string baseRewardFormatRange => Range(baseReward);
     public string? specialRewardFormatRange => specialReward.Length > 0 ? Range(specialReward) : null;
@@ -139,7 +144,7 @@ public sealed class MissionData
         (startDate, discoveredCount, explorer) = (SavedDate(saved, "a"), Math.Max(Number("b", 0), 0), saved.GetValueOrDefault("c") as string ?? "");
         (baseRewardIndex, specialRewardIndex, specialConditionIndex) = (Number("d", -1), Number("e", -1), Math.Max(Number("g", 0), 0));
         isAd = saved.GetValueOrDefault("f") is true;
-        if (!Enum.TryParse<SharkType>(explorer, out _)) explorer = "";
+        if (ExplorerType == SharkType.none) explorer = "";
 
         int Number(string key, int otherwise) => saved.GetValueOrDefault(key) switch { int number => number, long number => (int)Math.Clamp(number, -1, int.MaxValue), _ => otherwise };
     }

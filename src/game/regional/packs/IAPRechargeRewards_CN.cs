@@ -30,8 +30,14 @@ public sealed class IAPRechargeRewards_CN : Asset
         /// <summary>The sum, in yuan.</summary>
         public int m_rechargeCount;
 
-        public bool isClaimed => RixTool.getUserDataByKey(UserDataKey.rechargeClaimedKey(m_rewardsID), 0) != 0;
-        public void claim() => RixTool.setUserDataByKey(UserDataKey.rechargeClaimedKey(m_rewardsID), 1);
+        string ClaimedKey => field ??= UserDataKey.rechargeClaimedKey(m_rewardsID);
+
+        public bool isClaimed => RixTool.getUserDataByKey(ClaimedKey, 0) != 0;
+        public void claim() => RixTool.setUserDataByKey(ClaimedKey, 1);
+
+        /// <summary>`none` for another prize.</summary>
+        public SharkType Shark => shark ??= m_itemType == RechargeItemType.SharkType ? Enum.Parse<SharkType>(m_itemKey) : SharkType.none;
+        SharkType? shark;
     }
 
     const string Root = "rix.recharge", ActivityKey = "rix.recharge.ID";
@@ -89,5 +95,5 @@ public sealed class IAPRechargeRewards_CN : Asset
 
     /// <summary>The shark is the prize of the last step, and not owned yet.</summary>
     public static bool isLocked(SharkType shark) =>
-        Steps is [.., { m_itemType: RechargeItemType.SharkType } last] && last.m_itemKey == $"{shark}" && King._Instance._SharkStats.GetStats(shark).m_progress.playLocked;
+        shark != SharkType.none && Steps is [.., var last] && last.Shark == shark && King._Instance._SharkStats.GetStats(shark).m_progress.playLocked;
 }

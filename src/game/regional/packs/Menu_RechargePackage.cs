@@ -29,8 +29,8 @@ public sealed class Menu_RechargePackage : Menu
         RixEventManager<RixEvents>.Instance.RegisterEvent(RixEvents.RefreshRechargeUI, OnTotal);
         RefreshItemInfo();
         RixManager.Instance.RefreshTotalRechargeCount();
-        if (Steps is not [.., { m_itemType: RechargeItemType.SharkType } last]) return;
-        m_prize.showShark(Enum.Parse<SharkType>(last.m_itemKey), new(0, m_prizeHeight, 0));
+        if (Steps is not [.., { Shark: not SharkType.none } last]) return;
+        m_prize.showShark(last.Shark, new(0, m_prizeHeight, 0));
         m_prizeText.Text = Localization.Format("RECHARGE_GREAT_PRIZE", last.m_rechargeCount, RixRechargePackageItem.PrizeOf(last).Name);
     }
 
@@ -111,7 +111,7 @@ public sealed class RixRechargePackageItem : Component
 
     Menu_RechargePackage Menu => GetInParents<Menu_RechargePackage>()!;
     static InventoryManager Inventory => King._Instance._InventoryManager;
-    SharkType Shark => Enum.Parse<SharkType>(step.m_itemKey);
+    SharkType Shark => step.Shark;
 
     public void Init(RechargeRewardInfo info, int total)
     {
@@ -133,7 +133,7 @@ public sealed class RixRechargePackageItem : Component
 
     internal static (Sprite? Picture, string Name) PrizeOf(RechargeRewardInfo step) => step.m_itemType switch
     {
-        RechargeItemType.SharkType => Enum.Parse<SharkType>(step.m_itemKey) is var shark ? (Atlas.GetSharkMuseum(shark), King._Instance._SharkStats.GetStats(shark).LocalisedName) : default,
+        RechargeItemType.SharkType => (Atlas.GetSharkMuseum(step.Shark), King._Instance._SharkStats.GetStats(step.Shark).LocalisedName),
         RechargeItemType.CurrencyType => CurrencyOf(step.m_itemKey, step.m_itemCount),
         _ => (Atlas.GetShopItem(step.m_itemKey), $"{King._Instance._ShopManager.GetItemFromName(step.m_itemKey)!.LocalisedName}{(step.m_itemCount > 1 ? $" X{step.m_itemCount}" : "")}"),
     };

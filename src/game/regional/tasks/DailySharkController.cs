@@ -15,7 +15,9 @@ public sealed class DailySharkController : RixMonoSingleton<DailySharkController
     public IReadOnlyList<DailyTask> Tasks => tasks;
     public bool isActive => ServerTimeManager.Instance.isReady;
     public bool hasRewardClaim => isActive && Waiting > 0;
-    public int Waiting => tasks.Count(static task => task.canClaim);
+
+    /// <summary>What can be taken. The tasks of a new day are one thing to look at, and what the last one has left is gone.</summary>
+    public int Waiting => !isActive ? 0 : IsNewDay ? 1 : tasks.Count(static task => task.canClaim);
 
     /// <summary>The day whose tasks the save holds.</summary>
     public static string StoredKey => RixTool.getUserDataByKey(DayKey, "");
@@ -28,14 +30,15 @@ public sealed class DailySharkController : RixMonoSingleton<DailySharkController
 
     public static string getKey(DateTime dateTime) => dateTime.AddHours(-MorningHour).ToString(KeyFormat, CultureInfo.InvariantCulture);
 
+    static bool IsNewDay => !DateTime.TryParseExact(StoredKey, KeyFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var stored) ||
+        DateTimeUlti.IsLaterDay(ServerTimeManager.Instance.Now.AddHours(-MorningHour), stored);
+
     /// <summary>Whether a new day has begun.</summary>
     public bool checkToResetTask()
     {
-        var now = ServerTimeManager.Instance.Now;
-        var key = getKey(now);
-        if (DateTime.TryParseExact(StoredKey, KeyFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var stored) && !DateTimeUlti.IsLaterDay(now.AddHours(-MorningHour), stored)) return false;
+        if (!IsNewDay) return false;
         RixTool.resetUserDataDictionaryByKey(Root);
-        RixTool.setUserDataByKey(DayKey, key);
+        RixTool.setUserDataByKey(DayKey, getKey(ServerTimeManager.Instance.Now));
         return true;
     }
 

@@ -16,6 +16,9 @@ public abstract class DailyTask : Component
 
     TaskRewardType rewardType = null!;
 
+    /// <summary>Where the save keeps it; asked every frame.</summary>
+    string valueKey = "", claimedKey = "";
+
     /// <summary>By which the save, its texts and the servers know it.</summary>
     public abstract string TID { get; }
 
@@ -33,15 +36,19 @@ public abstract class DailyTask : Component
 
     public bool isActive => King._Instance._SharkStats.Unlocks.GetHighestOwnedShark() >= sharkMin;
     public string LockTip => Localization.Format("RIX_SHARKDAILY_TASK_NEEDSHARK", King._Instance._SharkStats.GetStats(sharkMin).LocalisedShortName);
-    public int Value => RixTool.getUserDataByKey(UserDataKey.taskValue(TID), 0);
+    public int Value => RixTool.getUserDataByKey(valueKey, 0);
     public bool isDone => Value >= total;
-    public bool isClaimed => RixTool.getUserDataByKey(UserDataKey.taskClaimed(TID), 0) > 0;
+    public bool isClaimed => RixTool.getUserDataByKey(claimedKey, 0) > 0;
     public bool canClaim => isActive && isDone && !isClaimed;
     public Sprite? RewardIcon => rewardType.Icon;
     public string RewardDescription => $"X{reward.value}";
     public string RewardName => $"{reward.value} {rewardType.LocalisedName}";
 
-    protected override void OnCreate() => rewardType = TaskRewardType.createTaskRewardType(reward.key);
+    protected override void OnCreate()
+    {
+        rewardType = TaskRewardType.createTaskRewardType(reward.key);
+        (valueKey, claimedKey) = (UserDataKey.taskValue(TID), UserDataKey.taskClaimed(TID));
+    }
 
     /// <summary>Whether something has changed.</summary>
     public abstract bool fireEvent(RixTaskEvent e);
@@ -52,7 +59,7 @@ public abstract class DailyTask : Component
     protected bool setValue(int value)
     {
         if (isDone) return false;
-        RixTool.setUserDataByKey(UserDataKey.taskValue(TID), value);
+        RixTool.setUserDataByKey(valueKey, value);
         if (isDone) RixTracking.dailyMissionCompleted(TID);
         return true;
     }
@@ -79,7 +86,7 @@ public abstract class DailyTask : Component
         switch (result)
         {
             case TaskRewardType.Result.Success:
-                RixTool.setUserDataByKey(UserDataKey.taskClaimed(TID), 1);
+                RixTool.setUserDataByKey(claimedKey, 1);
                 RixTipReward.show([new(RewardDescription, RewardIcon)], null);
                 VelkAnalytics.ReportLiveEventPrizeCollected("dailytask", DailySharkController.TrackingKeyPrefix + TID, rewardType.CurrencyType, reward.value, rewardType.VirtualGood, 0);
                 break;

@@ -113,7 +113,7 @@ public sealed class DailySharkItemView : Component
 public sealed class DailySharkMissionButton : ButtonOnMenu
 {
     public override bool IsShown => Counters.m_GameLoopCount > 0;
-    public override int Waiting => DailySharkController.Instance.isActive ? DailySharkController.Instance.Waiting : 0;
+    public override int Waiting => DailySharkController.Instance.Waiting;
 
     protected override void Open()
     {
