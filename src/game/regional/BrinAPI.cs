@@ -41,7 +41,12 @@ public class BrinAPI
         bool alwaysShowClose) =>
         PutInto(PopupManager.Instance.Messages.showMessage(titleKey, "", buttonKey, onClose, alwaysShowClose), path);
 
-    static SceneObject PutInto(UIPopup popup, string path) => Content.Load<SceneObject>(path)!.Instantiate(popup.Content.Object);
+    static SceneObject PutInto(UIPopup popup, string path)
+    {
+        var content = Content.Load<SceneObject>(path)!.Instantiate(popup.Content.Object);
+        if (content.Find("Buy") is var buy && buy) popup.ButtonSelectedForJoystick = buy;   // else Enter would close a pack
+        return content;
+    }
 
     /// <summary>The popup that something lies in.</summary>
     public static UIPopup getUIPopup(Transform inContent) => inContent.Object.GetInParents<UIPopup>(inactiveToo: true)!;

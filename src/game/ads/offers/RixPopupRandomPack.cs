@@ -38,6 +38,7 @@ public sealed class RixPopupRandomPack : Component
         packContent.SetActive(canBuy);
         noProducts.SetActive(!isClaim && !canBuy);
         gemsAmount.Text = Localization.Format(TextKey.currencyX("GEMS"), Pack.Gems);
+        if (isClaim) Popup.ButtonSelectedForJoystick = claimGems.GetInChildren<Button>()!.Object;
         if (!canBuy) return;
         var shark = King._Instance._SharkStats.GetStats(product!.Goods.Sharks[0]);
         (sharkSprite.Sprite, sharkName.Text, sharkInfoButton.shark) = (Atlas.GetSharkMuseum(shark.sharkType), shark.LocalisedName, shark.sharkType);
@@ -70,6 +71,7 @@ public sealed class RixPopupRandomPack : Component
         donatePercent.Text = Localization.Format("RIX_PERCENT", gems == 0 ? "??" : $"{gems * 100 / PriceInGems}");
         description.Text = Localization.Format("RIX_RP_DESCRIPTION", sharkName.Text, gems == 0 ? "??" : Texts.Number(gems));
         rollButton.SetActive(Pack.Gems == 0);
+        Popup.ButtonSelectedForJoystick = rollButton.ActiveSelf ? rollButton : price.Object.Parent;
     }
 
     public void checkGachaGems()

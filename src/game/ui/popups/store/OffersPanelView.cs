@@ -77,5 +77,21 @@ public sealed class NewsOfferItemRewardView : Component
     public Image m_icon = null!;
     public RichLabel m_text = null!;
 
-    public void Show(string sku, int amount) => (m_icon.Sprite, m_text.Text) = Atlas.Reward(sku, amount);
+    /// <summary>For fingers: keys and gamepads would stop at each of them.</summary>
+    public SceneObject m_btnInfo = null!;
+
+    string shown = "";
+
+    public void Show(string sku, int amount)
+    {
+        shown = sku;
+        (m_icon.Sprite, m_text.Text) = Atlas.Reward(sku, amount);
+        m_btnInfo.SetActive(sku is not (GameProgress.Coins or GameProgress.Gems) && PlatformUtils.Instance is { IsAndroidPC: false, IsConsole: false } && !VelkControllerMapper.HasJoypadConnected());
+    }
+
+    public void OnButton_Info()
+    {
+        if (GameProgress.SharkNamed(shown) is var shark and not SharkType.none) RixShowSharkInfo.showSharkInfo(shark);
+        else if (King._Instance._ShopManager.GetItemFromName(shown) is { } item) Popup_BuyItem.TellAbout(item);
+    }
 }
