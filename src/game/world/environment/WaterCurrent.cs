@@ -61,11 +61,21 @@ public class WaterCurrent : Component
     }
 }
 
-/// <summary>A cave with water at a height of its own. Two must not overlap.</summary>
+/// <summary>A cave with water at a height of its own, for the shark that is in it. Two must not overlap.</summary>
 public class WaterHeightTrigger : Component
 {
     public float m_waterHeight = -35;
 
-    protected override void OnTriggerEnter(Collider other) => App.ms_gameLogic.Tide.OnEnterSunkenCave(m_waterHeight);
-    protected override void OnTriggerExit(Collider other) => App.ms_gameLogic.Tide.OnExitWaterHeight();
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (IsBody(other)) App.ms_gameLogic.Tide.OnEnterSunkenCave(m_waterHeight);
+    }
+
+    protected override void OnTriggerExit(Collider other)
+    {
+        if (IsBody(other)) App.ms_gameLogic.Tide.OnExitWaterHeight();
+    }
+
+    /// <summary>Mouth and belly have colliders of their own, and the height of before may be kept only once.</summary>
+    static bool IsBody(Collider other) => GameLogic.ms_player && other == GameLogic.ms_player.CachedCollider;
 }
