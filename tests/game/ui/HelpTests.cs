@@ -35,4 +35,18 @@ public sealed class HelpTests : FlowTest
         Step(2);
         Assert.Equal((true, "鲨鱼不见了"), (letter.Object.Active, letter.m_words.Text));
     }
+
+    [Fact]
+    public void Who_finds_no_answer_can_send_the_question_without_a_keyboard()
+    {
+        var help = PopupManager.Instance.OpenPopup<Popup_Help>(PopupManager.EPopupType.Help)!;
+        Step();
+        help.GetAllInChildren<HelpQuestion>()[1].OnClick();
+        PopupManager.Instance.GetCurrentPopup<Popup_LegalText>()!.OnButtonClose();
+        Step(3);
+        help.OnButton_Write();
+        Step();
+        PopupManager.Instance.GetCurrentPopup<Popup_Ticket>()!.OnButton_Keep();
+        Assert.StartsWith(Localization.Get("HELP_LOST_RUN"), File.ReadAllText(Assert.Single(Letters())));
+    }
 }

@@ -20,11 +20,19 @@ public sealed class Popup_Help : UIPopup
     protected override void OnStart()
     {
         base.OnStart();
-        new Rows<HelpQuestion>(m_first).Show(m_questions, static (row, question) => row.Setup(question));
+        new Rows<HelpQuestion>(m_first).Show(m_questions, (row, question) => row.Setup(question, this));
         m_website.SetActive(Website.StartsWith("https://", StringComparison.OrdinalIgnoreCase));
     }
 
-    public void OnButton_Write() => PopupManager.Instance.OpenPopup(PopupManager.EPopupType.Ticket);
+    /// <summary>Whoever found no answer writes about the question that they looked up last: with a gamepad that is the whole letter.</summary>
+    [NotAuthored] public string lastQuestion = "";
+
+    public void OnButton_Write()
+    {
+        var letter = PopupManager.Instance.OpenPopup<Popup_Ticket>(PopupManager.EPopupType.Ticket);
+        if (letter && lastQuestion != "") letter.m_words.Text = Localization.Get(lastQuestion) + " ";
+    }
+
     public void OnButton_Website() => Device.OpenAddress(Website);
 }
 
@@ -33,15 +41,17 @@ public sealed class HelpQuestion : Component
     public RichLabel m_caption = null!;
 
     string question = "";
+    Popup_Help help = null!;
 
-    public void Setup(string key)
+    public void Setup(string key, Popup_Help of)
     {
-        question = key;
+        (question, help) = (key, of);
         m_caption.Text = Localization.Get(key);
     }
 
     public void OnClick()
     {
+        help.lastQuestion = question;
         var page = PopupManager.Instance.OpenPopup<Popup_LegalText>(PopupManager.EPopupType.LegalText);
         if (!page) return;
         page.SetPopupTitle(Localization.Get("HELP_TITLE"));

@@ -22,6 +22,7 @@ public sealed class Popup_Ticket : UIPopup
         fields = CSTSManager.CustomIssueFields();
         file = Path.Combine(Device.DataDirectory, "support", $"{Clock.Now.ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture)}.txt");
         m_facts.Text = string.Join("　", fields);
+        if (Input.LastUsed != DeviceKind.Gamepad) m_words.StartTyping();
     }
 
     public void OnButton_Keep()
