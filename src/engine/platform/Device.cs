@@ -19,9 +19,6 @@ public sealed record DeviceProfile
     public int MemoryMb { get; init; } = 8192;
     public float Dpi { get; init; } = 96;
 
-    /// <summary>Its system keeps programs short of memory.</summary>
-    public bool HasLittleMemory { get; init; }
-
     /// <summary>What the program can pretend to be.</summary>
     public static readonly IReadOnlyList<DeviceProfile> Known =
     [
