@@ -237,6 +237,13 @@ public sealed class DuelTests : RestartTest
         shop.buy(moustache, static () => Assert.Fail("Nothing is free"));
         Step(300);
         Assert.False(moustache.isOwned);
+        foreach (var day in Enumerable.Range(1, 4)) RixConnectionManager.Instance.SendParamsHttpRequest(RixProtocol.DAILY_EVENT, [Manager.UserID, "duel", $"{day}"], null, null, null, HttpVerb.Post, withAuth: true);
+        Step(60);
+        var bought = 0;
+        shop.buy(moustache, () => bought++);
+        shop.buy(moustache, () => bought++);   // a second press
+        Step(300);
+        Assert.Equal((1, true, 0), (bought, moustache.isOwned, (int)RixManager.Instance.pointController.pointAmount));
         Assert.IsType<PointShopSeller>(Seller.Of(King._Instance._ShopManager.GetItemFromName("Moustache")!));   // the wardrobe sends there
     }
 

@@ -63,6 +63,8 @@ public sealed partial class Duels : ServerSubject<Duels.Memory>
     public static IReadOnlyDictionary<string, Action> Words { get; } = new Dictionary<string, Action>(((string[])["win", "lose", "draw", "late"]).Select(static word => KeyValuePair.Create($"duel {word}", (Action)(() => Next = word))))
     {
         ["duel over"] = RixUIHud.EndRun,
+        ["duel name"] = static () => RixPVPManager.Instance.Run(RixPVPManager.Instance.CheckPlayerData()),
+        ["duel records"] = static () => Menu_PVP.useFirstReq = true,
         ["show Duels"] = static () => RixPVPManager.Instance.TryOpenPVPMenu(),
         ["show PointShop"] = static () => RixPVPManager.Instance.TryOpenPVPShop(MenuManager.EMenuType.Main),
     };
@@ -139,7 +141,7 @@ public sealed partial class Duels : ServerSubject<Duels.Memory>
         var sharks = Classes[$"{queue.kind}"].Sharks;
         var shark = sharks[Random.Shared.Next(sharks.Length)];
         var skill = past.Count == 0 ? FirstRival : (float)past.Average(match => match.score / (double)MedianOf(match.shark));
-        var score = (int)(MedianOf(queue.shark) * Math.Clamp(skill, 0.2f, 3) * rival.Strength * (0.75f + Random.Shared.NextSingle() * 0.5f));
+        var score = (int)(MedianOf(queue.shark) * Math.Clamp(skill, 0.2f, 6) * rival.Strength * (0.75f + Random.Shared.NextSingle() * 0.5f));
         var late = Next == "late" || Next == "" && past.Count > 0 && Kept.matches.Count % 3 == 2;
         Kept.matches.Add(new()
         {

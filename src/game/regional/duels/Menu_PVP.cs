@@ -3,7 +3,7 @@ using System.Collections;
 namespace Brinefang;
 
 /// <summary>Where duels begin: a shark, what it costs, and what it may bring.</summary>
-public sealed class Menu_PVP : Menu
+public sealed partial class Menu_PVP : Menu
 {
     public RichLabel m_sharkName = null!;
     public DuelOffer m_coins = null!, m_gems = null!;
@@ -14,13 +14,17 @@ public sealed class Menu_PVP : Menu
     /// <summary>A finished duel waits with its prize.</summary>
     public SceneObject m_tips = null!;
 
+    /// <summary>Nobody enters before the records are there. Only scripts ask for it.</summary>
+    [PerSession] public static partial bool useFirstReq { get; set; }
+
     RixPvpSharkConfig? m_pvpSharkConfig;
 
     static SharksCarouselManager Carousel => SharksCarouselManager.Instance!;
     static RixPVPManager Duels => RixPVPManager.Instance;
 
-    /// <summary>The server prices plain sharks, the player must own them.</summary>
-    public static bool canSharkBeSelected(SharkType shark) => Duels.GetSharkConfig(shark) is not null && !King._Instance._SharkStats.GetStats(shark).m_progress.playLocked;
+    /// <summary>Plain ones that the server has priced and the player owns.</summary>
+    public static bool canSharkBeSelected(SharkType shark) => shark != SharkType.reef && SharkStats.IsBasicShark(shark) && !SharkStats.IsEvolvedShark(shark) &&
+        Duels.GetSharkConfig(shark) is not null && !King._Instance._SharkStats.GetStats(shark).m_progress.playLocked;
 
     protected override void OnCreate()
     {
@@ -46,9 +50,12 @@ public sealed class Menu_PVP : Menu
     IEnumerator doStart()
     {
         BrinAPI.isSpinnerRunning = true;
+        bool? hasRecords = useFirstReq ? null : true;
+        if (useFirstReq) Duels.FetchHistory(told => hasRecords = told);
         yield return Run(Duels.Prepare());
+        while (hasRecords is null) yield return null;
         BrinAPI.isSpinnerRunning = false;
-        var first = Duels.IsPrepared ? FirstShark() : SharkType.none;
+        var first = Duels.IsPrepared && hasRecords == true ? FirstShark() : SharkType.none;
         if (first == SharkType.none)
         {
             RixPopupMessage.show("RIX_PVP", "RIX_PVP_NO_ANSWER", RixPopupMessage.ContentIconType.Insular, RixPopupMessage.TitleIconType.Warning, acceptButton: "WX_CONFIRM", onCloseCallback: _ => GoBack());

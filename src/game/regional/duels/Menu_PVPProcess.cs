@@ -81,7 +81,7 @@ public class Menu_PVPProcess : Menu
             Fail();
             return;
         }
-        isDone = true;
+        matchDone();
         var match = Duels.currentMatchVo!;
         SummerCelebrationUIManager.Instance.reportedData(ReportedSummerCelebrationType.PVP, 1);
         Currency.Spend(match.isPlayerCostGem ? Currency.Type.Gems : Currency.Type.Coins, PVPUIManager.Price(match.player));
@@ -97,10 +97,13 @@ public class Menu_PVPProcess : Menu
         Delay(SecondsFaceToFace, () => MenuManager.Instance.openPVPEquip(match.player.sharkType));
     }
 
+    /// <summary>Answers that come later change nothing.</summary>
+    void matchDone() => isDone = true;
+
     void Fail()
     {
         if (!this || isDone) return;
-        isDone = true;
+        matchDone();
         RixPopupMessage.show("RIX_PVP_MATCH_FAIL_T", "RIX_PVP_MATCH_FAIL_M", RixPopupMessage.ContentIconType.Insular, RixPopupMessage.TitleIconType.Warning,
             acceptButton: "RIX_TRY_LATER", onCloseCallback: static _ => MenuManager.Instance.OpenPVP());
     }

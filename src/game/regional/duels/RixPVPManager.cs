@@ -97,6 +97,17 @@ public class RixPVPManager : RixMonoSingleton<RixPVPManager>
         if (CanEnter()) MenuManager.Instance.OpenPVP();
     }
 
+    /// <summary>Who has no name yet chooses one first. Only scripts ask for it: names come by themselves now.</summary>
+    public IEnumerator CheckPlayerData()
+    {
+        BrinAPI.isSpinnerRunning = true;
+        PlayerProfile.Instance.Fetch();
+        while (PlayerProfile.Instance.hasSendGetPlayerRequest) yield return null;
+        BrinAPI.isSpinnerRunning = false;
+        if (hasRixProfile) MenuManager.Instance.OpenPVP();
+        else Popup_UpdateName.Open(needPVPUI: true);
+    }
+
     public void TryOpenPVPShop(MenuManager.EMenuType from)
     {
         if (!CanEnter()) return;

@@ -52,7 +52,12 @@ public sealed class RixPointAmount : Component
 
     protected override void OnCreate() => Points.Changed += Count;
     protected override void OnDestroy() => Points.Changed -= Count;
-    protected override void OnStart() => pointAmount.setQuantities((int)Math.Max(Points.pointAmount, 0), step: false);
+
+    protected override void OnStart()
+    {
+        if (!Points.hasPoint) Points.requestPoint(null);
+        pointAmount.setQuantities((int)Math.Max(Points.pointAmount, 0), step: false);
+    }
 
     void Count() => pointAmount.setQuantities((int)Math.Max(Points.pointAmount, 0), step: true);
 }
