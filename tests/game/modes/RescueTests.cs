@@ -64,6 +64,75 @@ public sealed class RescueTests : FlowTest
         StepUntil(static () => PopupManager.Instance.GetCurrentPopup<Popup_GGJamRewards_2023>());
     }
 
+    /// <summary>Each part of the chapter takes place in a run of its own.</summary>
+    [Fact]
+    public void What_a_run_leaves_undone_waits_in_the_next_one()
+    {
+        Boot();
+        GameProgress.BizLogic.m_userInCleanGroup = true;
+        Counters.m_GameLoopCount = 3;
+        ChooseEmptySea();
+        Event.Load(new() { ["Rescue2026"] = new Record { ["CurrentGameEvent"] = "Start" } });   // that of another year
+        Announce();
+        Play();
+        RunKind.Now.CollectAt(default, 100);
+        CloseDialogs();
+        BackToTheMenu();
+        var saved = Event.Save();
+        Event.Load(saved);
+        Play();
+        Assert.Equal(("SaveMantaRay1", false, true), (Trigger, Event.CanGetEventPoints, HUD_GGJ2023_FillBar.Instance.m_missionBox.ActiveSelf));
+        Assert.True(UIHudManager.Instance.GetInChildren<UIHudRadar>());
+        GameTriggersManager.BroadCast("SavedFriend", "mantaRay1");
+        Step(2);
+        Assert.Equal(("Collect2", BattlePassManager.Reward.EState.Ready), (Trigger, Rewards[0]));
+        Event.GiveReward(Event.mRewards[0], null);
+        BackToTheMenu();
+        Announce();
+        Assert.Equal(("Collect2", BattlePassManager.Reward.EState.Given, 0), (Trigger, Rewards[0], Event.RewardsWaiting));
+    }
+
+    static Record Rules(int goal, int chapters, string triggers = "Rescue") => new()
+    {
+        ["TotalEventPointsToCollect"] = goal, ["EventPointsSegmentGoals"] = chapters, ["GameTriggers"] = triggers, ["MinRunsToActivate"] = 0,
+        ["Rewards"] = Enumerable.Repeat((object?)"Coins:1", chapters).ToList(),
+    };
+
+    /// <summary>Nothing counts beyond the end of a chapter; the last one takes what is left over.</summary>
+    [Theory]
+    [InlineData(100, 3, 0, 30, 10, 33)]
+    [InlineData(100, 3, 0, 33, 10, 33)]
+    [InlineData(100, 3, 0, 0, 200, 33)]
+    [InlineData(100, 3, 2, 99, 5, 100)]
+    [InlineData(100, 0, 0, 0, 5, 0)]
+    public void Points_end_with_their_chapter(int goal, int chapters, int chapter, int before, int gain, int after)
+    {
+        Boot();
+        Event.Load(new() { ["x"] = new Record { ["SegmentIndex"] = chapter, ["TotalEventPointsCollected"] = before } });
+        Event.InitGameEvent(Rules(goal, chapters), LiveEvent.Parse(new() { ["eventID"] = "x", ["start"] = 0, ["end"] = 1, ["isDBUpdate"] = true, ["rawData"] = Content.Text("JsonConfig/RescueConfig") })!);
+        Event.OnEventPointsCollected(gain);
+        Assert.Equal(after, Event.TotalEventPointsCollected);
+    }
+
+    /// <summary>One line in the log, and nothing takes place.</summary>
+    [Theory]
+    [InlineData("GameTriggers", "Nowhere", "holds no triggers")]
+    [InlineData("WorldToLoad", "../../secret", "There is no world")]
+    [InlineData("GameEventHUD", "Rescue,Nothing", "There is no part of the HUD")]
+    [InlineData("EventPointsSegmentGoals", "many", "should be of the kind")]
+    [InlineData("EventPointsSegmentGoals", 9, "rewards for 9 chapters")]
+    public void A_broken_document_leaves_the_game_as_it_was(string key, object value, string mistake)
+    {
+        Boot();
+        Counters.m_GameLoopCount = 3;
+        var may = LiveEvent.Parse(LocalEvents.MonthOf("Rescue", Clock.UtcNow.Date))!;
+        var rules = (Record)may.Config["GameEvents"]!;
+        rules[key] = value;
+        ExpectError(mistake);
+        for (var i = 0; i < 2; i++) Event.InitGameEvent(rules, may);
+        Assert.Equal((false, ""), (Event.IsActive(), Trigger));
+    }
+
     /// <summary>Nobody has to look for them in the ground.</summary>
     [Fact]
     public void All_that_is_hidden_lies_in_free_water()

@@ -4,11 +4,14 @@ namespace Brinefang;
 public sealed class GameEventButton : ButtonOnMenu
 {
     public RichLabel m_timeLeft = null!;
+    public Image m_icon = null!;
 
     static GameEventManager Event => GameEventManager.Instance;
 
     public override bool IsShown => Event.IsActive();
     public override int Waiting => Event.RewardsWaiting + Event.GetTipsTokensFoundToBeRewarded();
+
+    protected override void OnStart() => m_icon.Sprite = Event.GetEventIcon();
 
     protected override void OnUpdate() => m_timeLeft.Text = TimeTexts.TimeLeftToString2Units((long)Event.GetTimeLeft().TotalSeconds);
 

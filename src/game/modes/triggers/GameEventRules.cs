@@ -21,6 +21,9 @@ public sealed class GameEventRules
     /// <summary>The page of those who help in earnest; "" for none.</summary>
     public string Link { get; init; } = "";
 
+    /// <summary>Of its button.</summary>
+    public string EventIcon { get; init; } = "";
+
     /// <summary>Templates that the HUD gets.</summary>
     public string[] GameEventHUD { get; init; } = [];
     public string WorldToLoad { get; init; } = "";
@@ -43,6 +46,7 @@ public sealed class GameEventRules
             EventPointsSegmentsGoal = Get("EventPointsSegmentGoals", 0),
             UseSegmentedFillBar = Get(nameof(UseSegmentedFillBar), false),
             Link = Get("PartnerLink", ""),
+            EventIcon = Get(nameof(EventIcon), ""),
             GameEventHUD = Get(nameof(GameEventHUD), "").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries),
             WorldToLoad = Get(nameof(WorldToLoad), "World_Mangrove"),
             EventPointPrefab = Get(nameof(EventPointPrefab), "TrashCoin"),

@@ -23,6 +23,11 @@ static class RescueTricks
             tips.Setup();
             tips.ShowPopup(null);
         },
+        ["show RescueReward"] = static () =>
+        {
+            TakePlace();
+            Event.OpenRewardInterstitial();
+        },
         ["enter Rescue"] = static () =>
         {
             TakePlace();
