@@ -20,6 +20,7 @@ public sealed class Popup_GGJ_2023_Tips : UIPopup
     readonly Dictionary<int, UiRect> titles = [];
     int m_selected;
     float? target;
+    SceneObject? focused;
 
     static TipToken[] Tokens => GameEventManager.Instance.mTipsTokens;
 
@@ -60,8 +61,19 @@ public sealed class Popup_GGJ_2023_Tips : UIPopup
     {
         if (!titles.TryGetValue(category, out var title)) return;
         Select(category);
-        var room = Math.Max(m_list.Content!.Height - m_list.Rect.Height, 0);
-        target = Math.Min(DepthOf(title), room);
+        ScrollTo(DepthOf(title));
+    }
+
+    void ScrollTo(float depth) => target = Math.Clamp(depth, 0, Math.Max(m_list.Content!.Height - m_list.Rect.Height, 0));
+
+    /// <summary>Keys may lead to a token that is out of sight.</summary>
+    void FollowFocus()
+    {
+        if (!UiInput.KeysInUse || GUIRoot.Instance.Selected == focused) return;
+        focused = GUIRoot.Instance.Selected;
+        if (!focused || focused.GetInParents<GGJ2023TipTokensView>() is not { } token) return;
+        Select(token.Category);
+        ScrollTo(DepthOf(token.Get<UiRect>()!) - (m_list.Rect.Height - token.Get<UiRect>()!.Height) / 2);
     }
 
     /// <summary>Of its upper edge in the list.</summary>
@@ -72,6 +84,7 @@ public sealed class Popup_GGJ_2023_Tips : UIPopup
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        FollowFocus();
         if (target is not { } depth) return;
         m_list.Scroll((depth - Depth) * ApproachPerFrame);
         if (MathF.Abs(depth - Depth) < 1) target = null;
@@ -121,6 +134,7 @@ public sealed class GGJ2023TipTokensView : Component
     Popup_GGJ_2023_Tips popup = null!;
     TipToken token = null!;
 
+    public int Category => token.categoryIndex;
     bool IsGems => token.rewardSku == GameProgress.Gems;
 
     public void Setup(Popup_GGJ_2023_Tips popup, TipToken token, Color color)
