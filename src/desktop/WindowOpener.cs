@@ -16,12 +16,12 @@ static unsafe class WindowOpener
     public static bool HasGraphicsCard =>
         !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg");
 
-    /// <summary>Without a graphics card the driver takes and frees memory for each picture. Giving it back to the system would double the time of a full one.</summary>
+    /// <summary>Without a graphics card the driver takes and frees memory for each picture. Giving it back to the system would double the time of a full one. Each thread's own store of it would hold more than is worth it.</summary>
     static void KeepFreedMemory()
     {
-        const int topPad = -2, bytes = 64 << 20;
+        const int topPad = -2, bytes = 64 << 20, mostArenas = -8;
         if (HasGraphicsCard) return;
-        try { _ = SetAllocator(topPad, bytes); }
+        try { _ = SetAllocator(topPad, bytes) + SetAllocator(mostArenas, 2); }
         catch (EntryPointNotFoundException) { }   // not every C library has it
     }
 

@@ -57,6 +57,6 @@ sealed unsafe class ImageEffects(ShaderStore shaders, TextureStore textures, Mes
         view.Values.Set("_Picture", now);
         shaders.Get(material).Use(material, null, null, view, textures);
         meshes.Bind(WholePicture);
-        Gl.DrawElements(Triangles, (uint)WholePicture.Triangles.Length, UnsignedShort, null);
+        Gl.DrawElements(Triangles, (uint)WholePicture.Corners, UnsignedShort, null);
     }
 }

@@ -18,7 +18,7 @@ sealed class MeshStore
         public Vector4 color, rig;
     }
 
-    sealed record Copy(uint Array, uint Points, uint Triangles, int Version);
+    sealed record Copy(uint Array, uint Points, uint Triangles);
 
     readonly CardCache<Keel.Mesh, Copy> copies = new(Load, Unload);
 
@@ -27,13 +27,7 @@ sealed class MeshStore
     /// <summary>Makes the mesh the one that the next call draws.</summary>
     public void Bind(Keel.Mesh mesh)
     {
-        var copy = copies.Get(mesh);
-        if (copy.Version != mesh.Version)
-        {
-            copies.Drop(mesh);
-            copy = copies.Get(mesh);
-        }
-        Gl.BindVertexArray(copy.Array);
+        Gl.BindVertexArray(copies.Get(mesh).Array);
     }
 
     static void Unload(Copy copy)
@@ -45,27 +39,29 @@ sealed class MeshStore
 
     static Copy Load(Keel.Mesh mesh)
     {
-        var points = new Point[mesh.Positions.Length];
+        var (positions, normals, uvs, colors, rig) = (mesh.Positions, mesh.Normals, mesh.Uvs, mesh.Colors, mesh.Rig);
+        var points = new Point[positions.Length];
         for (var i = 0; i < points.Length; i++)
             points[i] = new Point
             {
-                position = mesh.Positions[i],
-                normal = mesh.Normals[i],
-                uv = mesh.Uvs is null ? default : mesh.Uvs[i],
-                color = mesh.Colors is null ? Vector4.One : mesh.Colors[i].Vector,
-                rig = mesh.Rig is null ? default : mesh.Rig[i],
+                position = positions[i],
+                normal = normals[i],
+                uv = uvs is null ? default : uvs[i],
+                color = colors is null ? Vector4.One : colors[i].Vector,
+                rig = rig is null ? default : rig[i],
             };
         var corners = Array.ConvertAll(mesh.Triangles, static corner => (ushort)corner);
 
         var array = Gl.GenVertexArray();
         Gl.BindVertexArray(array);
-        var copy = new Copy(array, MakeBuffer<Point>(ArrayBuffer, points), MakeBuffer<ushort>(ElementArrayBuffer, corners), mesh.Version);
+        var copy = new Copy(array, MakeBuffer<Point>(ArrayBuffer, points), MakeBuffer<ushort>(ElementArrayBuffer, corners));
         var at = 0;
         foreach (var (attribute, size) in (ReadOnlySpan<(uint, int)>)[(Position, 3), (Uv, 2), (Normal, 3), (Color, 4), (Rig, 4)])
         {
             SetAttribute(attribute, size, Float, Unsafe.SizeOf<Point>(), at);
             at += size * sizeof(float);
         }
+        mesh.Pack();
         return copy;
     }
 }

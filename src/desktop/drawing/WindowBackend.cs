@@ -84,7 +84,7 @@ sealed unsafe class WindowBackend : IDrawBackend
             SetAttribute(attribute, 4, Float, sizeof(Instance), first * sizeof(Instance) + (int)row * sizeof(Vector4));
             Gl.VertexAttribDivisor(attribute, 1);
         }
-        Gl.DrawElementsInstanced(Triangles, (uint)mesh.Triangles.Length, UnsignedShort, null, (uint)count);
+        Gl.DrawElementsInstanced(Triangles, (uint)mesh.Corners, UnsignedShort, null, (uint)count);
     }
 
     void Draw(UiPicture layer)

@@ -12,7 +12,9 @@ public static partial class Content
             {
                 await ParseAhead(path);
                 if (ModelOf(path) is { } model) await BuildAhead<Mesh>(model);
-                if (await BuildAhead<Sprite>(path) is { } sprite) await Task.Run(() => sprite.Texture.Pixels);
+                if (await BuildAhead<Sprite>(path) is not { } sprite) continue;
+                await Task.Run(() => sprite.Texture.Pixels);
+                sprite.Texture.Pack();   // most are never shown
             }
             catch (Exception e)
             {

@@ -1,4 +1,3 @@
-using System.IO.Compression;
 using System.Numerics;
 
 namespace Keel;
@@ -17,17 +16,20 @@ public sealed class Mesh : Asset
     /// <summary>Sorts equal meshes side by side.</summary>
     internal readonly int id = Interlocked.Increment(ref lastId);
 
-    public required Vector3[] Positions { get; init; }
-    public required Vector3[] Normals { get; init; }
-    public required int[] Triangles { get; init; }
-    public Color[]? Colors { get; init; }
-    public Vector2[]? Uvs { get; init; }
+    public required Vector3[] Positions { get => Arrays.positions; init => whole!.positions = value; }
+    public required Vector3[] Normals { get => Arrays.normals; init => whole!.normals = value; }
+    public required int[] Triangles { get => Arrays.triangles; init => (whole!.triangles, Corners) = (value, value.Length); }
+    public Color[]? Colors { get => Arrays.colors; init => whole!.colors = value; }
+    public Vector2[]? Uvs { get => Arrays.uvs; init => whole!.uvs = value; }
 
     /// <summary>The picture for its `Uvs`, multiplied with its colours, wherever the material brings no "_MainTex" of its own.</summary>
     public Texture? Skin { get; init; }
 
     /// <summary>For each point: x how far along the body (0 head, 1 tail), y its joint (0 none), z how far it turns with that, w glow.</summary>
-    public Vector4[]? Rig { get; init; }
+    public Vector4[]? Rig { get => Arrays.rig; init => (whole!.rig, Bends) = (value, value is not null); }
+
+    /// <summary>It has a rig.</summary>
+    public bool Bends { get; private init; }
 
     /// <summary>What the vertex shader needs to know of the whole model.</summary>
     public MeshRig RigInfo { get; init; } = MeshRig.Still;
@@ -48,8 +50,32 @@ public sealed class Mesh : Asset
     public Bounds? Reach { get; init; }
     public Bounds Bounds { get; private set; }
 
-    /// <summary>Raised after the arrays were written again; the drawing side then uploads anew.</summary>
-    public int Version { get; private set; }
+    /// <summary>Three for each triangle.</summary>
+    public int Corners { get; private init; }
+
+    readonly Lock packing = new();
+    volatile MeshArrays? whole = new();
+    byte[]? packed;
+
+    MeshArrays Arrays
+    {
+        get
+        {
+            if (whole is { } known) return known;
+            lock (packing) return whole ??= MeshArrays.Unpack(packed!);
+        }
+    }
+
+    /// <summary>When the graphics card has them, its points wait in a small space until somebody reads them again. In the background.</summary>
+    public Task Pack() => Task.Run(() =>
+    {
+        lock (packing)
+        {
+            if (whole is null) return;
+            packed ??= whole.Pack();
+            whole = null;
+        }
+    });
 
     /// <summary>The triangles of a surface whose points were given row by row.</summary>
     public static int[] Rows(int columns, int rows)
@@ -67,7 +93,6 @@ public sealed class Mesh : Asset
     public Mesh Finish()
     {
         if (Positions.Length > MaxPoints) throw new ArgumentException($"Mesh {Name} has {Positions.Length} points, {MaxPoints} are possible: build it in parts");
-        Version++;
         if (Positions.Length == 0) return this;
         var bounds = new Bounds(Positions[0], Positions[0]);
         foreach (var position in Positions) bounds = bounds.With(position);
@@ -79,91 +104,3 @@ public sealed class Mesh : Asset
 /// <summary>A named place on a mesh. It moves with the pose as a point of the surface with the same `Rig` values does.</summary>
 /// <param name="Girth">Half the height and half the width of the body there; zero away from bodies.</param>
 public readonly record struct MeshPoint(Vector3 Position, Vector4 Rig = default, Vector2 Girth = default);
-
-/// <summary>A picture in memory: 4 bytes a pixel, rows from the top.</summary>
-public class Texture : Asset
-{
-    public required int Width { get; init; }
-    public required int Height { get; init; }
-    public byte[] Pixels
-    {
-        get
-        {
-            if (pixels is { } known) return known;
-            lock (painting) return pixels ??= packed is null ? Painter?.Invoke() ?? [] : Unpack(packed);
-        }
-        init => pixels = value;
-    }
-
-    readonly Lock painting = new();
-    volatile byte[]? pixels;
-    byte[]? packed;
-
-    /// <summary>Nobody but the graphics card reads its pixels, so they can wait in a small space until they are needed again.</summary>
-    public bool Packs { get; init; }
-
-    /// <summary>When they are not needed for now, in the background.</summary>
-    public void Pack()
-    {
-        if (!Packs || pixels is null) return;
-        Task.Run(() =>
-        {
-            lock (painting)
-            {
-                if (pixels is { } whole) packed ??= Packed(whole);
-                pixels = null;
-            }
-        });
-    }
-
-    static byte[] Packed(byte[] whole)
-    {
-        using var small = new MemoryStream();
-        using (var into = new DeflateStream(small, CompressionLevel.Fastest)) into.Write(whole);
-        return small.ToArray();
-    }
-
-    byte[] Unpack(byte[] from)
-    {
-        var whole = new byte[Width * Height * 4];
-        using var source = new DeflateStream(new MemoryStream(from), CompressionMode.Decompress);
-        source.ReadExactly(whole);
-        return whole;
-    }
-
-    /// <summary>Makes the pixels when they are first needed; without a window that is never.</summary>
-    public Func<byte[]>? Painter { get; init; }
-    public bool Repeats { get; init; }
-
-    /// <summary>Smaller versions are made for views from afar; flat pictures stay crisper without.</summary>
-    public bool Shrinks { get; init; } = true;
-    public int Version { get; private set; }
-
-    /// <summary>In the background, so that the picture doesn't halt when it first shows.</summary>
-    public void PaintAhead() => Task.Run(() => Pixels);
-
-    /// <summary>After the pixels were written again.</summary>
-    public void Changed() => Version++;
-
-    /// <summary>As a picture file.</summary>
-    public byte[] ToPng()
-    {
-        using var file = new MemoryStream();
-        new StbImageWriteSharp.ImageWriter().WritePng(Pixels, Width, Height, StbImageWriteSharp.ColorComponents.RedGreenBlueAlpha, file);
-        return file.ToArray();
-    }
-
-    /// <summary>How large the picture in a file is, before anybody makes room for it; null for anything else.</summary>
-    public static (int Width, int Height)? Measure(byte[] file)
-    {
-        using var stream = new MemoryStream(file);
-        return StbImageSharp.ImageInfo.FromStream(stream) is { } info ? (info.Width, info.Height) : null;
-    }
-
-    /// <summary>From the bytes of a picture file; fails for anything else.</summary>
-    public static Texture Decode(byte[] file, string name = "")
-    {
-        var picture = StbImageSharp.ImageResult.FromMemory(file, StbImageSharp.ColorComponents.RedGreenBlueAlpha);
-        return new Texture { Name = name, Width = picture.Width, Height = picture.Height, Pixels = picture.Data };
-    }
-}

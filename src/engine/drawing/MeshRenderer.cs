@@ -11,7 +11,7 @@ public class MeshRenderer : Renderer
     Material? own;
     Bounds bounds;
     Mesh? boundsOf;
-    int boundsAt = -1, boundsVersion;
+    int boundsAt = -1;
 
     [Authored] public Mesh? Mesh { get; set; }
 
@@ -41,8 +41,8 @@ public class MeshRenderer : Renderer
         get
         {
             var at = Transform.Version;
-            if (at == boundsAt && Mesh == boundsOf && (Mesh is null || Mesh.Version == boundsVersion)) return bounds;
-            (boundsAt, boundsOf, boundsVersion) = (at, Mesh, Mesh?.Version ?? 0);
+            if (at == boundsAt && Mesh == boundsOf) return bounds;
+            (boundsAt, boundsOf) = (at, Mesh);
             bounds = Mesh is null ? new Bounds(Transform.Position, Transform.Position) : Mesh.Bounds.Transformed(Transform.Matrix);
             return bounds;
         }
@@ -53,7 +53,7 @@ public class MeshRenderer : Renderer
         get
         {
             var still = Bounds;
-            return Mesh?.Rig is null ? still : still.Grown(PoseMargin * MathF.Max(bounds.Size.X, bounds.Size.Y));
+            return Mesh is not { Bends: true } ? still : still.Grown(PoseMargin * MathF.Max(bounds.Size.X, bounds.Size.Y));
         }
     }
 

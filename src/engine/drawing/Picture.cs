@@ -28,7 +28,7 @@ public record struct Corner(Vector3 Position, Vector2 Uv, Color Color, Vector4 E
 /// <summary>One call of the graphics card: instances of a mesh, or quads when there is none.</summary>
 public readonly record struct DrawCall(Mesh? Mesh, Material Material, int First, int Count, bool Mirrored)
 {
-    public int Triangles => Mesh is null ? Count * 2 : Mesh.Triangles.Length / 3 * Count;
+    public int Triangles => Mesh is null ? Count * 2 : Mesh.Corners / 3 * Count;
 }
 
 /// <summary>Some neighbours in a list.</summary>
@@ -121,7 +121,7 @@ public sealed partial class Picture
     internal void Add(Mesh mesh, Material material, in Matrix4x4 world, in Pose pose, Vector4 tint, int sortOrder)
     {
         if (mesh.Glass is { } glass) Add(glass, material.Glass, world, pose, tint, sortOrder);
-        if (mesh.Triangles.Length == 0) return;
+        if (mesh.Corners == 0) return;
         var distance = Vector3.Dot(world.Translation - eye, ahead);
         var instance = new Instance(world, pose, material.Tint(tint));
         Add(Key(material, sortOrder, distance, mesh.id), new Item(mesh, material, world.GetDeterminant() < 0, instance, 0, 1));

@@ -44,7 +44,7 @@ public sealed class SkinPainter(int width)
         var pixels = new byte[wide * high * 4];
         pixels.AsSpan().Fill(255);
         foreach (var (tile, paint) in painted) Paint(tile, paint, pixels, wide);
-        var skin = new Texture { Name = name, Width = wide, Height = high, Pixels = pixels, Packs = true };
+        var skin = new Texture { Name = name, Width = wide, Height = high, Pixels = pixels };
         skin.Pack();   // most models of a sea are never seen in one run
         return skin;
     }

@@ -10,6 +10,8 @@ public sealed class LetterSheet : Texture
 
     public LetterSheet() => Shrinks = false;
 
+    protected override bool Packs => false;
+
     /// <summary>The rows that changed since a version that the caller has.</summary>
     public (int First, int Count) RowsSince(int version)
     {

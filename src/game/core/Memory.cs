@@ -4,4 +4,7 @@ public static class Memory
 {
     /// <summary>A good moment to give back what nobody holds any longer. The runtime decides how much of it is worth the time.</summary>
     public static void Release() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
+
+    /// <summary>Closes the holes that loading has left, while the player waits anyway.</summary>
+    public static void Compact() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
 }

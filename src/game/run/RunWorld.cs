@@ -91,6 +91,7 @@ public static partial class RunWorld
             Memory.Release();
             yield return null;
         }
+        Memory.Compact();
         if (screen) screen.OnLoadingComplete();
     }
 }

@@ -62,6 +62,8 @@ public sealed class ModelIcon : IRecipe<Sprite>
         var turn = Maths.FromEuler(Turn);
         for (var i = 0; i < triangles.Length; i += 3)
             canvas.Fill(points, triangles.AsSpan(i, 3), (corners, weights) => Shade(corners, weights, turn));
+        Model?.Skin?.Pack();
+        Model?.Pack();
         return canvas.Shrink(Outline * Fine, OutlineColor);
     }
 
