@@ -41,7 +41,9 @@ public sealed class NewsList<T>(NewsKind kind, Func<T, NestedDictionary, bool> r
     {
         try
         {
-            if (Parse(new(record)) is { } item) Add(item);
+            if (Parse(new(record)) is not { } item) return;
+            Add(item);
+            if (StateOf(item) == AvailabilityState.Active) VelkAnalytics.ReportLiveOpsCalendar(kind.Event, item.sku);
         }
         catch (Exception e) when (e is FormatException or InvalidCastException or OverflowException or ArgumentException)
         {

@@ -9,7 +9,9 @@ public sealed class IAPOfferPanel : Component
     public OffersPanelView m_offer = null!;
 
     IReadOnlyList<OffersPanelView> mViews = [];
-    readonly HashSet<NewsOffer> viewed = [];
+
+    /// <summary>Those that were seen, and whether it was at first sight.</summary>
+    readonly Dictionary<NewsOffer, bool> viewed = [];
     VelkAnalytics.EOfferOrigin mOrigin;
     string popupId = "";
 
@@ -40,9 +42,12 @@ public sealed class IAPOfferPanel : Component
         for (var i = 0; i < mViews.Count; i++)
         {
             var (offer, middle) = (mViews[i].mOffer, mViews[i].Transform.LocalPosition.X);
-            if (left >= middle - MiddleOfOffer || left + width <= middle + MiddleOfOffer || !viewed.Add(offer)) continue;
-            VelkAnalytics.ReportOfferAction(offer, offer.zone, mOrigin, VelkAnalytics.EOfferAction.View, isFirst, viewed.Count, mViews.Count, i, popupId);
+            if (left >= middle - MiddleOfOffer || left + width <= middle + MiddleOfOffer || !viewed.TryAdd(offer, isFirst)) continue;
+            Report(offer, VelkAnalytics.EOfferAction.View);
             NewsOfferManager.Instance.SetOfferHasBeenShown(offer);
         }
     }
+
+    public void Report(NewsOffer offer, VelkAnalytics.EOfferAction action) => VelkAnalytics.ReportOfferAction(offer, offer.zone, mOrigin, action, viewed.GetValueOrDefault(offer),
+        viewed.Count, mViews.Count, mViews.TakeWhile(view => view.mOffer != offer).Count(), popupId);
 }

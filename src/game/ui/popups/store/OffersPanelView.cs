@@ -93,5 +93,6 @@ public sealed class NewsOfferItemRewardView : Component
     {
         if (GameProgress.SharkNamed(shown) is var shark and not SharkType.none) RixShowSharkInfo.showSharkInfo(shark);
         else if (King._Instance._ShopManager.GetItemFromName(shown) is { } item) Popup_BuyItem.TellAbout(item);
+        GetInParents<IAPOfferPanel>()!.Report(GetInParents<OffersPanelView>()!.mOffer, VelkAnalytics.EOfferAction.Click_InfoPopUp);
     }
 }
