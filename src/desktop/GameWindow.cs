@@ -116,9 +116,16 @@ sealed unsafe class GameWindow : IScriptedWindow, IDisposable
         SDL_GetWindowSizeInPixels(window, &width, &height);
         if (width <= 0 || height <= 0) return;   // minimised
         Device.ScreenSize = new(width, height);
+        Device.SafeArea = ReadSafeArea();
+    }
+
+    /// <summary>Compared in the window's own units: pixels are rounded where the desktop is scaled.</summary>
+    Vector4? ReadSafeArea()
+    {
+        int width, height;
         SDL_Rect safe;
-        var pixels = SDL_GetWindowPixelDensity(window);
-        Device.SafeArea = SDL_GetWindowSafeArea(window, &safe) ? new(safe.x * pixels, safe.y * pixels, safe.w * pixels, safe.h * pixels) : null;
+        if (!SDL_GetWindowSize(window, &width, &height) || !SDL_GetWindowSafeArea(window, &safe) || (safe.w >= width && safe.h >= height)) return null;
+        return new Vector4(safe.x, safe.y, safe.w, safe.h) * SDL_GetWindowPixelDensity(window);
     }
 
     /// <summary>Minimised: nothing moves, nothing is drawn.</summary>

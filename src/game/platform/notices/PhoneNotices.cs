@@ -39,11 +39,8 @@ public sealed partial class PhoneNotices : LocalNotificationsEngine
     /// <summary>On a desktop, what a phone would show if the game were left now.</summary>
     static void ShowList()
     {
-        if (platform is null)
-        {
-            LocalNotificationsManager.Instance.Start();
-            LocalNotificationsManager.Instance.UpdateAllNotifications();
-        }
+        if (platform is null) LocalNotificationsManager.Instance.Start();
+        if (!Device.Profile.IsPhone) LocalNotificationsManager.Instance.UpdateAllNotifications();
         var page = PopupManager.Instance.OpenPopup<Popup_LegalText>(PopupManager.EPopupType.LegalText);
         if (!page || platform is not PhoneNotices phone) return;
         page.SetPopupTitle(Localization.Get("NOTICES_TITLE"));
