@@ -88,4 +88,23 @@ public sealed class GiftCodeTests : RestartTest
         Step(45);
         Assert.True(Popup);
     }
+
+    /// <summary>At the maker's own server, too, once it has an address.</summary>
+    [Fact]
+    public void A_code_can_be_exchanged_again_only_after_half_an_hour()
+    {
+        var now = new DateTime(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc);
+        SetTime(now);
+        Boot();
+        var heard = new List<string>();
+        RixEventManager<RixEvents>.Instance.RegisterEvent(RixEvents.GiftExchangeSucceeded, (_, what) => heard.Add($"yes {what![0]}"));
+        RixEventManager<RixEvents>.Instance.RegisterEvent(RixEvents.GiftExchangeFailed, (_, what) => heard.Add($"no {what![0]}"));
+        AccountOrders.TakePack("CODE", new() { ["recode"] = 200L, ["request"] = """{"brinGiftPackName":"oldStarter"}""" });
+        AccountOrders.TakePack("OTHER", new() { ["recode"] = 404L, ["request"] = "RedeemCode non-existent" });
+        SetTime(now.AddMinutes(29));
+        AccountOrders.getRedeemCodeInfoServer("CODE");
+        SetTime(now.AddMinutes(31));
+        AccountOrders.getRedeemCodeInfoServer("CODE");   // would be sent
+        Assert.Equal(["yes oldStarter", "no 兑换码不存在", "no 兑换码已被使用"], heard);
+    }
 }

@@ -11,6 +11,9 @@ public sealed partial class ServerAddresses : Asset
     /// <summary>The regional edition's: players and duels, live switches, the log. Only https; without a path.</summary>
     public string Regional = "", RegionalEvents = "", RegionalLog = "", RegionalPayments = "", RealNames = "";
 
+    /// <summary>Of the maker's accounts, which exchanges codes. Only https; without it nothing is sent.</summary>
+    public string Accounts = "";
+
     /// <summary>What parents can do for their children. Only https; without it nothing leads there.</summary>
     public string ParentsPage = "";
 

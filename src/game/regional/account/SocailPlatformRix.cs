@@ -41,6 +41,7 @@ public abstract class SocailPlatformRix : SocialPlatform
             Preferences.Set(ExpiryKey, socialTokenExpireTime);
             callbackOK?.Invoke(answer);
             onLoginFinished(true);
+            AccountOrders.SendPostToLoginServer();
         }
 
         void Fail(AuthError error)

@@ -31,7 +31,7 @@ public sealed class RixMenu_MonthlyCard : Menu
         {
             BrinAPI.isSpinnerRunning = false;
             RixPopupMessage.show("TID_PREVILEGECARD_NETWORKOVERTIME_TITLE", "TID_PREVILEGECARD_NETWORKOVERTIME_TIP", RixPopupMessage.ContentIconType.Insular, RixPopupMessage.TitleIconType.Warning,
-                onCloseCallback: _ => GoBack(), acceptButton: "WX_CONFIRM");
+                alwaysShowCloseButton: true, onCloseCallback: _ => GoBack(), acceptButton: "WX_CONFIRM");
             yield break;
         }
         PopupManager.Instance.Store.tryOpenIAP(() => { if (this) Show(); }, _ => GoBack());
