@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Brinefang.Bench;
 
 /// <summary>What the menus cost that bring players back: when one opens for the first time, while nothing happens, and to draw.</summary>
@@ -24,7 +22,7 @@ public sealed class Daily : Measure
         var opening = LongestFrames();
         foreach (var ((name, open), seconds) in Menus.Zip(opening))
         {
-            yield return new($"{name}: longest frame while it opens", seconds * OnceInUnits(static () => Thread.Sleep(1000)), 100, "U");
+            yield return new($"{name}: longest frame while it opens", seconds * UnitsInASecond(), 100, "U");
             open();
             Wait(120);
             yield return new($"{name}: a frame at rest", InUnits(Frame, 300), 1, "U");
@@ -68,20 +66,15 @@ public sealed class Daily : Measure
         Wait(120);
     }
 
-    /// <summary>In real time, as models are made in the background. Seconds.</summary>
     static double LongestFrame(Action open)
     {
-        var longest = 0d;
-        for (var frame = 0; frame < 60; frame++)
+        var opens = true;
+        return LongestOf(60, () =>
         {
-            var start = Stopwatch.GetTimestamp();
-            if (frame == 0) open();
+            if (opens) open();
+            opens = false;
             Frame();
-            var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
-            longest = Math.Max(longest, seconds);
-            Thread.Sleep(TimeSpan.FromSeconds(Math.Max(0, 1 / 60d - seconds)));
-        }
-        return longest;
+        });
     }
 
     /// <summary>Pictures are painted meanwhile.</summary>
