@@ -45,7 +45,7 @@ public sealed class AutonymRewardBtn : ButtonOnMenu
                 if (answer == UIPopup.ECloseAction.PopupXButton) return;
                 if (IsNamed) Claim();
                 else Policy.StartFlow(silent: false);
-            });
+            }, RixPopupMessage.TitleIconType.None);
     }
 
     /// <summary>Gift and note go into one save.</summary>

@@ -54,7 +54,7 @@ public abstract class DailyTask : Component
     public abstract bool fireEvent(RixTaskEvent e);
 
     /// <summary>Takes the player to where it can be done.</summary>
-    public virtual void doing() => BrinAPI.startGame(checkShark: true);
+    public virtual void doing() => RixKidsValidate.checkAutonym(static () => BrinAPI.startGame(checkShark: true));
 
     protected bool setValue(int value)
     {

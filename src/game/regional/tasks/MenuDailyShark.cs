@@ -123,7 +123,7 @@ public sealed class DailySharkMissionButton : ButtonOnMenu
             MenuManager.Instance.openDailyShark();
             return;
         }
-        RixPopupMessage.show("RIX_SHARKDAILY_TITLE", "RIX_SHARKDAILY_MSG_NEEDNET", RixPopupMessage.ContentIconType.Insular, RixPopupMessage.TitleIconType.Warning);
+        RixPopupMessage.show("RIX_SHARKDAILY_TITLE", "RIX_SHARKDAILY_MSG_NEEDNET", RixPopupMessage.ContentIconType.Insular, RixPopupMessage.TitleIconType.Warning, alwaysShowCloseButton: true);
         RixTracking.dailyMissionOffline();
     }
 }

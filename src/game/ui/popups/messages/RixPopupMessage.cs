@@ -34,7 +34,7 @@ public class RixPopupMessage : Component
         Show(titleIconRoot, titleIcon.ToString());
     }
 
-    static void Show(SceneObject icons, string name)
+    internal static void Show(SceneObject icons, string name)
     {
         if (icons.Find(name) is { } icon) icon.SetActive(true);
     }
