@@ -34,7 +34,13 @@ static class RescueTricks
             King._Instance.Run(King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips(new GameEventRun()));
         },
         ["collect"] = static () => RunKind.Now.CollectAt(GameLogic.ms_player.position, 100),
-        ["visit Lost"] = static () => Visit(GGJ2023SpawnersController.Instance.CurrentPlace, new(-4, 0, 0)),
+        ["last chapter"] = static () =>
+        {
+            TakePlace();
+            var id = Event.Save().Keys.Single();
+            Event.Load(new() { [id] = new Record { ["SegmentIndex"] = 3, ["TotalEventPointsCollected"] = 390, ["CurrentGameEvent"] = "Collect4", ["RewardState0"] = 2, ["RewardState1"] = 2, ["RewardState2"] = 1 } });
+        },
+        ["visit Lost"] = static () => Visit(GGJ2023SpawnersController.Instance.CurrentPlace, new(-9, 0, 0)),
         ["visit Home"] = static () => Visit(Scenes.Find("SafeMantaArea"), default),
         ["visit Token"] = static () => Visit(Scenes.FindByType<MantaTriviaTokenSpawner>() is { } token ? token.Object : null, new(-3, 0, 0)),
     };
