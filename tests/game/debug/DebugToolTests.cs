@@ -61,6 +61,29 @@ public sealed class DebugToolTests : FlowTest
         Assert.Equal(0, buffer.SampleTimes[4]);
     }
 
+    /// <summary>The newest stands at the top.</summary>
+    [Fact]
+    public void One_can_go_on_reading_traces_while_others_come()
+    {
+        var log = Content.Load<SceneObject>("debug/Tools")!.Instantiate().Get<DebugTools>()!.m_log;
+        for (var i = 0; i < 60; i++) Log.Info($"Line {i}");
+        Step(2);
+        Tap(Key.F2);
+        Tap(Key.F2);
+        Assert.Equal("Line 59", log.m_row.Text);
+        for (var i = 0; i < 2; i++) Tap(Key.PageDown);
+        var read = log.m_row.Text;
+        Assert.NotEqual("Line 59", read);
+        Log.Info("More\nin two lines");
+        Step(20);
+        Assert.Equal(read, log.m_row.Text);
+        log.OnButton_Clear();
+        Step(20);
+        Log.Info("New");
+        Step(20);
+        Assert.Equal("New", log.m_row.Text);
+    }
+
     static void OnAnotherThread(Action call)
     {
         var thread = new Thread(() => call());

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
-/// <summary>A line of a list, with the level that colours it.</summary>
-public readonly record struct LogRow(string Text, LogLevel Level);
+/// <summary>A line of a list, with the level that colours it, and the number of the entry that it belongs to.</summary>
+public readonly record struct LogRow(string Text, LogLevel Level, int Entry = 0);
 
 /// <summary>A page of the developers' log: a list, in which one row can be chosen.</summary>
 public abstract class LogPage

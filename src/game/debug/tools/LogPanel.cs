@@ -25,6 +25,9 @@ public sealed class LogPanel : Component
     Rows<RichLabel> rows = null!;
     int page, first, chosen;
     bool changed, hasNews, hasOpened;
+
+    /// <summary>What stands at the top of a scrolled list that grows there: the number of the entry, and which of its lines.</summary>
+    (int Entry, int Line, int Row)? held;
     float clearPressedAt = float.NegativeInfinity;
 
     LogPage Page => pages[page];
@@ -64,6 +67,7 @@ public sealed class LogPanel : Component
     void Open(int which)
     {
         hasOpened = true;
+        held = null;
         m_window.SetActive(true);
         page = which;
         m_filter.Text = Page.Filter;
@@ -136,10 +140,12 @@ public sealed class LogPanel : Component
     void Show()
     {
         var all = Page.Rows;
+        if (held is var (entry, line, row)) KeepInPlace(all, entry, line, row);
         var followed = Page.GrowsDown && chosen >= first + m_rowCount - 1;
         if (followed) (first, chosen) = (Last, all.Count - 1);
         first = Math.Clamp(first, 0, Last);
         chosen = Math.Clamp(chosen, 0, Math.Max(all.Count - 1, 0));
+        held = !Page.GrowsDown && first > 0 ? (all[first].Entry, LineOf(all, first), first) : null;
         m_title.Text = $"{Page.Title}  {Math.Min(chosen + 1, all.Count)} / {all.Count}";
         rows.Show([.. all.Skip(first).Take(m_rowCount)], (label, row) =>
         {
@@ -150,5 +156,24 @@ public sealed class LogPanel : Component
         for (var i = 0; i < rows.Shown.Count; i++) rows.Shown[i].Alpha = first + i == chosen ? 1 : 0.75f;
         m_detail.Marked = false;
         m_detail.Text = all.Count > 0 ? string.Join('\n', Page.Detail(chosen).Split('\n').Take(MostDetails)) : "";
+    }
+
+    /// <summary>One can go on reading while new entries come in above, and lines appear or go. Older ones take the place of one that went.</summary>
+    void KeepInPlace(IReadOnlyList<LogRow> all, int entry, int line, int row)
+    {
+        for (var i = 0; i < all.Count; i++)
+        {
+            if (all[i].Entry > entry) continue;
+            var way = i + (all[i].Entry == entry ? line : 0) - row;
+            (first, chosen) = (first + way, chosen + way);
+            return;
+        }
+    }
+
+    static int LineOf(IReadOnlyList<LogRow> all, int row)
+    {
+        var start = row;
+        while (start > 0 && all[start - 1].Entry == all[row].Entry) start--;
+        return row - start;
     }
 }

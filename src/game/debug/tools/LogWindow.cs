@@ -8,6 +8,7 @@ public sealed class LogWindow : LogPage
     const int MostEntries = 2000;
 
     readonly List<LogLine> m_entries = [];
+    int forgotten;
 
     public override string Title => "Traces";
     public override bool GrowsDown => false;
@@ -16,15 +17,22 @@ public sealed class LogWindow : LogPage
 
     public void Add(LogLine line)
     {
-        if (m_entries.Count == MostEntries) m_entries.RemoveAt(0);
+        if (m_entries.Count == MostEntries) Forget(1);
         m_entries.Add(line);
         Refresh();
     }
 
     public override void Clear()
     {
-        m_entries.Clear();
+        Forget(m_entries.Count);
         Refresh();
+    }
+
+    /// <summary>The oldest. The others keep their numbers.</summary>
+    void Forget(int count)
+    {
+        m_entries.RemoveRange(0, count);
+        forgotten += count;
     }
 
     protected override IReadOnlyList<LogRow> List()
@@ -34,9 +42,9 @@ public sealed class LogWindow : LogPage
         {
             var line = m_entries[i];
             if (!Passes(line.Message) && !Passes(line.Trace)) continue;
-            foreach (var text in line.Message.Split('\n')) rows.Add(new(text, line.Level));
+            foreach (var text in line.Message.Split('\n')) rows.Add(new(text, line.Level, forgotten + i));
             if (!m_stacktraces || line.Level == LogLevel.Info) continue;
-            foreach (var text in Frames(line)) rows.Add(new(text, line.Level));
+            foreach (var text in Frames(line)) rows.Add(new(text, line.Level, forgotten + i));
         }
         return rows;
     }

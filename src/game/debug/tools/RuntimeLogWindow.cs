@@ -4,6 +4,7 @@ namespace Brinefang;
 public sealed class RuntimeLogWindow : LogPage
 {
     const int maxSize = 20;   // megabytes
+    const string ShowLogKey = "Reporter_showLog";
 
     /// <summary>What the game was like when the line came.</summary>
     readonly record struct Sample(float time, string loadedScene, float memory, float fps)
@@ -26,7 +27,16 @@ public sealed class RuntimeLogWindow : LogPage
     public override string Title => "Log";
 
     /// <summary>Information, warnings, errors.</summary>
-    public bool showLog { get; set { field = value; Refresh(); } } = true;
+    public bool showLog
+    {
+        get;
+        set
+        {
+            field = value;
+            Preferences.Set(ShowLogKey, value ? 1 : 0);
+            Refresh();
+        }
+    } = Preferences.GetInt(ShowLogKey, 1) == 1;
 
     public void AddLog(LogLine line)
     {
