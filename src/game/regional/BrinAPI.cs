@@ -6,6 +6,9 @@ public class BrinAPI
     /// <summary>While it turns, nothing can be clicked.</summary>
     public static bool isSpinnerRunning { get => GUIRoot.Instance.IsSpinnerEnabled(); set => GUIRoot.Instance.SetSpinner(value); }
 
+    /// <summary>A toast counts, too.</summary>
+    public static bool isPopupShowing => PopupManager.Instance.IsPopupShowing();
+
     public static Vector2 canvasSize => GUIRoot.Instance.m_menusLayer.Get<UiRect>()!.Size;
 
     /// <summary>Evolved forms count in place of their base.</summary>
@@ -40,6 +43,10 @@ public class BrinAPI
     public static SceneObject showOnPopup(string path, string titleKey, string buttonKey, Action<UIPopup.ECloseAction>? onClose,
         bool alwaysShowClose) =>
         PutInto(PopupManager.Instance.Messages.showMessage(titleKey, "", buttonKey, onClose, alwaysShowClose), path);
+
+    public static SceneObject showOnPopup(string path, string titleKey, string acceptKey, string cancelKey, Action<UIPopup.ECloseAction>? onClose,
+        bool alwaysShowClose) =>
+        PutInto(PopupManager.Instance.Messages.showMessage(titleKey, "", acceptKey, cancelKey, onClose, alwaysShowClose), path);
 
     static SceneObject PutInto(UIPopup popup, string path)
     {

@@ -37,7 +37,7 @@ public class PVPEquip : Menu, IEquipOwner
 
     IEnumerator StartWhenFree()
     {
-        while (PopupManager.Instance.IsPopupShowing() || BrinAPI.isSpinnerRunning) yield return null;
+        while (BrinAPI.isPopupShowing || BrinAPI.isSpinnerRunning) yield return null;
         Start();
     }
 
