@@ -34,7 +34,7 @@ public static class RixTracking
         _ = int.TryParse(product.AnalyticsAmount, CultureInfo.InvariantCulture, out var amount);
         Send("Monetisation.IAP.PurchasedIAP",
             ("SpenderType", VelkAnalytics.GetSpenderType()), ("IAPResult", "Succeeded"), ("IAP", product.AnalyticsName), ("DollarPrice", product.UsdPriceEstimation),
-            ("PurchaseNumber", Counters.Total(Counters.ETotal.TotalPurchaseCount)), ("CurrencyIssued", product.AnalyticsType), ("Amount", amount),
+            ("PurchaseNumber", Counters.Total(Counters.ETotal.TotalPurchaseCount) - 1), ("CurrencyIssued", product.AnalyticsType), ("Amount", amount),
             ("CoinsBalance", Currency.coins), ("GemsBalance", Currency.gems), ("TransactionID", transaction.TransactionId));
     }
 
