@@ -50,7 +50,7 @@ public static class PopupTricks
         ["show LegalText"] = static () => Show<Popup_LegalText>(EPopupType.LegalText, static popup => popup.SetScrollText(Localization.Get("OPTIONS_CREDITS_TEXT"))),
         ["show AdsTargeted"] = static () => Popups.OpenPopup(EPopupType.AdsTargeted),
         ["show AskUserToLogin"] = static () => Popups.OpenPopup(EPopupType.DebugAskUserToLogin),
-        ["show Discount"] = static () => Show<Popup_SharkDiscountInfo>(EPopupType.SharkDiscountInfo, static popup => popup.Setup(discountForGems: true, Discount)),
+        ["show Discount"] = static () => Show<Popup_SharkDiscountInfo>(EPopupType.SharkDiscountInfo, static popup => popup.Setup(discountForGems: true, Discount, VelkAnalytics.ESharkDiscountPopupPlacement.DEBUG)),
         ["show VideoResults"] = static () => ShowResults(offersVideo: true),
         ["show VideoReward"] = static () => Show<Popup_DailyReward>(EPopupType.DailyReward, static popup => popup.Setup(offersVideo: true)),
         ["show VideoUpgrades"] = static () => Show<Popup_BuySharkUpgrades>(EPopupType.BuySharkUpgrades, static popup => popup.Setup(SharkType.reef, byVideo: true)),

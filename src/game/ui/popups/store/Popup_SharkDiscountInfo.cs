@@ -10,10 +10,12 @@ public class Popup_SharkDiscountInfo : UIPopup
     public SceneObject m_evolveGlow = null!;
 
     SharkDiscountsManager.SharkDiscount mSharkDiscount = null!;
+    bool mDiscountForGems;
+    VelkAnalytics.ESharkDiscountPopupPlacement mPlacement;
 
-    public void Setup(bool discountForGems, SharkDiscountsManager.SharkDiscount discount)
+    public void Setup(bool discountForGems, SharkDiscountsManager.SharkDiscount discount, VelkAnalytics.ESharkDiscountPopupPlacement placement)
     {
-        mSharkDiscount = discount;
+        (mDiscountForGems, mSharkDiscount, mPlacement) = (discountForGems, discount, placement);
         var shark = King._Instance._SharkStats.GetStats(discount.sharkType);
         var percent = (int)((discountForGems ? discount.gemsDiscount : discount.coinsDiscount) * 100);
         m_discountLabel.Text = $"-{percent}%";
@@ -26,6 +28,15 @@ public class Popup_SharkDiscountInfo : UIPopup
     public void OnAcceptClicked()
     {
         SharkDiscountsManager.Instance.OnNotificationPopupAccepted(mSharkDiscount.eventID);
+        Report(VelkAnalytics.ESharkDiscountPopupAction.Click);
         Close(ECloseAction.AcceptButton);
     }
+
+    public override void OnButtonClose()
+    {
+        Report(VelkAnalytics.ESharkDiscountPopupAction.Closed);
+        base.OnButtonClose();
+    }
+
+    void Report(VelkAnalytics.ESharkDiscountPopupAction action) => VelkAnalytics.ReportSharkDiscountPopup(action, mDiscountForGems, mSharkDiscount, mPlacement);
 }
