@@ -43,6 +43,7 @@ public sealed class VideoCard : UIJoystickLayer
     /// <summary>As soon as its model is made: the video begins at once.</summary>
     async Task Present(SharkType shark)
     {
+        await Task.Yield();   // the card comes first
         await Menu_Shark.BuildAhead(shark);
         if (!this || !Enabled) return;
         view = Content.Load<SceneObject>(ViewPath)!.Instantiate();

@@ -102,6 +102,53 @@ public sealed class SiblingTests : RestartTest
         void Note(AdResult result) => answers.Add(result.type);
     }
 
+    /// <summary>Nobody reads it in this edition.</summary>
+    [Fact]
+    public void Configuration_wakes_them_on_phones()
+    {
+        StartPhone();
+        Device.Tier = DeviceTier.High;
+        var configuration = RemoteConfigManager.Instance;
+        configuration.OverrideWithLiveEventsRemoteConfigs([new(SaveJson.TryRead("""
+            {
+              "NewGamePromo":{"Enabled":true,"ActivePromosIds":"Other, Saltmaw","Saltmaw":{"MaxSessions":1}},
+              "SM":{"Emberjaw":{"Enabled":true,"FrequencyOfRemindersHours":2}},
+              "BidStackNativeAds":{"Enabled":true,"AdUnit":{"reef":"one"}},
+              "VideoAds":{"AdSegmentation":{"0":{"SessionsBetweenTwoAds":0,"TimeBetweenTwoAds":0}},"AdLimits":{"MaxAdsByInterval":2,"ResetMethod":"HOURS"}}
+            }
+            """)!)]);
+        GameCrossPromoManager.Instance.LoadRemoteConfiguration(configuration);
+        Assert.True(GameCrossPromoManager.Instance.IsCrossPromoActive(Prize));
+        BidStackNativeAdsManager.Instance.ApplyRemoteConfig(configuration);
+        Assert.Equal((true, "one", "none"), (BidStackNativeAdsManager.Instance.IsEnabled, BidStackNativeAdsManager.Instance.GetAdUnit(AdStackBillboard.ELocation.reef), BidStackNativeAdsManager.Instance.GetAdUnit(AdStackBillboard.ELocation.alien)));
+        GlobalVideos.Instance.LoadRemoteConfiguration(configuration);
+        Assert.Equal((true, 2), (GlobalVideos.Instance.Manager.MeetsAdSegmentation(20), VideoAdsManager.Instance.Coins.Left));
+        Assert.Equal((true, false, true), (ShowsNewGame(), ShowsNewGame(), ShowsNewGame()));   // after its one session they begin again
+
+        bool ShowsNewGame()
+        {
+            (NewGamePromo.Now.mPromo, NewGamePromo.Now.isCounted) = (null, false);
+            Counters.m_GameLoopCount = 1;
+            NewGamePromo.LoadRemoteConfiguration(configuration);
+            return MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!.GetInChildren<NewGamePromo>(inactiveToo: true)!.IsShown;
+        }
+    }
+
+    [Fact]
+    public void Places_and_services_of_adverts_come_from_a_document()
+    {
+        AllowErrors();
+        Device.Profile = DeviceProfile.Known.First(static one => one.Name == "phone");
+        const string Document = """
+            {"AdConfiguration":{
+              "Locations":[{"Name":"saveme","Type":"v4vc","Timeout":"7","IDs":{"google":{"phone":"x"}}},{"Name":"Nowhere","Type":"Video","IDs":{}},{"Name":"SaveMe","Type":"Video"}],
+              "Providers":[{"Name":"IronSource","Settings":{}},{"Name":"Other","Settings":{}},5]}}
+            """;
+        Assert.Equal(new AdLocation(AdLocationName.SaveMe, AdType.V4VC, "") { Timeout = 7 }, Assert.Single(AdConfiguration.ReadLocations(Document)));
+        Assert.Equal("Other", Assert.Single(AdConfiguration.ReadProviders(Document, ["Other"])).Name);
+        Assert.Empty(AdConfiguration.ReadLocations("<html>"));
+    }
+
     [Theory]
     [InlineData(VideoLimit.EResetMethod.DAILY, 13, 5), InlineData(VideoLimit.EResetMethod.HOURS, 13, 3), InlineData(VideoLimit.EResetMethod.HOURS, 23.5, 4), InlineData(VideoLimit.EResetMethod.HOURS, 24.5, 5)]
     public void Videos_are_free_again_at_midnight_or_a_day_later(VideoLimit.EResetMethod method, double hoursLater, int expected)
