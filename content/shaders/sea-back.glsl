@@ -1,4 +1,5 @@
-// Behind everything else: the sky above the waterline and open water below it.
+// Behind everything else: the sky above the waterline and open water below it. The mesh is a grid: water changes slowly
+// from point to point, and its light costs much.
 #include "common.glsl"
 #include "sea.glsl"
 
@@ -9,24 +10,8 @@ uniform vec4 _MainTex_ST = vec4(1.0, 1.0, 0.0, 0.0);   // scale and offset of th
 
 #ifdef VERTEX
 out vec2 ray;   // how far a line of sight moves across and up for each unit away from the viewer
-
-void main()
-{
-    ray = vertexPosition.xy * viewSlope;
-    gl_Position = vec4(vertexPosition.xy, 0.99999, 1.0);
-}
-#else
-in vec2 ray;
-
-vec3 sky()
-{
-    vec2 at = vec2(ray.x / 1.9 * _MainTex_ST.x + 0.5 + _MainTex_ST.z + 0.02 * sin(seconds * 0.02), 1.0 - max(ray.y, 0.002) / 0.34);
-    vec3 color = texture(_MainTex, at).rgb;
-#ifdef _BlendValue
-    color = mix(color, texture(_NextTex, at).rgb, _BlendValue);
-#endif
-    return color;
-}
+out vec3 water;
+out float above;   // units above the waterline at the play plane
 
 vec3 openWater()
 {
@@ -43,10 +28,31 @@ vec3 openWater()
 
 void main()
 {
+    ray = vertexPosition.xy * viewSlope;
+    water = gilded(openWater(), ray);
     vec2 onPlane = cameraPosition.xy - ray * cameraPosition.z;
-    float above = onPlane.y - drawnHeight(onPlane.x);
+    above = onPlane.y - drawnHeight(onPlane.x);
+    gl_Position = vec4(vertexPosition.xy, 0.99999, 1.0);
+}
+#else
+in vec2 ray;
+in vec3 water;
+in float above;
+
+vec3 sky()
+{
+    vec2 at = vec2(ray.x / 1.9 * _MainTex_ST.x + 0.5 + _MainTex_ST.z + 0.02 * sin(seconds * 0.02), 1.0 - max(ray.y, 0.002) / 0.34);
+    vec3 color = texture(_MainTex, at).rgb;
+#ifdef _BlendValue
+    color = mix(color, texture(_NextTex, at).rgb, _BlendValue);
+#endif
+    return color;
+}
+
+void main()
+{
     float pixel = -2.0 * cameraPosition.z * viewSlope.y / screenSize.y;
     float foam = smoothstep(1.5 * pixel, 0.0, above) * step(-0.1, above);   // softens the edge of the surface, and closes it
-    result = vec4(mix(above > 0.0 ? sky() : gilded(openWater(), ray), FOAM, foam), 1.0);
+    result = vec4(mix(above > 0.0 ? sky() : water, FOAM, foam), 1.0);
 }
 #endif

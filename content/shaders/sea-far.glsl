@@ -7,6 +7,8 @@ uniform sampler2D rockTexture;
 #ifdef VERTEX
 out vec3 place, normal;
 out float crest, below;
+out vec3 shaft;
+out vec4 gold;   // of a gold rush, w how much
 
 void main()
 {
@@ -14,11 +16,16 @@ void main()
     normal = vertexNormal;
     crest = vertexColor.a;
     below = vertexColor.r;
+    vec2 ray = (place.xy - cameraPosition.xy) / max(place.z - cameraPosition.z, 1.0);
+    shaft = shafts(ray) * 0.8;
+    gold = goldenBeam(ray);
     gl_Position = viewProjection * vec4(place, 1.0);
 }
 #else
 in vec3 place, normal;
 in float crest, below;
+in vec3 shaft;
+in vec4 gold;
 
 void main()
 {
@@ -37,10 +44,7 @@ void main()
     vec3 behind = waterColor(min(cameraPosition.y + ray.y * (m_fogEnd - cameraPosition.z), 0.0));
     float mist = far * 1.15 - 0.08 + 0.35 * smoothstep(2.0, 34.0, below) * (1.0 - far);
     vec3 color = mix(lit, mix(water, behind, 0.5), min(mist, 0.93));
-#ifndef LOW_END
-    color += shafts(ray) * 0.8;
-#endif
-    color = gilded(color, ray);
+    color = mix(color + shaft, gold.rgb, gold.w);
 
     // Veins in the walls of the deep; there, and at night everywhere, colonies of small lights.
     float deep = clamp((-place.y - 110.0) / 100.0, 0.0, 1.0);

@@ -11,6 +11,8 @@ uniform float _BlendValue;
 #ifdef VERTEX
 out vec3 place;
 out float lip;   // 1 to 0 down the bright edge that hangs from the cut
+out vec3 shaft;
+out vec4 gold;   // of a gold rush, w how much
 
 void main()
 {
@@ -26,12 +28,17 @@ void main()
         float spread = 1.0 + stretch / 80.0;
         place = vec3(cameraPosition.x + (place.x - cameraPosition.x) * spread, seaLevel + (wave - seaLevel) / (1.0 + behind * 0.3), behind + stretch);
     }
+    vec2 ray = (place.xy - cameraPosition.xy) / (place.z - cameraPosition.z);
+    shaft = shafts(ray);
+    gold = goldenBeam(ray);
     gl_Position = viewProjection * vec4(place, 1.0);
     gl_Position.z = min(gl_Position.z, 0.99998 * gl_Position.w);   // what lies beyond the far plane is still drawn
 }
 #else
 in vec3 place;
 in float lip;
+in vec3 shaft;
+in vec4 gold;
 
 vec3 pattern(vec2 at)
 {
@@ -56,12 +63,12 @@ void main()
         vec3 far = m_waterLevelFogColor.rgb * 0.85 + 0.12;
         color = mix(color, mix(far, vec3(max(far.r, max(far.g, far.b))), 0.6 * exp(ray.y * 22.0)), clamp(seen.y / 400.0, 0.0, 1.0));   // and pales towards the horizon
     }
-    else color = mix(color * mix(vec3(1.0), rushLight.rgb * 1.7, rushLight.w * 0.6), haze, 1.0 - exp(-max(seen.y, 0.0) / 110.0)) + shafts(ray);
-    if (ray.y >= 0.0) color = gilded(color, ray);
+    else color = mix(color * mix(vec3(1.0), rushLight.rgb * 1.7, rushLight.w * 0.6), haze, 1.0 - exp(-max(seen.y, 0.0) / 110.0)) + shaft;
+    if (ray.y >= 0.0) color = mix(color, gold.rgb, gold.w);
     if (lip < 0.999)
     {
         // The edge melts into what is seen below it: open water from above, the surface's underside from below.
-        vec3 below = ray.y < 0.0 ? haze + shafts(ray) : color;
+        vec3 below = ray.y < 0.0 ? haze + shaft : color;
         vec3 edge = mix(below, m_waterLevelFogColor.rgb * 1.1, smoothstep(0.0, 0.5, lip));
         color = mix(edge, FOAM, smoothstep(0.55, 1.0, lip));
     }

@@ -93,12 +93,18 @@ vec3 shafts(vec2 ray)
     return (m_waterLevelFogColor.rgb * 0.5 + 0.1) * beams(at) * 0.5 * exp(min(at.y, 0.0) / 55.0);
 }
 
-// In a gold rush beams of gold fall through water of any colour.
+// In a gold rush beams of gold fall through water of any colour; w how much of them is seen.
+vec4 goldenBeam(vec2 ray)
+{
+    if (rushLight.w == 0.0) return vec4(0.0);
+    float beam = beams((cameraPosition.xy + ray * (30.0 - cameraPosition.z)) * 1.4 + seconds * 2.0);
+    return vec4(rushLight.rgb * (0.8 + 0.4 * beam), rushLight.w * min(0.13 + 0.45 * beam, 0.6));
+}
+
 vec3 gilded(vec3 color, vec2 ray)
 {
-    if (rushLight.w == 0.0) return color;
-    float beam = beams((cameraPosition.xy + ray * (30.0 - cameraPosition.z)) * 1.4 + seconds * 2.0);
-    return mix(color, rushLight.rgb * (0.8 + 0.4 * beam), rushLight.w * min(0.13 + 0.45 * beam, 0.6));
+    vec4 gold = goldenBeam(ray);
+    return mix(color, gold.rgb, gold.w);
 }
 
 float fogAt(float z) { return clamp((z - m_fogStart) / (m_fogEnd - m_fogStart), 0.0, 1.0); }

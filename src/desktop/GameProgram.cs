@@ -93,7 +93,7 @@ sealed unsafe class GameProgram(LaunchOptions options)
 
     void DescribeDevice()
     {
-        Device.SavesTriangles = !WindowOpener.HasGraphicsCard;
+        Device.DrawsInSoftware = !WindowOpener.HasGraphicsCard;
         Device.Profile = options.Profile with
         {
             Model = $"{RuntimeInformation.ProcessArchitecture}",   // the name of the computer is often a person's

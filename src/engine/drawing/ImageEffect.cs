@@ -13,6 +13,9 @@ public class ImageEffect : Component
     /// <summary>In `content/shaders/`; it includes "image.glsl".</summary>
     [Authored] public string Shader { get => Material.Shader; set => Material.Shader = value; }
 
+    /// <summary>Left out where it would halve the pictures per second.</summary>
+    protected internal virtual bool IsLuxury => false;
+
     internal override void OnSwitched(bool on)
     {
         if (on) Drawing.imageEffects.Add(this);
@@ -33,6 +36,8 @@ public sealed class MotionBlur : ImageEffect
 public sealed class TwirlEffect : ImageEffect
 {
     public TwirlEffect() => (Shader, Centre, Radius) = ("image-twirl", new Vector2(0.5f), new Vector2(0.3f));
+
+    protected internal override bool IsLuxury => true;
 
     /// <summary>In degrees.</summary>
     [Authored] public float Angle { get => Material.Values.Float("_Angle"); set => Material.Values.Set("_Angle", value); }

@@ -110,7 +110,7 @@ public sealed partial class Picture
         }
         var (firstEffect, firstLayer) = (effects.Count, layers.Count);
         foreach (var effect in Drawing.imageEffects)
-            if (effect.Object == from.Object) effects.Add(effect);
+            if (effect.Object == from.Object && !(effect.IsLuxury && Device.DrawsInSoftware)) effects.Add(effect);
         var canvases = UiCanvas.All;
         for (var i = 0; i < canvases.Count; i++)
             if (canvases[i].Camera == from) layers.Add(canvases[i].Picture);
@@ -204,7 +204,7 @@ public sealed partial class Picture
         var size = bounds.Size;
         var pixels = MathF.Max(size.X, size.Y) / distance * pixelsPerSlope;
         var step = 0;
-        var tier = Device.SavesTriangles && Device.Tier > DeviceTier.Medium ? DeviceTier.Medium : Device.Tier;
+        var tier = Device.DrawsInSoftware && Device.Tier > DeviceTier.Medium ? DeviceTier.Medium : Device.Tier;
         for (var limit = FinestAbove[(int)tier]; pixels < limit && step < mesh.Coarser.Length; limit /= 2.5f) step++;
         return step == 0 ? mesh : mesh.Coarser[step - 1];
     }

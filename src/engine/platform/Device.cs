@@ -36,8 +36,8 @@ public static class Device
     public static DeviceProfile Profile { get; set; } = new();
     public static DeviceTier Tier { get; set; } = DeviceTier.Ultra;
 
-    /// <summary>Without a graphics card triangles cost the most, however fast the rest of the machine is.</summary>
-    public static bool SavesTriangles { get; set; }
+    /// <summary>Without a graphics card triangles and effects on the whole picture cost the most, however fast the rest of the machine is.</summary>
+    public static bool DrawsInSoftware { get; set; }
 
     /// <summary>The window in pixels.</summary>
     public static Vector2 ScreenSize { get; set; } = new(1280, 720);
@@ -90,7 +90,7 @@ public static class Device
     {
         Profile = new();
         Tier = DeviceTier.Ultra;
-        SavesTriangles = false;
+        DrawsInSoftware = false;
         ScreenSize = new(1280, 720);
         SafeArea = null;
         dataDirectory = null;

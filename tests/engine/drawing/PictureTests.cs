@@ -37,6 +37,15 @@ public sealed class PictureTests : EngineTest
     static float[] Places(Picture picture, DrawCall call) =>
         [.. picture.Instances.Slice(call.First, call.Count).ToArray().Select(instance => instance.rowZ.W)];
 
+    [Theory, InlineData(false, 2), InlineData(true, 1)]
+    public void Without_a_graphics_card_only_effects_that_matter_are_drawn(bool inSoftware, int effects)
+    {
+        Device.DrawsInSoftware = inSoftware;
+        camera.Add<TwirlEffect>();
+        camera.Add<MotionBlur>();
+        Assert.Equal(effects, Take().Effects.Count);
+    }
+
     [Fact]
     public void Equal_things_are_one_call_whatever_their_tint_and_pose()
     {

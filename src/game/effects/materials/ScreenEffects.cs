@@ -13,6 +13,8 @@ public sealed class PostProcess_Distortion : ImageEffect
 
     public PostProcess_Distortion() => Shader = "image-distortion";
 
+    protected override bool IsLuxury => true;
+
     protected override void OnStart() => m_offsetTex ??= SeaTextures.Ripples();
 
     protected override void OnUpdate()

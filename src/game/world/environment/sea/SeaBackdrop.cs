@@ -10,7 +10,7 @@ public sealed class SeaBackdrop : Component
 
     protected override void OnCreate()
     {
-        behind = Add("Sky", sky = Material("Background"), Square());
+        behind = Add("Sky", sky = Material("Background"), Grid());
         behind.Add<SkyPlane>().m_underwaterUScrollRate = 0.0001f;
         water = Material("Water");
         var first = AddWater("Water", 0, null);
@@ -78,6 +78,15 @@ public sealed class SeaBackdrop : Component
         renderer.Mesh = mesh;
         renderer.SharedMaterial = material;
         return part;
+    }
+
+    /// <summary>The same square in many parts, for what is lit point by point.</summary>
+    static Mesh Grid()
+    {
+        const int columns = 65, rows = 37;
+        var points = new Vector3[columns * rows];
+        for (var i = 0; i < points.Length; i++) points[i] = new(i % columns * 2f / (columns - 1) - 1, 1 - i / columns * 2f / (rows - 1), 0);
+        return new Mesh { Positions = points, Normals = new Vector3[points.Length], Triangles = Mesh.Rows(columns, rows) }.Finish();
     }
 
     public static Mesh Square() => new Mesh
