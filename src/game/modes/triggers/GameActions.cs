@@ -37,6 +37,8 @@ static class GameActions
 
     sealed record Dialog(string Sprite, string Title, string Text, float Delay, string Callback);
 
+    const float SecondsToRevive = 1;
+
     static void Show(Dialog dialog)
     {
         if (dialog.Delay > 0) King.Wait(dialog.Delay, Open, ignoreTimescale: false);
@@ -44,8 +46,9 @@ static class GameActions
 
         void Open()
         {
-            var runs = King._FlowManager.State == FlowManager.EState.InGame && !GameLogic.IsGameOver;   // it may have ended meanwhile
-            if (runs) PopupManager.Instance.Messages.OpenDialog(dialog.Sprite, dialog.Title, dialog.Text, dialog.Callback);
+            if (King._FlowManager.State != FlowManager.EState.InGame || GameLogic.IsGameOver) return;   // the run has ended meanwhile
+            if (GameLogic.ms_player.isDead) King.Wait(SecondsToRevive, Open, ignoreTimescale: false);
+            else PopupManager.Instance.Messages.OpenDialog(dialog.Sprite, dialog.Title, dialog.Text, dialog.Callback);
         }
     }
 }
