@@ -56,6 +56,25 @@ public sealed class DailyTaskTests : RestartTest
         Assert.True(Task("1").canClaim);
     }
 
+    /// <summary>Neither for tasks nor for journeys.</summary>
+    [Fact]
+    public void A_clock_that_was_set_back_brings_no_second_day()
+    {
+        var day = new DateTime(2030, 5, 2, 12, 0, 0, DateTimeKind.Utc);
+        StartAt(day);
+        var journeys = RixManager.Instance.missionDiscovery;
+        PlayRun(coins: 500);
+        Task("3").claim(static _ => { });
+        Assert.True(journeys.checkReset(day));
+        SetTime(day.AddDays(-1));
+        PlayRun(coins: 500);
+        Assert.Equal((true, 1, false), (Task("3").isClaimed, DailySharkController.Instance.Tasks.Count(static task => task.isClaimed), journeys.checkReset(day.AddDays(-1))));
+        SetTime(day.AddDays(1));
+        Assert.Equal(1, Model.Waiting);   // a new day to look at
+        PlayRun();
+        Assert.Equal((false, true), (Task("3").isClaimed, journeys.checkReset(day.AddDays(1))));
+    }
+
     [Fact]
     public void Supplies_that_find_no_room_can_be_taken_later()
     {
