@@ -58,6 +58,9 @@ public sealed class IAPRechargeRewards_CN : Asset
 
     static string Local(long seconds, string format) => TimeZoneInfo.ConvertTimeFromUtc(DateTime.UnixEpoch.AddSeconds(seconds), Clock.Zone).ToString(format, CultureInfo.InvariantCulture);
 
+    /// <summary>Until purchases don't count any more, then until the prizes are gone.</summary>
+    public static long SecondsLeft => Math.Max((canCumulate(Now) ? Window.rechargeEndTime : Window.rechargeCloseTime) - Now, 0);
+
     public static bool canCumulate(long purchaseTime) => purchaseTime >= Window.rechargeStartTime && purchaseTime < Window.rechargeEndTime;
 
     /// <summary>Coins and gems always do, packs as they say.</summary>

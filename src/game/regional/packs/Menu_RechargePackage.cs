@@ -13,6 +13,7 @@ public sealed class Menu_RechargePackage : Menu
 
     /// <summary>Seen while purchases count.</summary>
     public SceneObject m_imageRecharge = null!;
+    public TimeLeftLabel m_time = null!;
 
     /// <summary>The last prize swims over all others.</summary>
     public SharkLoader m_prize = null!;
@@ -53,6 +54,7 @@ public sealed class Menu_RechargePackage : Menu
     {
         base.OnUpdate();
         ShowCoolDown();
+        m_time.Show(SecondsLeft);
         var counts = ServerTimeManager.Instance.isReady && canCumulate(DateTimeUlti.GetTimeStamp(ServerTimeManager.Instance.Now));
         if (counts == counted) return;
         if (counted == true && ServerTimeManager.Instance.isReady) BrinAPI.showNotification(Localization.Get("FE_RECHARGE_BTN_TIP03"));
@@ -225,6 +227,10 @@ public sealed class RechargeButton : ButtonOnMenu
     public override int Waiting => Steps.Count(static step => !step.isClaimed && RixManager.Instance.totalRechargeCount >= step.m_rechargeCount);
     protected override bool NeedsNetwork => true;
 
+    /// <summary>As long as purchases count; afterwards as long as prizes can be taken.</summary>
+    public TimeLeftLabel m_time = null!;
+
     protected override void OnStart() => RixManager.Instance.RefreshTotalRechargeCount();
+    protected override void OnUpdate() => m_time.Show(SecondsLeft);
     protected override void Open() => MenuManager.Instance.OpenRechargePackage();
 }
