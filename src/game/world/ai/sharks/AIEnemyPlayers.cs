@@ -18,6 +18,7 @@ public sealed class AIEnemyPlayers : AIGenericFish
     [NotAuthored] public SharkInvaderSpawner? m_superSharkSpawner;
 
     float m_timeElapsed;
+    bool hasMet;
 
     public float m_currentHealthPoint { get; private set; }
 
@@ -38,6 +39,22 @@ public sealed class AIEnemyPlayers : AIGenericFish
     }
 
     // What it does about the player
+
+    /// <summary>It comes out of its place to where the player sees it, and stays around there.</summary>
+    protected override void UpdateWander()
+    {
+        if (hasMet || !m_superSharkSpawner)
+        {
+            base.UpdateWander();
+            return;
+        }
+        SetMovementSpeed(m_moveSpeedEvade);
+        MoveTowardsPoint(player.position, false, false);
+        if (!CameraView.screenWorldBoundsFast.Contains(Transform.Position)) return;
+        hasMet = true;
+        Home.Settle();
+        SetMovementSpeed(Home.m_wanderSpeed);
+    }
 
     protected override void CheckEvadeOrAttack()
     {
