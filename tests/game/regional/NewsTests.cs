@@ -110,6 +110,25 @@ public sealed class NewsTests : RestartTest
     }
 
     [Fact]
+    public void Store_shows_its_own_offer_once_a_day()
+    {
+        Engine.Reset();
+        SwitchOn();
+        TrevaneNewsManager.Instance.EnableNews(useOldServer: false);
+        Boot();
+        Counters.m_GameLoopDone = 1;   // it is not for beginners
+        Step(120);
+        foreach (var expected in (int[])[2, 1])
+        {
+            PopupManager.Instance.Store.OpenIAPStore(PopupManager.EIAPTab.Gems, default);
+            StepUntil(static () => PopupManager.Instance.IsPopupOpen);
+            Step(60);
+            Assert.Equal(expected, PopupManager.Instance.GetPopupsCount());
+            GUIRoot.Instance.CleanPopupLayer();
+        }
+    }
+
+    [Fact]
     public void Damaged_rss_answers_with_what_can_be_read()
     {
         AllowErrors();

@@ -76,5 +76,6 @@ public sealed class StoreEntrance(PopupManager popups)
         }
         store.Setup(tab, showThisTabOnly, origin);
         store.ShowPopup(onClose);
+        if (!showThisTabOnly) NewsOfferManager.Instance.TryDisplayPopup(NewsOfferManager.Zones.currency_shop, VelkAnalytics.EOfferOrigin.IAPShopInterstitial, dontDebugLog: false);
     }, onClose);
 }
