@@ -16,7 +16,7 @@ public abstract class Measure
 
     public static IEnumerable<Measure> All() => typeof(Measure).Assembly.GetTypes()
         .Where(type => type.IsSubclassOf(typeof(Measure)) && !type.IsAbstract)
-        .OrderBy(type => type.Name, StringComparer.Ordinal)
+        .OrderBy(type => type != typeof(Essentials)).ThenBy(type => type.Name, StringComparer.Ordinal)
         .Select(type => (Measure)Activator.CreateInstance(type)!);
 
     /// <summary>

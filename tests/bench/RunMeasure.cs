@@ -3,12 +3,12 @@ namespace Brinefang.Bench;
 /// <summary>Something to be measured in a real run, with a shark that lives on.</summary>
 public abstract class RunMeasure : Measure
 {
-    protected static void StartRun(SharkType shark = SharkType.none)
+    protected static void StartRun(SharkType shark = SharkType.none, string gear = "")
     {
         Engine.Reset();
         Rng.Seed(5);
         Scenes.Load("Splash");
-        if (shark != SharkType.none) QuickStart.Play(shark);
+        if (shark != SharkType.none) QuickStart.Play(shark, gear);
         else
         {
             StepUntil(() => King._Instance && King._FlowManager.State == FlowManager.EState.InFrontEnd);

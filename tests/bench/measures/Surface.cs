@@ -12,7 +12,14 @@ public sealed class Surface : RunMeasure
     public override IEnumerable<Reading> Take()
     {
         StartRun();
-        GameLogic.ms_player.Holds.Unattackable.Take(this);   // nobody fires, so that nothing new is made
+        Fill();
+        yield return new("logic frame: 60 people, 8 manned boats, machines and 30 shots", InUnits(Step, 300), 3, "U");
+        yield return new("its garbage", Garbage(Step, 300), 2048, "bytes");
+    }
+
+    internal static void Fill()
+    {
+        GameLogic.ms_player.Holds.Unattackable.Take(GameLogic.ms_player);   // nobody fires, so that nothing new is made
         Steps(60);
         LookFromAfar();
         LaunchBoats();
@@ -23,11 +30,9 @@ public sealed class Surface : RunMeasure
         Gather("Machines", 1, 8, 8, "PF_Helicopter");
         Shoot();
         Steps(60);
-        yield return new("logic frame: 60 people, 8 manned boats, machines and 30 shots", InUnits(Step, 300), 3, "U");
-        yield return new("its garbage", Garbage(Step, 300), 2048, "bytes");
     }
 
-    static void Step()
+    internal static void Step()
     {
         GameLogic.ms_player.Transform.Position = Middle;
         Engine.Step();
