@@ -15,6 +15,9 @@ public class Menu_PVPProcess : Menu
 
     /// <summary>While somebody is looked for, and then.</summary>
     public SceneObject m_pvpCenter = null!, m_matchComplete = null!;
+
+    /// <summary>Lies behind the sharks.</summary>
+    public SceneObject m_versus = null!;
     public Image m_currency = null!;
     public RichLabel m_textRewardAmount = null!, m_textPointRewardAmount = null!;
 
@@ -29,6 +32,13 @@ public class Menu_PVPProcess : Menu
         hideBackButton();
         hideCurrencies();
         countdownRealtime.CountdownComplete += Fail;
+        UIUnderShark.Instance.add(m_versus.Transform);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (m_versus) UIUnderShark.Instance.delete(m_versus.Transform);
+        base.OnDestroy();
     }
 
     public void Setup(bool isGems, RixPvpSharkConfig config)
@@ -89,6 +99,7 @@ public class Menu_PVPProcess : Menu
         BrinAPI.savePlayerData();
         m_pvpCenter.SetActive(false);
         m_matchComplete.SetActive(true);
+        m_versus.SetActive(true);
         var rival = match.opponent;
         profileOp.set(rival.UserName, rival.UserIcon, -1, 0, -1);
         if (rival.canDisplayShark) sharkOp.showShark(rival.sharkType, RixSharkPosition.right(rival.sharkType), PVPUIManager.parseEquipments(rival.equipments));

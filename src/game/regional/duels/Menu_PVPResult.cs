@@ -5,6 +5,8 @@ public class Menu_PVPResult : MenuPoint
 {
     static readonly Color ColorDraw = new(0.6666667f, 0.93333334f, 1), ColorDefeat = new(0.78039217f, 0.78039217f, 0.87058824f), ColorVictory = new(1, 0.7764706f, 0.21176471f);
 
+    const float WinnerAside = 360;   // units from the middle of the screen
+
     public ProfileInfo m_ProfileMe = null!, m_ProfileOp = null!;
     public SharkLoader sharkMe = null!, sharkOp = null!;
 
@@ -13,8 +15,24 @@ public class Menu_PVPResult : MenuPoint
     public RichLabel m_title = null!, m_ScoreMe = null!, m_ScoreOp = null!;
     public RixCurrencyUI rixCurrencyMe = null!, rixCurrencyOp = null!;
 
+    /// <summary>Shines behind the better shark.</summary>
+    public SceneObject bgUnderShark = null!;
+    public SceneObject m_confetti = null!;
+
     static PVPUIManager Duels => PVPUIManager.Instance;
     static RixPointController Points => RixManager.Instance.pointController;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        UIUnderShark.Instance.add(bgUnderShark.Transform);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (bgUnderShark) UIUnderShark.Instance.delete(bgUnderShark.Transform);
+        base.OnDestroy();
+    }
 
     public void Setup(RixMatchVO match)
     {
@@ -66,6 +84,9 @@ public class Menu_PVPResult : MenuPoint
         (m_ScoreMe.Text, m_ScoreOp.Text) = (Texts.Number(match.player.score), Texts.Number(match.opponent.score));
         (m_ScoreMe.Color, m_ScoreOp.Color) = result switch { 1 => (ColorVictory, ColorDefeat), 0 => (ColorDraw, ColorDraw), _ => (ColorDefeat, ColorVictory) };
         m_title.Text = Localization.Get(result switch { 1 => "RIX_PVP_VICTORY", 0 => "RIX_PVP_DRAW", _ => "RIX_PVP_DEFEAT" });
+        bgUnderShark.SetActive(result != 0);
+        bgUnderShark.Get<UiRect>()!.AnchoredPosition = new(-result * WinnerAside, 0);
+        m_confetti.SetActive(isClaiming && result == 1);
         var ((mine, theirs), (myPoints, theirPoints)) = (PVPUIManager.rewardQuantities(match), PVPUIManager.rewardPoint(match));
         rixCurrencyOp.showQuantities(theirs, match.opponent.currencyType == 1, isClaiming, theirPoints);
         rixCurrencyMe.showQuantities(mine, match.isPlayerCostGem, isClaiming, myPoints);
