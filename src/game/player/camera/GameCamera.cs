@@ -19,6 +19,7 @@ public sealed class GameCamera : Component
 
     const float TurnSpeed = 75;      // degrees a second
     const float MostPull = 15;       // how much faster than its distance the camera follows, a second
+    const float SeenShare = 0.9f;    // of the picture: the shark never gets nearer to its edge
     const float Ceiling = 112;       // nothing above this height is shown
     const float MegaBreachDistance = 25;
     const float m_maxZoomOffset = 20, m_zoomOffsetBlendRate = 10;   // units, and units a second
@@ -198,11 +199,11 @@ public sealed class GameCamera : Component
         var haste = m_desiredPosition.Z > at ? ReturnHaste : 1;
         var depth = float.Lerp(at, m_desiredPosition.Z, MathF.Min(Clock.Delta * m_zoomLerpUnitsPerSecond * haste, 1));
         m_updatedPos = m_desiredPosition with { Z = depth };
-        if (m_state == State.ahead) m_updatedPos = KeepTargetInView(m_updatedPos, m_camera.Slope * -at * 0.5f);
+        if (m_state is State.ahead or State.distributed) m_updatedPos = KeepTargetInView(m_updatedPos, m_camera.Slope * -at * 0.5f);
         m_updatedRot = Maths.RotateTowards(m_updatedRot, Quaternion.Identity, Clock.Delta * TurnSpeed);
     }
 
-    /// <summary>However far it looks ahead, the shark stays in the middle half of the picture.</summary>
+    /// <summary>However far it looks ahead, or aside to a boss, the shark stays in the middle half of the picture.</summary>
     Vector3 KeepTargetInView(Vector3 goal, Vector2 half)
     {
         var shark = m_target.Position;
@@ -225,23 +226,40 @@ public sealed class GameCamera : Component
         if (!m_rigidBody || m_rigidBody.Kinematic) return;
         var at = m_rigidBody.Transform.Position;
         var way = WithinWorld(OverrideDesiredPosition ?? m_updatedPos, at) - at;
-        if (AreaTransitionManager.InHyperspace) way.Y = 0;
+        var least = LeastWay(at) / Clock.Step;
+        if (AreaTransitionManager.InHyperspace) way.Y = least.Y = 0;
         m_persistentVelocityScale = m_state switch
         {
             State.megaBreach => 2,
             State.distributed => 0.25f,
             _ => float.Lerp(m_persistentVelocityScale, 1, Clock.Step * 0.1f),   // regains its speed over several seconds
         };
-        m_rigidBody.Velocity = MathF.Max(m_persistentVelocityScale, Hurry(at)) * MathF.Min(way.Length(), MostPull) * way;
+        var velocity = MathF.Max(m_persistentVelocityScale, Hurry(at)) * MathF.Min(way.Length(), MostPull) * way;
+        m_rigidBody.Velocity = new(Faster(velocity.X, least.X), Faster(velocity.Y, least.Y), velocity.Z);
+
+        static float Faster(float one, float other) => MathF.Abs(one) > MathF.Abs(other) ? one : other;
     }
 
-    /// <summary>However calmly it follows, the shark stays in the picture: from 0 around the middle up to 1 near the edge.</summary>
+    /// <summary>However calmly it follows, it hurries where the shark nears the edge: from 0 around the middle up to 1.</summary>
     float Hurry(Vector3 at)
     {
         if (!m_target) return 0;
         var shark = m_target.Position - at;
         var half = m_camera.Slope * -at.Z;
         return Maths.InverseLerp(0.4f, 0.75f, MathF.Max(MathF.Abs(shark.X) / half.X, MathF.Abs(shark.Y) / half.Y));
+    }
+
+    /// <summary>The least that it must move in this step to keep the fastest shark in the picture, as far as the world allows.</summary>
+    Vector2 LeastWay(Vector3 at)
+    {
+        if (!m_target || OverrideDesiredPosition is not null) return Vector2.Zero;
+        var next = m_target.Position + (m_targetRigidbody ? m_targetRigidbody.Velocity * Clock.Step : Vector3.Zero);
+        var shark = (next - at).AsVector2();
+        var half = m_camera.Slope * -at.Z * SeenShare;
+        var lack = shark - Vector2.Clamp(shark, -half, half);
+        if (lack == Vector2.Zero) return lack;
+        var allowed = (WithinWorld(at + new Vector3(lack, 0), at) - at).AsVector2();
+        return Vector2.Clamp(allowed, Vector2.Min(lack, Vector2.Zero), Vector2.Max(lack, Vector2.Zero));
     }
 
     /// <summary>Keeps what is seen, or will be once it has backed off, below the ceiling and, from inside its area, within that.</summary>

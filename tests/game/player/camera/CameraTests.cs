@@ -187,6 +187,19 @@ public sealed class CameraTests : RunTest
     }
 
     [Fact]
+    public void Nothing_throws_the_shark_out_of_the_picture()
+    {
+        (camera.m_defaultDistance, camera.m_zoomLerpUnitsPerSecond) = (12.4f, 18);
+        Step(300);
+        for (var frame = 0; frame < 120; frame++)
+        {
+            shark.Transform.Position += new Vector3(0, 60, 0) * Clock.Step;   // an up-current
+            Step();
+            Assert.True(camera.View.IsOnScreen2D(shark.Transform.Position), $"Out of sight after {frame} frames");
+        }
+    }
+
+    [Fact]
     public void It_stands_still_while_the_game_is_paused()
     {
         body.Velocity = new(20, 0, 0);
