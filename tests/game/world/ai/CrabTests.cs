@@ -40,6 +40,21 @@ public sealed class CrabTests : CreatureTest
     }
 
     [Fact]
+    public void Crabs_turn_at_ledges()
+    {
+        Rock(new(17, -60, 0), new(23, -50, 0));
+        var crab = Crab(20, 2);
+        float left = 100, right = -100;
+        for (var frame = 0; frame < 600; frame++, Step())
+        {
+            var at = crab.Transform.Position;
+            (left, right) = (MathF.Min(left, at.X), MathF.Max(right, at.X));
+            Assert.True(at.Y > -50, $"Fell at {at.X}");
+        }
+        Assert.True(right - left > 3);
+    }
+
+    [Fact]
     public void Crabs_hang_from_near_ceilings_and_fall_without_ground()
     {
         Rock(new(15, -55, 0), new(25, -50, 0));

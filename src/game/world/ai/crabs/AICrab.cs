@@ -80,9 +80,13 @@ public class AICrab : AI, IAnimEventReceiver
 
     void UpdateWander()
     {
+        if (IsAtLedge()) m_wanderDirRight = !m_wanderDirRight;
         Pace(m_wanderLeft, m_wanderRight);
         if (!IsAttacking) CheckAttack();
     }
+
+    /// <summary>Only where it can go back.</summary>
+    bool IsAtLedge() => !IsFalling && !m_movementControl.HasGroundBeside(m_wanderDirRight) && m_movementControl.HasGroundBeside(!m_wanderDirRight);
 
     /// <summary>Turns at the end of its stretch, or beyond one of these.</summary>
     void Pace(float turnLeft, float turnRight)

@@ -14,6 +14,9 @@ public class CrabMovementControl : MovementControl
     /// <summary>How much farther than its radius it feels for the ground.</summary>
     const float FeelingRange = 1.3f;
 
+    /// <summary>In radii: how far ahead it looks for a ledge, and how much deeper than its back the ground may lie there.</summary>
+    const float StepAhead = 1.5f, LedgeDepth = 3.2f;
+
     /// <summary>A giant has long legs: it feels for the ground in several directions.</summary>
     const int GiantRays = 7;
     const float GiantRaysAngle = 90;
@@ -105,6 +108,14 @@ public class CrabMovementControl : MovementControl
         }
         if (found) m_groundPos = nearest.Point;
         return found;
+    }
+
+    /// <summary>Whether its next steps to one side would find ground, uphill or downhill.</summary>
+    public bool HasGroundBeside(bool right)
+    {
+        var away = groundState == GroundState.ceiling ? -radius : radius;
+        var next = m_transform.Position + new Vector3(right ? StepAhead * radius : -StepAhead * radius, away, 0);
+        return Feel(next, new Vector3(0, -MathF.Sign(away), 0), out _, LedgeDepth * radius);
     }
 
     static bool Feel(Vector3 from, Vector3 way, out RayHit hit, float reach = float.MaxValue) =>
