@@ -14,6 +14,9 @@ public sealed class SeaPopulation : ISceneBuilder
     /// <summary>People are put down from so high; they find their feet themselves.</summary>
     const float DropHeight = 1.5f;
 
+    /// <summary>Units around each point where a shark can begin: whoever hurts has its home farther away.</summary>
+    const float Peace = 20;
+
     /// <summary>Points tried for each stretch of the surface.</summary>
     const int Tries = 6;
 
@@ -81,11 +84,19 @@ public sealed class SeaPopulation : ISceneBuilder
         var longest = 0f;
         foreach (var (name, common) in here.life)
         {
-            if (!FindsRoom(life.dwellers[name], at, out _)) continue;
+            var dweller = life.dwellers[name];
+            if (!FindsRoom(dweller, at, out var home)) continue;
             var wait = common / (settled[name] + dice.NextSingle());
-            if (wait > longest) (most, longest) = (name, wait);
+            if (wait > longest && !(dweller.IsDangerous && IsNearStart(home))) (most, longest) = (name, wait);
         }
         return most;
+    }
+
+    bool IsNearStart(Vector2 home)
+    {
+        foreach (var place in map.Places)
+            if (Vector2.Distance(place.start, home) < Peace) return true;
+        return false;
     }
 
     bool FindsRoom(Dweller dweller, Vector2 at, out Vector2 home)
