@@ -6,18 +6,19 @@ static class PumpkinTricks
     [ScriptWords]
     public static IReadOnlyDictionary<string, Action> Words { get; } = new Dictionary<string, Action>
     {
-        ["visit Pumpkin"] = Visit,
+        ["visit Pumpkin"] = static () => Visit(InTheReef),
+        ["visit Treetop"] = static () => Visit(OnTheBeach),
         ["leave Pumpkin"] = static () =>
         {
             for (var i = 0; i < App.ms_sharkStats.PumpkinsCollected.Length; i++) App.ms_sharkStats.PumpkinsCollected[i] = i != InTheReef;
         },
     };
 
-    const int InTheReef = 8;
+    const int InTheReef = 8, OnTheBeach = 0;
 
-    static void Visit()
+    static void Visit(int number)
     {
-        GameLogic.ms_player.Transform.Position = Scenes.FindByType<PumpkinManager>()!.Hidden.MinBy(static one => Math.Abs(one.m_pumkinNumber - InTheReef))!.Transform.Position - new Vector3(5, 0, 0);
+        GameLogic.ms_player.Transform.Position = Scenes.FindByType<PumpkinManager>()!.Hidden.MinBy(one => Math.Abs(one.m_pumkinNumber - number))!.Transform.Position - new Vector3(5, 0, 0);
         GameLogic.ms_gameCamera.Snap();
     }
 }
