@@ -71,6 +71,7 @@ public sealed partial class Hunter : Component
     {
         (way, spurts, usesPower) = (Vector2.Zero, false, false);
         if (Scenes.FindByType<Popup_ShowControlsOrCalibration>() is { } help) help.OnAcceptClicked();
+        else if (Scenes.FindByType<DialogView>() is { } dialog) dialog.OnTab_Screen();
         else if (App.paused && Shark && !Shark.isDead && PopupManager.Instance.GetCurrentPopup<UIPopup>() is { } popup) popup.OnButtonClose();
     }
 
