@@ -27,11 +27,15 @@ public partial class Hunter
     Vector2 Explore()
     {
         Remember();
+        if (Goal is { } goal && journey.Count > 0 && Vector2.Distance(goal, journey[^1]) > Arrived) journey.Clear();
         while (journey.Count > 1 && route.IsFree(Here, journey[1])) journey.RemoveAt(0);
         if (journey.Count == 0 || Vector2.Distance(Here, journey[^1]) < Arrived || !route.IsFree(Here, journey[0], room: 0.5f))
-            journey = route.Find(Here, NewGround());
+            journey = route.Find(Here, Goal ?? NewGround());
         return journey.Count == 0 ? Vector2.Zero : Maths.Normalized(journey[0] - Here);
     }
+
+    /// <summary>Where the arrow of an event points.</summary>
+    static Vector2? Goal => GGJ2023SpawnersController.Instance is var rescue && rescue && rescue.Target is var target && target ? target.Transform.Position.AsVector2() : null;
 
     /// <summary>Its map knows no walls that stand in passages.</summary>
     bool IsHeldUp()

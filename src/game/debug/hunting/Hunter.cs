@@ -115,7 +115,8 @@ public sealed partial class Hunter : Component
         if (victim && Clock.Time - huntingSince > Patience) givenUp[victim] = Clock.Time + Patience;
         var before = victim;
         victim = null;
-        var nearest = Maths.Lerp(Sight, Detour, Shark.healthPower / Shark.healthPowerMax);
+        var hurries = Goal is { } goal && Vector2.Distance(Here, goal) > Detour;
+        var nearest = Maths.Lerp(Sight, hurries ? 0 : Detour, Shark.healthPower / Shark.healthPowerMax);
         foreach (var one in living)
         {
             if (!IsFood(one) || IsGivenUp(one) || IsGuarded(one)) continue;

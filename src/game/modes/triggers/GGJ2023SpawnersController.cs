@@ -21,6 +21,9 @@ public sealed partial class GGJ2023SpawnersController : Component, IGameTriggerL
     (SceneObject Target, Sprite? Icon)? way;
     bool isInSight;
 
+    /// <summary>Where the arrow leads.</summary>
+    public SceneObject? Target => way?.Target;
+
     /// <summary>Of whoever is to be found.</summary>
     public SceneObject? CurrentPlace => m_currentActiveSpawner;
 
