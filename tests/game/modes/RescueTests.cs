@@ -92,6 +92,30 @@ public sealed class RescueTests : FlowTest
         Assert.Equal(("Collect2", BattlePassManager.Reward.EState.Given, 0), (Trigger, Rewards[0], Event.RewardsWaiting));
     }
 
+    /// <summary>Who breaks his boat and lets him go isn't stuck for the rest of the run.</summary>
+    [Fact]
+    public void A_smuggler_who_got_away_comes_with_another_boat()
+    {
+        Boot();
+        GameProgress.BizLogic.m_userInCleanGroup = true;
+        Counters.m_GameLoopCount = 3;
+        ChooseEmptySea();
+        Announce();
+        var id = Event.Save().Keys.Single();
+        Event.Load(new() { [id] = new Record { ["SegmentIndex"] = 3, ["TotalEventPointsCollected"] = 400, ["CurrentGameEvent"] = "KillBoss2" } });
+        Play();
+        var first = GGJ2023SpawnersController.Instance.CurrentPlace!;
+        GameLogic.ms_player.Transform.Position = first.Transform.Position - new Vector3(3, 9, 0);
+        GameLogic.ms_gameCamera.Snap();
+        Step(20);
+        var boat = GGJ2023SpawnersController.Instance.Target!;
+        Assert.True(boat.Get<EnemyHitsCounter>());
+        App.ms_spawnerManager.KillObjectAndDeactivateSpawner(boat, onlyCulled: false);
+        Step(3);
+        Assert.NotEqual(first, GGJ2023SpawnersController.Instance.CurrentPlace);
+        Assert.Equal(GGJ2023SpawnersController.Instance.CurrentPlace, GGJ2023SpawnersController.Instance.Target);
+    }
+
     static Record Rules(int goal, int chapters, string triggers = "Rescue") => new()
     {
         ["TotalEventPointsToCollect"] = goal, ["EventPointsSegmentGoals"] = chapters, ["GameTriggers"] = triggers, ["MinRunsToActivate"] = 0,

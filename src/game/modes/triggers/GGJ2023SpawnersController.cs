@@ -14,10 +14,10 @@ public sealed partial class GGJ2023SpawnersController : Component, IGameTriggerL
     sealed record Mission(string Trigger, string Name, SceneObject[] Places, string Find, string Who, string? Defeat);
 
     Mission[] missions = [];
+    Mission? mission;
     SceneObject? m_currentActiveSpawner, mSaveArea;
 
-
-    /// <summary>Where the arrow leads, and the picture on it.</summary>
+    /// <summary>To whom the arrow leads, and the picture on it.</summary>
     (SceneObject Target, Sprite? Icon)? way;
     bool isInSight;
 
@@ -50,22 +50,17 @@ public sealed partial class GGJ2023SpawnersController : Component, IGameTriggerL
     protected override void OnStart()
     {
         var trigger = GameTriggersManager.Instance.GetCurrentGameTriggerSku();
-        if (Array.Find(missions, one => one.Trigger == trigger) is not { } mission) return;
-        ActivateSpawner(mission.Name);
+        if (Array.Find(missions, one => one.Trigger == trigger) is not { } undone) return;
+        ActivateSpawner(undone.Name);
         WhenHudIsThere(ActivateGPS);
     }
 
     /// <summary>Points wait until it is done.</summary>
     public void ActivateSpawner(string spawnerName)
     {
-        var mission = Array.Find(missions, one => one.Name == spawnerName) ?? missions[^1];
+        mission = Array.Find(missions, one => one.Name == spawnerName) ?? missions[^1];
         ActivateFurthestSpawner(mission.Places);
-        if (mission.Defeat is { } defeat && m_currentActiveSpawner && m_currentActiveSpawner.GetInChildren<Spawner>() is { } spawner)
-            spawner.OnSpawnedObject += () =>
-            {
-                ShowMission(defeat, mission.Who);
-                if (Scenes.FindAllByType<SpawnedObject>().Find(one => one.spawner == spawner) is var villain && villain) Follow(villain.Object);
-            };
+        if (mission.Defeat is not null && m_currentActiveSpawner && SpawnersAt(m_currentActiveSpawner) is [var spawner, ..]) spawner.OnSpawnedObject += () => Meet(spawner);
         GameEventManager.Instance.CanGetEventPoints = false;
         ShowMission(mission.Find, mission.Who);
     }
@@ -85,7 +80,7 @@ public sealed partial class GGJ2023SpawnersController : Component, IGameTriggerL
             SpawnersAt(m_currentActiveSpawner).ForEach(App.ms_spawnerManager.RemoveSpawner);
             m_currentActiveSpawner.SetActive(false);
         }
-        m_currentActiveSpawner = places.MaxBy(static place => Vector3.Distance(place.Transform.Position, GameLogic.ms_player.position));
+        m_currentActiveSpawner = places.Where(static place => SpawnersAt(place)[0].state != Spawner.State.dead).MaxBy(static place => Vector3.Distance(place.Transform.Position, GameLogic.ms_player.position));
         if (!m_currentActiveSpawner) return;
         m_currentActiveSpawner.SetActive(true);
         foreach (var spawner in SpawnersAt(m_currentActiveSpawner))
@@ -102,10 +97,23 @@ public sealed partial class GGJ2023SpawnersController : Component, IGameTriggerL
         if (m_currentActiveSpawner && HUD_GGJ2023_FillBar.Instance) Point(m_currentActiveSpawner, HUD_GGJ2023_FillBar.Instance.GetCurrentSprite());
     }
 
-    /// <summary>Villains swim away from where they were.</summary>
-    void Follow(SceneObject villain)
+    /// <summary>Villains don't stay where they were.</summary>
+    void Meet(Spawner spawner)
     {
-        if (way is { } to) way = (villain, to.Icon);
+        ShowMission(mission!.Defeat!, mission.Who);
+        if (way is { } to && Scenes.FindAllByType<SpawnedObject>().Find(one => one.spawner == spawner) is var villain && villain) way = (villain.Object, to.Icon);
+    }
+
+    /// <summary>The smuggler has lost his boat, or got away: then he comes with another one.</summary>
+    void FindAgain(Sprite? icon)
+    {
+        if (Scenes.FindByType<AIFishermanBoss>() is var captain && captain)
+        {
+            way = (captain.Object, icon);
+            return;
+        }
+        if (m_currentActiveSpawner && SpawnersAt(m_currentActiveSpawner)[0].state == Spawner.State.dead) ActivateSpawner(mission!.Name);
+        ActivateGPS();
     }
 
     public void ActivateGPSToSafeArea()
@@ -123,6 +131,11 @@ public sealed partial class GGJ2023SpawnersController : Component, IGameTriggerL
     protected override void OnUpdate()
     {
         if (way is not { } to || App.paused) return;
+        if (!to.Target)
+        {
+            FindAgain(to.Icon);
+            return;
+        }
         var was = isInSight;
         isInSight = GameLogic.ms_gameCamera.View.IsOnScreen3D(to.Target.Transform.Position);
         if (was && !isInSight) Point(to.Target, to.Icon);
