@@ -36,7 +36,9 @@ public sealed class MenuMissionDiscovery : Menu
         var now = ServerTimeManager.Instance.Now;
         Model.checkReset(now);
         var seat = Model.hasSeatType;
+        var (selected, isFirst) = (GUIRoot.Instance.Selected, views is null);
         (views ??= new(m_card)).Show(Model.missions, (card, mission) => card.refresh(mission, now, seat));
+        if (isFirst || !selected || !selected.Active) LeadKeysTo(views.Shown.Select(static card => card.FirstButton));
     }
 
     public void onLeft() => m_scroll.Velocity = new(m_cardStep * 2, 0);
@@ -62,6 +64,9 @@ public sealed class ViewMissionDiscovery : Component
 
     MissionData mission = null!;
     SharkType shown = SharkType.none;
+
+    /// <summary>What keys meet; none where there is nothing to do.</summary>
+    public SceneObject? FirstButton => ((SceneObject[])[btnCollect, btnSelect, btnSelectAd]).FirstOrDefault(static button => button.ActiveSelf);
 
     MenuMissionDiscovery Menu => GetInParents<MenuMissionDiscovery>()!;
 

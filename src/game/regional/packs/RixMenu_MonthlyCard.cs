@@ -42,8 +42,11 @@ public sealed class RixMenu_MonthlyCard : Menu
         m_weekly.setup(1438, Cards.cardWeekly);
         m_monthly.setup(1867, Cards.cardMonthly);
         m_content.SetActive(true);
-        GUIRoot.Instance.Selected = m_weekly.FirstButton;
+        LeadKeysTo([m_weekly.ClaimButton, m_monthly.ClaimButton, m_weekly.BuyButton, m_monthly.BuyButton]);
     }
+
+    /// <summary>After a press, never to something that costs money.</summary>
+    internal void LeadKeysOn() => LeadKeysTo([m_weekly.ClaimButton, m_monthly.ClaimButton]);
 
     internal static void GoBack() => MenuManager.Instance.backMain(SharkType.none, isSharkDiscount: false);
 
@@ -66,7 +69,9 @@ public sealed class CardUI : Component
 
     RixMenu_MonthlyCard Menu => GetInParents<RixMenu_MonthlyCard>()!;
 
-    public SceneObject FirstButton => card.hasCard ? m_claim : m_buy;
+    /// <summary>None where there is nothing to take, or to buy.</summary>
+    public SceneObject? ClaimButton => card.canClaim ? m_claim : null;
+    public SceneObject? BuyButton => card.hasCard ? null : m_buy;
 
     public void setup(int percent, CardType type)
     {
@@ -101,6 +106,7 @@ public sealed class CardUI : Component
             card.request();   // tells the server
             if (!this) return;
             refreshBuy();
+            Menu.LeadKeysOn();
             RixTipReward.show([new($"{Localization.Get("FE_POPUP_IAP_GEMS")}X{product.Goods.Gems}", RixSprite.Instance.gem(product.Goods.Gems))], null);
         }, new(card.BoughtKey, new Dictionary<string, int>()));
     }
@@ -125,6 +131,7 @@ public sealed class CardUI : Component
     void ShowTaken()
     {
         refreshBuy();
+        Menu.LeadKeysOn();
         RixTipReward.show(
         [
             new($"{Localization.Get("FE_POPUP_IAP_COINS")}X{card.dailyCoins}", RixSprite.Instance.coin(card.dailyCoins)),

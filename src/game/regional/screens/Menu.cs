@@ -30,6 +30,15 @@ public abstract class Menu : UIMenu
         return true;
     }
 
+    /// <summary>To the first one that is there, else to the way back; under a popup, once that is gone.</summary>
+    protected void LeadKeysTo(IEnumerable<SceneObject?> buttons)
+    {
+        var first = buttons.FirstOrDefault(static button => button != null);
+        var next = first ? first : bar.m_back;
+        if (IsOnTop()) ButtonSelectedForJoystick = next;
+        else ButtonFocusForJoystick = next;
+    }
+
     /// <summary>For menus with nothing to go back to.</summary>
     protected void hideBackButton() => bar.hideBackButton();
     protected static void hideCurrencies() => CurrencyManager.Instance.HideUICurrency();

@@ -41,13 +41,13 @@ public sealed class MenuDailyShark : Menu
             BrinAPI.savePlayerData();
         }
         populateItems();
-        if (taskItemViews!.Shown is [var first, ..] && first.Get<Button>() is { } button) GUIRoot.Instance.Selected = button.Object;
     }
 
     void populateItems()
     {
         Model.rebuildTasks();
         (taskItemViews ??= new(m_card)).Show(Model.Tasks, static (card, task) => card.setup(task));
+        LeadKeysTo(taskItemViews.Shown.Select(static card => card.FirstButton));
     }
 
     public void onClaim(DailySharkItemView card)
@@ -87,6 +87,9 @@ public sealed class DailySharkItemView : Component
     MenuDailyShark menu = null!;
 
     public DailyTask Task { get; private set; } = null!;
+
+    /// <summary>What keys meet; none where there is nothing to do.</summary>
+    public SceneObject? FirstButton => claim.ActiveSelf ? claim : goDoing.ActiveSelf ? goDoing : null;
 
     public void setup(DailyTask task)
     {
