@@ -110,7 +110,7 @@ public sealed partial class Menu_PVP : Menu
     /// <summary>Who can't pay is offered more first; nothing is taken before there is a match.</summary>
     void Enter(bool gems)
     {
-        if (IsMenuTouchBlocked() || m_pvpSharkConfig is not { } config) return;
+        if (IsMenuTouchBlocked() || m_pvpSharkConfig is not { } config || !Duels.CanEnter()) return;
         BuyingProgress.Instance.UpsellWithX(gems, gems ? config.gemCost : config.coinCost, VelkAnalytics.ETopUpOrigin.BuyItem, canPay =>
         {
             if (!canPay || !this) return;
@@ -185,7 +185,10 @@ public sealed class RixPVPButton : ButtonOnMenu
             BrinAPI.showNotification(Localization.Format("RIX_PVP_CONDITION", King._Instance._SharkStats.GetStats(SharkType.mako).LocalisedShortName));
             return;
         }
-        RixTracking.entrancePVP("MainMenu");
-        RixPVPManager.Instance.TryOpenPVPMenu();
+        RixKidsValidate.checkAutonym(static () =>
+        {
+            RixTracking.entrancePVP("main");
+            RixPVPManager.Instance.TryOpenPVPMenu();
+        });
     }
 }

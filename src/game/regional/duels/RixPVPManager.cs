@@ -83,7 +83,8 @@ public class RixPVPManager : RixMonoSingleton<RixPVPManager>
     /// <summary>A match has changed: the next look is a new one.</summary>
     public void ForgetHistory() => historyAt = float.NegativeInfinity;
 
-    bool CanEnter()
+    /// <summary>Without a network or an account nobody duels; a message says so.</summary>
+    internal bool CanEnter()
     {
         if (Device.Reachable && HasUserID) return true;
         var (title, text) = Device.Reachable ? ("RIX_POPUP_VELKIDFAIL_ERROR_TITLE", "RIX_POPUP_VELKIDFAIL_ERROR_MSG") : ("RIX_PVP", "RIX_PVP_NEED_NET");
