@@ -22,4 +22,20 @@ public sealed class SharkTemplateTests : SharkTest
         StepSeconds(1);
         Assert.True(Body.Velocity.X > 4, $"It swims at {Body.Velocity.X}");
     }
+
+    /// <summary>Whatever clip its power shows meanwhile.</summary>
+    [Theory, MemberData(nameof(Sharks))]
+    public void Every_shark_eats_while_it_boosts(SharkType shark)
+    {
+        App.ms_spawnerManager = new SceneObject("SpawnerManager").Add<SpawnerManager>();
+        Play(shark, template: Content.Load<SceneObject>("Prefabs/Managers/SharkStats")!.Get<SharkStats>()!.m_records.Find(one => one.sharkType == shark)!.modelPrefab);
+        foreach (var x in (float[])[14, 25, 36]) Prey(new(x, -50, 0), static prey => prey.m_pointsForKilling = 10);
+        Hold(Key.D, Key.LeftShift);
+        for (var frame = 0; frame < 150; frame++)
+        {
+            Shark.Boost.boostPower = Boost.m_boostPowerMax;
+            Step();
+        }
+        Assert.True(GameLogic.playerScore > 0);
+    }
 }
