@@ -20,6 +20,30 @@ public sealed class PersistenceManagerTests : RestartTest
         Assert.False(Sharks.Unlocks.IsSharkOwned(SharkType.tiger));
     }
 
+    /// <summary>Nothing at all can be written yet.</summary>
+    [Fact]
+    public void A_first_start_on_a_full_disk_asks_for_room_and_goes_on()
+    {
+        Boot();
+        var written = Directory.GetFiles(Folder).Select(Path.GetFileName).ToList();
+        Engine.Reset();
+        foreach (var file in Directory.GetFiles(Folder)) File.Delete(file);
+        SwitchOn();
+        var blocked = written.SelectMany(static name => (string[])[name!, name + ".new"]).Append("test").Select(name => Path.Combine(Folder, name)).ToList();
+        blocked.ForEach(static name => Directory.CreateDirectory(name));
+        AllowErrors();
+        Scenes.Load("Splash");
+        StepUntil(static () => Scenes.FindByType<Popup_Message>());
+        Step(30);
+        blocked.ForEach(static name => Directory.Delete(name));
+        Scenes.FindByType<Popup_Message>()!.OnAcceptClicked();
+        StepUntil(static () => King._Instance && Flow.State == FlowManager.EState.InFrontEnd);
+        Sharks.Currency = 7;
+        Assert.True(King._PersistenceManager.SaveNow(false));
+        Restart();
+        Assert.Equal(7, Sharks.Currency);
+    }
+
     [Theory]
     [InlineData(".temp"), InlineData(".backup")]
     public void A_damaged_save_is_replaced_by_the_best_copy(string copy)

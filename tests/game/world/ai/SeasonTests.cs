@@ -43,6 +43,20 @@ public sealed class SeasonTests : CreatureTest
         Assert.Equal(bites, Lost(() => StepSeconds(2.5f)) > 10);
     }
 
+    /// <summary>The ring that it sits in surrounds it.</summary>
+    [Fact]
+    public void A_small_shark_eats_the_king()
+    {
+        var king = Make<AIKingOfSummer>("Seasons/PF_KingOfSummer", 0, 0);
+        king.Get<Edible>()!.m_minSharkType = SharkType.reef;
+        king.Get<Body>()!.Kinematic = true;
+        king.Transform.Position = Shark.mouthPoint!.Position + new Vector3(-0.6f, -2, 0);   // bitten from above
+        Step();
+        Shark.Bite.biteRadius = 1;
+        Shark.Bite.BiteKill();
+        Assert.True(king.Get<Edible>() is not { isDying: false });
+    }
+
     [Fact]
     public void A_snowman_throws_at_the_shark_that_it_has_spotted()
     {
