@@ -39,6 +39,7 @@ void main()
     float facing = max(dot(normalize(normal), SUN_WAY), 0.0);
     vec3 lit = dark + water * sun * (0.34 * up + 0.34 * facing + 0.30 * crest * crest);
     lit = mix(lit, lit * vec3(1.7, 1.25, 0.75) + vec3(0.05, 0.04, 0.0) * sun, up * crest * (1.0 - smoothstep(0.25, 0.5, far)));   // grown over where light falls
+    lit = mix(lit, dot(lit, vec3(0.30, 0.45, 0.25)) * vec3(0.86, 1.08, 0.96), 0.45 * (1.0 - smoothstep(0.3, 0.55, far)));   // near ones show that they are rock
     // The open water behind shines through, the more the farther away it is; mist gathers in the valleys.
     vec2 ray = (place.xy - cameraPosition.xy) / (place.z - cameraPosition.z);
     vec3 behind = waterColor(min(cameraPosition.y + ray.y * (m_fogEnd - cameraPosition.z), 0.0));
