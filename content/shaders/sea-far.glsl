@@ -6,7 +6,8 @@ uniform sampler2D rockTexture;
 
 #ifdef VERTEX
 out vec3 place, normal;
-out float crest, below;
+out float crest;
+out vec4 water, dark, haze;   // colours there: of the water and how sunny it is, of rock in shadow and how far away it is, of what lies before it and how much
 out vec3 shaft;
 out vec4 gold;   // of a gold rush, w how much
 
@@ -15,36 +16,36 @@ void main()
     place = vertexPosition;
     normal = vertexNormal;
     crest = vertexColor.a;
-    below = vertexColor.r;
+    float below = vertexColor.r, far = fogAt(place.z);
     vec2 ray = (place.xy - cameraPosition.xy) / max(place.z - cameraPosition.z, 1.0);
+    water = vec4(waterColor(place.y), 0.35 + 0.65 * sunlight(place.y));
+    dark = vec4(waterColor(place.y - 60.0), far);
+    // The open water behind shines through, the more the farther away it is; mist gathers in the valleys.
+    vec3 behind = waterColor(min(cameraPosition.y + ray.y * (m_fogEnd - cameraPosition.z), 0.0));
+    haze = vec4(mix(water.rgb, behind, 0.5), min(far * 1.15 - 0.08 + 0.35 * smoothstep(2.0, 34.0, below) * (1.0 - far), 0.93));
     shaft = shafts(ray) * 0.8;
     gold = goldenBeam(ray);
     gl_Position = viewProjection * vec4(place, 1.0);
 }
 #else
 in vec3 place, normal;
-in float crest, below;
+in float crest;
+in vec4 water, dark, haze;
 in vec3 shaft;
 in vec4 gold;
 
 void main()
 {
-    vec3 water = waterColor(place.y);
-    float far = fogAt(place.z);
+    float far = dark.w, sun = water.w;
     vec4 rock = texture(rockTexture, place.xy * 0.023 + 0.4);
     float detail = 1.0 - smoothstep(0.3, 0.7, far);   // what is far away is smooth
-    float up = clamp(normalize(normal - vec3((rock.rg - 0.5) * (0.6 * detail), 0.0)).y, 0.0, 1.0);
-    float sun = 0.35 + 0.65 * sunlight(place.y);
-    vec3 dark = waterColor(place.y - 60.0) * (0.82 + 0.5 * (rock.b - 0.5) * detail);
-    float facing = max(dot(normalize(normal), SUN_WAY), 0.0);
-    vec3 lit = dark + water * sun * (0.34 * up + 0.34 * facing + 0.30 * crest * crest);
-    lit = mix(lit, lit * vec3(1.7, 1.25, 0.75) + vec3(0.05, 0.04, 0.0) * sun, up * crest * (1.0 - smoothstep(0.25, 0.5, far)));   // grown over where light falls
-    lit = mix(lit, dot(lit, vec3(0.30, 0.45, 0.25)) * vec3(0.86, 1.08, 0.96), 0.45 * (1.0 - smoothstep(0.3, 0.55, far)));   // near ones show that they are rock
-    // The open water behind shines through, the more the farther away it is; mist gathers in the valleys.
-    vec2 ray = (place.xy - cameraPosition.xy) / (place.z - cameraPosition.z);
-    vec3 behind = waterColor(min(cameraPosition.y + ray.y * (m_fogEnd - cameraPosition.z), 0.0));
-    float mist = far * 1.15 - 0.08 + 0.35 * smoothstep(2.0, 34.0, below) * (1.0 - far);
-    vec3 color = mix(lit, mix(water, behind, 0.5), min(mist, 0.93));
+    vec3 n = normalize(normal);
+    float up = clamp(n.y + (rock.g - 0.5) * -0.6 * detail, 0.0, 1.0);
+    vec3 lit = dark.rgb * (0.82 + 0.5 * (rock.b - 0.5) * detail) + water.rgb * sun * (0.34 * up + 0.34 * max(dot(n, SUN_WAY), 0.0) + 0.30 * crest * crest);
+    float near = 1.0 - smoothstep(0.3, 0.55, far);
+    lit = mix(lit, lit * vec3(1.7, 1.25, 0.75) + vec3(0.05, 0.04, 0.0) * sun, up * crest * near);   // grown over where light falls
+    lit = mix(lit, dot(lit, vec3(0.30, 0.45, 0.25)) * vec3(0.86, 1.08, 0.96), 0.45 * near);         // near ones show that they are rock
+    vec3 color = mix(lit, haze.rgb, haze.w);
     color = mix(color + shaft, gold.rgb, gold.w);
 
     // Veins in the walls of the deep; there, and at night everywhere, colonies of small lights.

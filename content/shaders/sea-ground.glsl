@@ -9,6 +9,9 @@ uniform sampler2D rockTexture;
 out vec3 place, normal, glow;
 out vec2 uv;
 out vec4 color;
+out vec3 water, light, ambient;   // colours there: of the water, of the sun, of light from all sides
+out float sun;                    // how much sunlight arrives
+out float aboveWave, pulse;
 
 void main()
 {
@@ -17,12 +20,20 @@ void main()
     uv = vertexTexCoord;
     color = vertexColor;
     glow = vertexRig.rgb;
+    water = waterColor(place.y);
+    sun = sunlight(place.y) * color.a;
+    light = sunColor();
+    ambient = ambientLight(sun);
+    aboveWave = place.y - waveHeight(place.x + place.z * 0.4);
+    pulse = sin(seconds * 0.8 + place.x * 0.2 + place.y * 0.13);
     gl_Position = viewProjection * vec4(place, 1.0);
 }
 #else
 in vec3 place, normal, glow;
 in vec2 uv;
 in vec4 color;
+in vec3 water, light, ambient;
+in float sun, aboveWave, pulse;
 
 void main()
 {
@@ -36,14 +47,10 @@ void main()
     vec2 relief = (coarse.rg - 0.5) * mix(2.2, 0.35, sand) + (fine.rg - 0.5) * mix(1.2, 0.3, sand);
     vec3 n = normalize(normal - vec3(relief, 0.0));
     float up = clamp(n.y * 0.5 + 0.5, 0.0, 1.0);
-    float sun = sunlight(place.y) * color.a;
 
     vec3 surface = color.rgb * mix(0.6 + 0.7 * coarse.b, 0.94 + 0.12 * fine.b, sand) * (0.88 + 0.24 * fine.a);
-    vec3 water = waterColor(place.y);
-    vec3 light = sunColor();
     float facing = max(dot(n, SUN_WAY), 0.0);
-    vec3 ambient = ambientLight(sun) * (0.2 + 0.8 * up * up);
-    vec3 lit = surface * (ambient + light * (facing * 0.95 * sun)) + water * (0.10 * (1.0 - sun) * up);
+    vec3 lit = surface * (ambient * (0.2 + 0.8 * up * up) + light * (facing * 0.95 * sun)) + water * (0.10 * (1.0 - sun) * up);
     if (place.y < seaLevel + 0.5) lit += light * caustics(uv) * up * up * sun * 0.6;
 
     // The lit edge shows where the ground begins for those who swim.
@@ -51,7 +58,7 @@ void main()
     lit += (surface * 0.3 + water * 0.25) * crest * (0.25 + 0.5 * up);
 
     // Wet sand and foam where waves run up a beach.
-    float above = place.y - waveHeight(place.x + place.z * 0.4) + (coarse.b - 0.5) * 0.9;
+    float above = aboveWave + (coarse.b - 0.5) * 0.9;
     if (abs(above) < 2.0 && place.z > -0.8)
     {
         lit *= mix(0.72, 1.0, smoothstep(0.3, 1.6, above));
@@ -59,7 +66,7 @@ void main()
     }
 
     float crack = clamp(1.0 - coarse.b * 2.1, 0.0, 1.0);
-    lit += glow * (crack * crack * (3.0 + sin(seconds * 0.8 + place.x * 0.2 + place.y * 0.13)) + 0.12);
+    lit += glow * (crack * crack * (3.0 + pulse) + 0.12);
 
     float fog = clamp(fogAt(place.z) * 0.2 + max(place.z, 0.0) * mix(0.026, 0.014, sand), 0.0, 0.9);
     result = vec4(mix(lit, water, place.y > seaLevel ? fog * 0.3 : fog), 1.0);
