@@ -5,7 +5,7 @@ namespace Brinefang.Bench;
 /// <summary>What runs in the mangrove cost: their start, and what the clean-up and the rescue add to a frame.</summary>
 public sealed class Mangrove : Measure
 {
-    const int Starts = 3, Rounds = 3;
+    const int Starts = 3, Rounds = 3, Hunts = 5, Minutes = 5, Wanted = 100;
 
     public override string Name => "mangrove";
 
@@ -15,7 +15,9 @@ public sealed class Mangrove : Measure
         yield return new("start of a clean-up, in starts of the usual run", FastestStart(static () => new CleanUpRun()) / usual, 1, "");
         yield return new("start of a rescue, in starts of the usual run", FastestStart(static () => new GameEventRun()) / usual, 1, "");
 
-        RunWorld.Stage = "EmptyRun";
+        var found = Enumerable.Range(1, Hunts).Select(static seed => Hunt(seed)).Order().ToList();
+        yield return new($"pieces that the middle hunt of five minutes lacks to {Wanted}", Math.Max(Wanted - found[Hunts / 2], 0), 30, "");
+
         foreach (var (name, run) in new (string, RunKind)[] { ("clean-up", new CleanUpRun()), ("rescue", new GameEventRun()) })
         {
             Start(run, "EmptyRun");
@@ -37,6 +39,16 @@ public sealed class Mangrove : Measure
         var fastest = double.MaxValue;
         for (var i = 0; i < Starts; i++) fastest = Math.Min(fastest, Start(kind(), null));
         return fastest;
+    }
+
+    /// <summary>Garbage that somebody eats who doesn't look for it.</summary>
+    static int Hunt(int seed)
+    {
+        Start(new CleanUpRun(), null);
+        Rng.Seed(seed);
+        Hunter.Start();
+        while (GameLogic.GameTime < Minutes * 60 && !GameLogic.ms_player.isDead) Engine.Step();
+        return GGJManager.Instance.GarbageCollectedCurrentRun;
     }
 
     /// <summary>Seconds from the click to the first frame.</summary>
