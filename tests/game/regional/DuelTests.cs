@@ -181,11 +181,13 @@ public sealed class DuelTests : RestartTest
         Restart();
         Assert.Equal(coins, Currency.coins);
         if (phase == Phase.Search) return;
+        Content.Load<SceneObject>("UIPrefabs/Duels/Balance")!.Instantiate(GUIRoot.Instance.m_popupsLayer);
+        StepUntil(static () => RixManager.Instance.pointController.hasPoint, 2000);   // whoever shows them asks for them
 
         SetTime(DateTime.UtcNow.AddMinutes(11));
+        Manager.ForgetHistory();
         OpenHall();
-        StepUntil(static () => Manager.historyMatchList.Count > 0, 2000);
-        Assert.True(Screen<Menu_PVP>().m_tips.ActiveSelf);
+        StepUntil(static () => Screen<Menu_PVP>().m_tips.ActiveSelf, 2000);   // a prize waits
         MenuManager.Instance.OpenPVPResult(Manager.historyMatchList[0]);
         Step(300);
         Assert.Equal((coins, 10), (Currency.coins, (int)RixManager.Instance.pointController.pointAmount));

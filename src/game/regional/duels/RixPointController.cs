@@ -25,7 +25,8 @@ public class RixPointController
         DuelServer.Points(data =>
         {
             isRequesting = false;   // first: the caller may ask again
-            callback?.Invoke(data is not null && parsePoint(data, "pvppoint"));
+            var isKnown = data is not null && parsePoint(data, "pvppoint");
+            callback?.Invoke(isKnown);
         });
     }
 
