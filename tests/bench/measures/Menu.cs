@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Brinefang.Bench;
 
 /// <summary>What the main menu costs: while nothing happens, while a player hurries past all sharks and things to wear, and to draw.</summary>

@@ -118,7 +118,10 @@ public sealed class RescueTests : FlowTest
 
     static Record Rules(int goal, int chapters, string triggers = "Rescue") => new()
     {
-        ["TotalEventPointsToCollect"] = goal, ["EventPointsSegmentGoals"] = chapters, ["GameTriggers"] = triggers, ["MinRunsToActivate"] = 0,
+        ["TotalEventPointsToCollect"] = goal,
+        ["EventPointsSegmentGoals"] = chapters,
+        ["GameTriggers"] = triggers,
+        ["MinRunsToActivate"] = 0,
         ["Rewards"] = Enumerable.Repeat((object?)"Coins:1", chapters).ToList(),
     };
 

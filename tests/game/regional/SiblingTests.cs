@@ -1,5 +1,3 @@
-using Record = System.Collections.Generic.Dictionary<string, object?>;
-
 namespace Brinefang.Tests;
 
 /// <summary>Prizes that other games of the maker bring, all of them switched off in this edition.</summary>

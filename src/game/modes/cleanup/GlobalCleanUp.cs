@@ -1,5 +1,5 @@
-using Reward = Brinefang.BattlePassManager.Reward;
 using Record = System.Collections.Generic.Dictionary<string, object?>;
+using Reward = Brinefang.BattlePassManager.Reward;
 
 namespace Brinefang;
 

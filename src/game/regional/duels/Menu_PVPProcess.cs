@@ -1,4 +1,3 @@
-using System.Collections;
 using Record = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Brinefang;
