@@ -70,6 +70,17 @@ public sealed class InvaderRunTests : FlowTest
     }
 
     [Fact]
+    public void One_that_waits_beside_the_picture_comes_into_it()
+    {
+        PlayAgainstInvaders(SharkType.hammerhead);
+        var view = CameraView.screenWorldBoundsFast;
+        var invader = Content.Load<SceneObject>("GamePrefabs/SharkInvaders/PF_SharkInvaderreef")!.Instantiate(position: GameLogic.ms_player.position + new Vector3(view.w / 2 + 3, 0, 0),
+            before: static one => one.Get<AIEnemyPlayers>()!.m_superSharkSpawner = Placed[0].mSpawner);
+        Assert.False(view.Contains(invader.Transform.Position));
+        StepUntil(() => CameraView.screenWorldBoundsFast.Contains(invader.Transform.Position), mostFrames: 180);
+    }
+
+    [Fact]
     public void Special_sharks_meet_none()
     {
         PlayAgainstInvaders(SharkType.ice);
