@@ -7,7 +7,7 @@ namespace Brinefang;
 public sealed class Wanderers : Component
 {
     const int LookEvery = 10;        // frames
-    const int Company = 4;           // creatures in the picture are enough
+    const int Company = 3;           // creatures in the picture are enough
     const int MostAtOnce = 3;        // groups on their way
     const float Arrival = 1.2f;      // seconds until they should be in view
     const float Foresight = 1.2f;    // seconds that it looks ahead
@@ -16,7 +16,7 @@ public sealed class Wanderers : Component
     const float Scatter = 2;         // units around that point
     const float Speed = 2.2f;        // units a second, of a group as a whole
     const float Patience = 2.5f;     // seconds that a group stays out of view
-    const int MostInGroup = 4;
+    const int MostInGroup = 3;
     const int Tries = 8;             // points for each group
     const float Room = 2;            // least water around them
 
