@@ -171,6 +171,45 @@ public sealed class ShoppingTests : FlowTest
     }
 
     /// <summary>Only keys make the row move under the selection: with a mouse, the pack would slip away between press and release.</summary>
+    [Theory]
+    [InlineData(PopupManager.EIAPTab.Coins), InlineData(PopupManager.EIAPTab.Gems)]
+    public void Keys_meet_the_cheapest_pack_and_Enter_alone_skips_no_weeks_of_play(PopupManager.EIAPTab tab)
+    {
+        Boot();
+        var before = (Sharks.Currency, Sharks.PremiumCurrency);
+        Popups.Store.OpenIAPStore(tab, VelkAnalytics.EIAPStoreOrigin.MenuButton);
+        Step(45);
+        DeviceEvents.Tap(Key.UpArrow);
+        Step(5);
+        DeviceEvents.Tap(Key.DownArrow);
+        Step(5);
+        var packs = Current<Popup_IAP_Store>().GetAllInChildren<UIIAPInfoView>();
+        Assert.Equal(packs.MinBy(static pack => pack.Product.UsdPriceEstimation), GUIRoot.Instance.Selected!.Get<UIIAPInfoView>());
+        packs.MaxBy(static pack => pack.Product.UsdPriceEstimation)!.OnButton_Buy();
+        Step(30);
+        Assert.Contains(Current<Popup_Message>().GetAllInChildren<Label>(), static label => label.Text.Contains(Localization.Get("TESTSTORE_SKIPS_WEEKS")));
+        DeviceEvents.Tap(Key.Enter);
+        Step(45);
+        Assert.Equal(before, (Sharks.Currency, Sharks.PremiumCurrency));
+    }
+
+    [Fact]
+    public void An_evolved_form_costs_what_its_popup_shows()
+    {
+        Boot();
+        Sharks.Currency = Sharks.PremiumCurrency = 50_000;
+        Sharks.GetStats(SharkType.tiger).m_progress.playLocked = false;
+        var popup = Popups.GetPopup<Popup_SharkEvolve>(PopupManager.EPopupType.SharkEvolve)!;
+        popup.Setup(SharkType.tiger, null);
+        popup.ShowPopup(null);
+        Step(20);
+        var shown = int.Parse(popup.m_priceAmount.Text, System.Globalization.NumberStyles.AllowThousands, System.Globalization.CultureInfo.InvariantCulture);
+        var isForGems = popup.m_currencyIcon.Sprite == Atlas.GetCurrencySprite(true);
+        popup.OnButton_Buy();
+        Step(20);
+        Assert.Equal((isForGems ? 50_000 : 50_000 - shown, isForGems ? 50_000 - shown : 50_000), (Sharks.Currency, Sharks.PremiumCurrency));
+    }
+
     [Fact]
     public void A_click_on_a_pack_further_right_buys_that_one()
     {
