@@ -120,6 +120,27 @@ public sealed class SoundPlayerTests : RunFixture
         Assert.InRange(Play(sfx_Bite1, mouth), sfx_Bite1, sfx_Bite3);
     }
 
+    [Fact]
+    public void Death_is_heard_over_the_last_warning()
+    {
+        var danger = Source();
+        Play(sfx_critical, danger);
+        Assert.True(danger.IsPlaying);
+        Assert.Equal(sfx_death, Play(sfx_death, danger));
+    }
+
+    /// <summary>Two screens away an engine is far.</summary>
+    [Fact]
+    public void Things_sound_from_where_they_are_and_the_camera_from_everywhere()
+    {
+        Scenes.Load("EmptyRun");
+        Step(2);
+        var (engine, ofCamera) = (Source(), GameLogic.ms_gameCamera.Add<SoundSource>());
+        Play(sfx_jetski_engine, engine);
+        Play(sfx_GemFound, ofCamera);
+        Assert.Equal((true, false), (engine.Positional, ofCamera.Positional));
+    }
+
     /// <summary>A group of 1 still means two sounds.</summary>
     [Theory]
     [InlineData(0, 1)]
