@@ -160,6 +160,10 @@ public sealed class PackTests : RestartTest
         steps[0].OnRecvButtonClick();
         steps[0].OnRecvButtonClick();
         Assert.Equal(gems + 20, Currency.gems);
+        Step(45);
+        DeviceEvents.Tap(Key.Escape);   // takes the prize in large away, not the menu below
+        Step(20);
+        Assert.Equal((null, menu), (Scenes.FindByType<Popup_RixGetRechargeReward>(), MenuManager.Instance.GetCurrentMenu));
         RestartAt(new(2030, 6, 1, 12, 0, 0, DateTimeKind.Utc));
         steps = Open<Menu_RechargePackage>(MenuManager.Instance.OpenRechargePackage).GetAllInChildren<RixRechargePackageItem>();
         Assert.DoesNotContain(steps, static step => step.m_canRecv.ActiveSelf || step.m_hasRecv.ActiveSelf);

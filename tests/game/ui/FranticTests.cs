@@ -87,7 +87,7 @@ public sealed class FranticTests : FlowTest
     void ClickAButton(Component within)
     {
         if (AsksToQuit) return;
-        var buttons = within.GetAllInChildren<Button>().FindAll(static one => one.Answers);
+        var buttons = within.GetAllInChildren<Selectable>().FindAll(static one => one.Answers);
         if (buttons.Count > 0) Click(buttons[random.Next(buttons.Count)]);
     }
 

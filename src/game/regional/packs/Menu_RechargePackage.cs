@@ -189,7 +189,7 @@ public sealed class RixRechargePackageItem : Component
 }
 
 /// <summary>Shows a prize in large, or what came in its place.</summary>
-public sealed class Popup_RixGetRechargeReward : Component
+public sealed class Popup_RixGetRechargeReward : UIJoystickLayer
 {
     const float SecondsToGrow = 0.5f;
 
@@ -200,8 +200,13 @@ public sealed class Popup_RixGetRechargeReward : Component
 
     bool m_canClosed;
 
-    public static void show(RechargeRewardInfo step, bool isConversion) =>
-        GUIRoot.Instance.AddToTopLayer(Content.Load<SceneObject>("prefabs/Popup_RixGetRechargeReward")!).Get<Popup_RixGetRechargeReward>()!.Init(step, isConversion);
+    public static void show(RechargeRewardInfo step, bool isConversion)
+    {
+        PopupManager.Instance.Layers.RememberFocus();
+        var prize = GUIRoot.Instance.AddToTopLayer(Content.Load<SceneObject>("prefabs/Popup_RixGetRechargeReward")!).Get<Popup_RixGetRechargeReward>()!;
+        PopupManager.Instance.Layers.Add(prize);
+        prize.Init(step, isConversion);
+    }
 
     void Init(RechargeRewardInfo step, bool isConversion)
     {
@@ -211,9 +216,18 @@ public sealed class Popup_RixGetRechargeReward : Component
         Tween.Between(this, 0f, 1f, SecondsToGrow, size => m_itemIcon.Transform.LocalScale = new(size)).Eased(Ease.OutBack).OnComplete(() => m_canClosed = true);
     }
 
+    protected override void OnUpdate()
+    {
+        if (UiInput.SubmitPressed && IsOnTop()) OnImageClosedClick();
+    }
+
+    public override void OnBack() => OnImageClosedClick();
+
     public void OnImageClosedClick()
     {
-        if (m_canClosed) Destroy(Object);
+        if (!m_canClosed) return;
+        PopupManager.Instance.Layers.Remove(this);
+        Destroy(Object);
     }
 }
 
