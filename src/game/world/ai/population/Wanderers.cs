@@ -132,7 +132,7 @@ public sealed class Wanderers : Component
             if (Fits(m_life.dwellers[name]) && (pick -= common) <= 0) return m_life.dwellers[name];
         return null;
 
-        bool Fits(Dweller one) => -home.Y >= one.depth.X && -home.Y <= one.depth.Y && one.room <= room;
+        bool Fits(Dweller one) => -home.Y >= one.depth.X && -home.Y <= one.depth.Y && one.room <= room && one.forSharksFrom <= GameLogic.ms_player.SharkType;
     }
 
     Spawner Settle(Dweller dweller, Vector2 home)
