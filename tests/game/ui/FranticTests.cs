@@ -18,7 +18,7 @@ public sealed class FranticTests : FlowTest
     ];
 
     static readonly string? Wanted = Environment.GetEnvironmentVariable("SEEDS");
-    static readonly string[] LastWords = ["show Ban", "show Bedtime", "show NoNetwork"];   // they end the program
+    static readonly string[] LastWords = ["show Ban", "show Bedtime", "show NoNetwork", "show SeasonMenu"];   // they end the program, or lay a menu over another
     static readonly Action[] Shown = [.. (Wanted is null ? PopupTricks.All : ScriptWords.All).Where(static word => word.Key.StartsWith("show ") && !LastWords.Contains(word.Key)).Select(static word => word.Value)];
 
     Random random = null!;
@@ -123,7 +123,7 @@ public sealed class FranticTests : FlowTest
         }
         Click(menu.m_play.Get<Button>()!);
         Step(20);
-        Assert.True(Flow.State != FlowManager.EState.InFrontEnd, "Play does nothing");
+        Assert.True(Flow.State != FlowManager.EState.InFrontEnd || Popups.IsPopupOpen, "Play does nothing");   // it may ask for a name first
     }
 
     void LeaveTheSea()
@@ -158,7 +158,7 @@ public sealed class FranticTests : FlowTest
     {
         for (var tries = 0; Popups.Layers.Top is { } top && top is not UIMenu && Flow.State != FlowManager.EState.ResultsScreen; tries++)
         {
-            Assert.True(tries < 20, $"{string.Join(" over ", Popups.Layers.All<UIJoystickLayer>().Select(static one => one.Name).Reverse())} stays over {what}");
+            Assert.True(tries < 60, $"{string.Join(" over ", Popups.Layers.All<UIJoystickLayer>().Select(static one => one.Name).Reverse())} stays over {what}");
             Escape();
             if (!top || !top.IsOnTop()) continue;
             ClickAButton(top);

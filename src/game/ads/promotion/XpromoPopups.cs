@@ -37,8 +37,11 @@ public sealed class Popup_Xpromo : UIPopup
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (m_scroll.GetCurrendIndex != shown) Select(m_scroll.GetCurrendIndex);
+        if (m_scroll.GetCurrendIndex != shown && IsThere(m_scroll.GetCurrendIndex)) Select(m_scroll.GetCurrendIndex);
     }
+
+    /// <summary>None of the days, as long as the configuration has not told them.</summary>
+    static bool IsThere(int index) => index >= 0 && index < Model.mRewardsByDay.Count;
 
     /// <summary>What one gets in the other game leads there, also later.</summary>
     void Select(int index)
@@ -55,7 +58,7 @@ public sealed class Popup_Xpromo : UIPopup
 
     public void OnButton_DayX()
     {
-        if (King.ShouldIgnoreButtonClick()) return;
+        if (!IsThere(shown) || King.ShouldIgnoreButtonClick()) return;
         if (!Selected.IsForBrin) SiblingGames.Open();
         if (!IsToday || !Model.GiveRewardAndIncreaseCycle(days!.Shown[shown].Transform)) return;
         ShowDays();
