@@ -3,8 +3,6 @@ namespace Brinefang;
 /// <summary>The videos of the partner's stand-in: for some seconds a special shark swims by. Who closes it earlier gets nothing.</summary>
 public sealed class VideoCard : UIJoystickLayer
 {
-    const string ViewPath = "UIPrefabs/Nested/Nested_results_shark_container";
-
     public float m_seconds = 5;
     public Slider m_time = null!;
 
@@ -12,7 +10,7 @@ public sealed class VideoCard : UIJoystickLayer
     public UiRect m_room = null!;
     public RichLabel m_name = null!;
 
-    SceneObject? view;
+    SharkStage? view;
 
     float passed;
 
@@ -46,14 +44,14 @@ public sealed class VideoCard : UIJoystickLayer
         await Task.Yield();   // the card comes first
         await Menu_Shark.BuildAhead(shark);
         if (!this || !Enabled) return;
-        view = Content.Load<SceneObject>(ViewPath)!.Instantiate();
-        view.Get<SharkStage>()!.Show(shark, m_room);
+        view = SharkStage.Open();
+        view.Show(shark, m_room);
     }
 
     /// <summary>Whoever clears the screen meanwhile ends it, too.</summary>
     protected override void OnDestroy()
     {
-        if (view) Destroy(view);
+        if (view) Destroy(view.Object);
         if (Answer is not { } answer) return;
         App.RemoveFromPauseStack(Object);
         MainThread.Post(() => answer(AdResultType.Failure));   // when nothing is being cleared any more

@@ -156,6 +156,7 @@ public sealed class PackTests : RestartTest
         var menu = Open<Menu_RechargePackage>(MenuManager.Instance.OpenRechargePackage);
         var steps = menu.GetAllInChildren<RixRechargePackageItem>();
         Assert.Equal([true, true, true, false, false, false], steps.Select(static step => step.m_canRecv.ActiveSelf));
+        Assert.Equal([true, false, false, true, false, false], steps.Select(static step => step.m_item.m_imageItem.Enabled));   // gems have no model
         var gems = Currency.gems;
         steps[0].OnRecvButtonClick();
         steps[0].OnRecvButtonClick();
@@ -167,6 +168,44 @@ public sealed class PackTests : RestartTest
         RestartAt(new(2030, 6, 1, 12, 0, 0, DateTimeKind.Utc));
         steps = Open<Menu_RechargePackage>(MenuManager.Instance.OpenRechargePackage).GetAllInChildren<RixRechargePackageItem>();
         Assert.DoesNotContain(steps, static step => step.m_canRecv.ActiveSelf || step.m_hasRecv.ActiveSelf);
+    }
+
+    /// <summary>The tiger was there already: it turns into gems. Each prize is shown by itself, over a menu without models.</summary>
+    [Fact]
+    public void An_evolved_prize_brings_its_plain_form_too()
+    {
+        StartAt(new(2030, 5, 2, 12, 0, 0, DateTimeKind.Utc));
+        var asset = RixApp.Instance.rixIAPRechargeReward;
+        var authored = asset.m_iapRechargeRewardsList;
+        asset.m_iapRechargeRewardsList = [Prize("a", SharkType.tiger), Prize("b", SharkType.tigerEvolved)];
+        try
+        {
+            var catalogue = King._Instance._SharkStats;
+            catalogue.GetStats(SharkType.tiger).m_progress.playLocked = false;
+            var steps = Open<Menu_RechargePackage>(MenuManager.Instance.OpenRechargePackage).GetAllInChildren<RixRechargePackageItem>();
+            Assert.Equal([false, false], steps.Select(static step => step.m_item.m_imageItem.Enabled));
+            var gems = Currency.gems;
+            steps[1].OnRecvButtonClick();
+            Assert.Equal((gems + 7, false), (Currency.gems, catalogue.GetStats(SharkType.tigerEvolved).m_progress.playLocked));
+            Popup_RixGetRechargeReward Shown() => GUIRoot.Instance.topLayerChild()!.Get<Popup_RixGetRechargeReward>()!;
+            Shown().OnImageClosedClick();
+            Assert.False(Shown().conversionObj.Active);   // still growing
+            Step(60);
+            Assert.Equal([true, true], steps.Select(static step => step.m_item.m_imageItem.Enabled));
+            Shown().OnImageClosedClick();
+            Step(60);
+            Assert.True(Shown().conversionObj.Active);
+            Shown().OnBack();
+            Step(60);
+            Assert.Null(GUIRoot.Instance.topLayerChild());
+            Assert.Equal([true, true], steps.Select(static step => step.m_hasRecv.ActiveSelf));
+        }
+        finally { asset.m_iapRechargeRewardsList = authored; }
+
+        static IAPRechargeRewards_CN.RechargeRewardInfo Prize(string id, SharkType shark) => new()
+        {
+            m_rewardsID = id, m_itemKey = $"{shark}", m_itemType = IAPRechargeRewards_CN.RechargeItemType.SharkType, m_conversionKey = GameProgress.Gems, m_conversionCount = 7,
+        };
     }
 
     [Fact]

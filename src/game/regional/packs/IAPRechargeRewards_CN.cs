@@ -23,6 +23,13 @@ public sealed class IAPRechargeRewards_CN : Asset
         public int m_itemCount = 1;
         public RechargeItemType m_itemType = RechargeItemType.CurrencyType;
 
+        /// <summary>Of its 3D view: shares of the room that it has, and degrees.</summary>
+        public float m_itemScale = 1;
+        public Vector3 m_itemPosition, m_itemRotation;
+
+        /// <summary>A shark that is shown as a picture.</summary>
+        public bool customIcon;
+
         /// <summary>For who has it already.</summary>
         public string m_conversionKey = "";
         public int m_conversionCount;
@@ -38,6 +45,20 @@ public sealed class IAPRechargeRewards_CN : Asset
         /// <summary>`none` for another prize.</summary>
         public SharkType Shark => shark ??= m_itemType == RechargeItemType.SharkType ? Enum.Parse<SharkType>(m_itemKey) : SharkType.none;
         SharkType? shark;
+
+        /// <summary>Null for sharks and currency.</summary>
+        public ShopManager.ShopItem? Item =>
+            m_itemType is RechargeItemType.SharkType or RechargeItemType.CurrencyType ? null : King._Instance._ShopManager.GetItemFromName(m_itemKey);
+
+        public (Sprite? Picture, string Name) Prize => m_itemType switch
+        {
+            RechargeItemType.SharkType => (Atlas.GetSharkMuseum(Shark), King._Instance._SharkStats.GetStats(Shark).LocalisedName),
+            RechargeItemType.CurrencyType => CurrencyOf(m_itemKey, m_itemCount),
+            _ => (Atlas.GetShopItem(m_itemKey), $"{Item!.LocalisedName}{(m_itemCount > 1 ? $" X{m_itemCount}" : "")}"),
+        };
+
+        public static (Sprite? Picture, string Name) CurrencyOf(string key, int count) => key == GameProgress.Gems
+            ? (RixSprite.Instance.gem(count), $"{count} {Localization.Get("FE_POPUP_IAP_GEMS")}") : (RixSprite.Instance.coin(count), $"{count} {Localization.Get("FE_POPUP_IAP_COINS")}");
     }
 
     const string Root = "rix.recharge", ActivityKey = "rix.recharge.ID";

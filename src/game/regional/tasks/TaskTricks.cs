@@ -10,6 +10,7 @@ static class TaskTricks
         ["show Journeys"] = static () => MenuManager.Instance.openMissionDiscovery(),
         ["show Cards"] = static () => MenuManager.Instance.OpenPrivilegeCard(),
         ["show Recharge"] = static () => MenuManager.Instance.OpenRechargePackage(),
+        ["paid"] = static () => RixEventManager<RixEvents>.Instance.TriggerEvent(RixEvents.UpdateTotalRechargeCount, [198]),
         ["show FirstPurchase"] = static () => PopupManager.Instance.Regional.DunmoreOpenPopup(PopupManager.EPopupType.DoubleEleven),
         ["show Festival"] = static () => PopupManager.Instance.Regional.DunmoreOpenPopup(PopupManager.EPopupType.SummerCelebration),
     };

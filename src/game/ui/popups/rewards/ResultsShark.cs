@@ -6,9 +6,6 @@ public sealed class ResultsShark : Component
     const float MAX_UPGRADE_PROGRESS_TIME = 10;   // seconds for a whole growth from 0 to 1
     const float SmallestShare = 0.78f;   // of the room, at the first level
 
-    /// <summary>A stage with a camera of its own, which draws over the popup.</summary>
-    const string ViewPath = "UIPrefabs/Nested/Nested_results_shark_container";
-
     public RichLabel m_sharkName = null!;
 
     /// <summary>Novelty sharks have none: they grow in their run only.</summary>
@@ -18,7 +15,8 @@ public sealed class ResultsShark : Component
     public UiRect m_sharkPos = null!;
 
     SharkStats.Stats stats = null!;
-    SceneObject? view;
+    SharkStage? view;
+    StagedModel model = null!;
     float from, seconds, time;
     int shownLevel;
     bool playing;
@@ -31,8 +29,8 @@ public sealed class ResultsShark : Component
         m_sharkName.Text = stats.LocalisedShortName;
         from = Math.Min(growthBefore, stats.m_progress.growth);
         seconds = (stats.m_progress.growth - from) * MAX_UPGRADE_PROGRESS_TIME;
-        view = Content.Load<SceneObject>(ViewPath)!.Instantiate();
-        view.Get<SharkStage>()!.Show(shark, m_sharkPos);
+        view = SharkStage.Open();
+        model = view.Show(shark, m_sharkPos);
         m_panel.Object.SetActive(!SharkStats.IsNoveltyShark(shark));
         Show(from);
     }
@@ -53,7 +51,7 @@ public sealed class ResultsShark : Component
 
     void ShowShark(bool value)
     {
-        if (view) view.SetActive(value);
+        if (view) view.Object.SetActive(value);
     }
 
     protected override void OnUpdate()
@@ -71,13 +69,13 @@ public sealed class ResultsShark : Component
         m_panel.Show(stats, level, progress);
         if (level == shownLevel) return;
 
-        if (view) view.Get<SharkStage>()!.SetSize(Maths.Lerp(SmallestShare, 1, (float)level / stats.maxNumLevels), animated: shownLevel > 0);
+        if (model) model.SetSize(Maths.Lerp(SmallestShare, 1, (float)level / stats.maxNumLevels), animated: shownLevel > 0);
         if (shownLevel > 0) King._Instance._SoundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_level_up, Vector3.Zero);
         shownLevel = level;
     }
 
     protected override void OnDestroy()
     {
-        if (view) Destroy(view);
+        if (view) Destroy(view.Object);
     }
 }

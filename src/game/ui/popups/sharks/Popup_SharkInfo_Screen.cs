@@ -5,8 +5,6 @@ public class Popup_SharkInfo_Screen : UIPopup
 {
     public enum EInfoTab { Info, Upgrades, Goal }
 
-    const string ViewPath = "UIPrefabs/Nested/Nested_results_shark_container";
-
     static readonly Color Current = new(1, 0.87f, 0.3f);
 
     public RichLabel m_sharkName = null!, m_health = null!, m_size = null!;
@@ -21,7 +19,7 @@ public class Popup_SharkInfo_Screen : UIPopup
     public EvolveAttribute[] m_attributes = [];
     public MissionInfoView m_missionInfoPrefab = null!;
 
-    SceneObject? view;
+    SharkStage? view;
 
     public void Setup(SharkType shark, EInfoTab tab)
     {
@@ -34,8 +32,8 @@ public class Popup_SharkInfo_Screen : UIPopup
         m_tabs[(int)EInfoTab.Upgrades].SetActive(!stats.m_progress.playLocked && !SharkStats.IsNoveltyShark(shark));
         for (var kind = 0; kind < m_attributes.Length; kind++) m_attributes[kind].Setup(stats, kind);
         m_missionInfoPrefab.List(King._Instance._MissionAchievementsManager.MissionsOf(shark));
-        view = Keel.Content.Load<SceneObject>(ViewPath)!.Instantiate();
-        view.Get<SharkStage>()!.Show(shark, m_sharksRect);
+        view = SharkStage.Open();
+        view.Show(shark, m_sharksRect);
         Open(tab);
     }
 
@@ -62,6 +60,6 @@ public class Popup_SharkInfo_Screen : UIPopup
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        if (view) Destroy(view);
+        if (view) Destroy(view.Object);
     }
 }

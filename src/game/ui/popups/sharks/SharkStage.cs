@@ -1,43 +1,90 @@
 namespace Brinefang;
 
-/// <summary>Shows a shark in 3D over the UI, where a part of the screen leaves room for it.</summary>
+/// <summary>Shows sharks and things in 3D over the UI, each where a part of the screen leaves room for it.</summary>
 public sealed class SharkStage : Component
 {
-    const float SecondsToGrow = 0.5f;
+    const string ViewPath = "UIPrefabs/Nested/Nested_results_shark_container";
 
     public Camera m_camera = null!;
 
-    /// <summary>Ahead of the camera.</summary>
+    /// <summary>Ahead of the camera. What is shown keeps its distance.</summary>
     public SceneObject m_stage = null!;
 
     /// <summary>The camera sees this layer only, and no other camera does.</summary>
     public int m_layer = 5;
 
+    /// <summary>Draws over everything, so it goes when something covers the screen that it belongs to.</summary>
+    public static SharkStage Open() => Content.Load<SceneObject>(ViewPath)!.Instantiate().Get<SharkStage>()!;
+
+    /// <summary>As long as the room is wide.</summary>
+    public StagedModel Show(SharkType shark, UiRect room)
+    {
+        var body = Content.Load<SceneObject>($"Prefabs/Sharks/PF_PlayerShark{shark}") is { } own ? own.Child("Body") : null;
+        if (!body) body = Content.Load<SceneObject>("Prefabs/Sharks/shark")!.Child("Body")!;
+        return Place(room, place =>
+        {
+            var model = body.Instantiate(place);
+            var skin = model.Get<MeshRenderer>()!;
+            skin.Mesh ??= Content.Load<Mesh>($"models/sharks/{shark}");
+            if (skin.Mesh is { } mesh) model.Transform.LocalScale = new Vector3(1 / mesh.Bounds.Size.X);
+            if (model.Get<Animation>() is { } animation) animation.Play("swim");
+        });
+    }
+
+    /// <summary>A baby shark, or a thing to wear: as large as the room allows, and turned as in its picture.</summary>
+    public StagedModel Show(Accessory thing, UiRect room, Vector3 turn) => Place(room, place =>
+    {
+        var model = (thing.Object.Child("Body") ?? thing.Object).Instantiate(place);
+        foreach (var part in model.GetAllInChildren<Component>(inactiveToo: true))
+            if (part is not (MeshRenderer or Animation or ModelPoint)) part.Enabled = false;
+        if (model.Get<Animation>() is { } animation) animation.Play("swim");
+        model.Transform.LocalPosition = Vector3.Zero;
+        model.Transform.LocalRotation = Maths.FromEuler(0, 180, 0) * Maths.FromEuler(turn);
+        Fit(model, place.Transform.Position, room.Height / room.Width);
+    });
+
+    /// <summary>Its middle comes to `centre`. The width is 1.</summary>
+    static void Fit(SceneObject model, Vector3 centre, float height)
+    {
+        var parts = model.GetAllInChildren<MeshRenderer>();
+        if (parts.Count == 0) return;
+        var bounds = parts.Select(static part => part.Bounds).Aggregate(static (all, one) => all.With(one));
+        var scale = Math.Min(1 / bounds.Size.X, height / bounds.Size.Y);
+        model.Transform.LocalScale *= scale;
+        model.Transform.LocalPosition = (centre - bounds.Centre) * scale;
+    }
+
+    StagedModel Place(UiRect room, Action<SceneObject> fill)
+    {
+        var place = new SceneObject("Model", m_stage);
+        fill(place);
+        Util.SetLayerRecursively(place, m_layer);
+        var shown = place.Add<StagedModel>();
+        shown.Begin(m_camera, room, m_stage.Transform.LocalPosition.Z);
+        return shown;
+    }
+}
+
+/// <summary>Keeps to its room on the screen, grows with it, and looks around a little.</summary>
+public sealed class StagedModel : Component
+{
+    const float SecondsToGrow = 0.5f;
+
+    Camera camera = null!;
     UiRect room = null!;
     UiCanvas canvas = null!;
+    float distance;
     float size = 1;
     Tween? growing;
 
-    public void Show(SharkType shark, UiRect place)
+    internal void Begin(Camera seenBy, UiRect place, float ahead)
     {
-        room = place;
-        canvas = place.GetInParents<UiCanvas>()!;
-        var body = Content.Load<SceneObject>($"Prefabs/Sharks/PF_PlayerShark{shark}") is { } own ? own.Child("Body") : null;
-        if (!body) body = Content.Load<SceneObject>("Prefabs/Sharks/shark")!.Child("Body")!;
-        var model = body.Instantiate(m_stage);
-        var skin = model.Get<MeshRenderer>()!;
-        skin.Mesh ??= Content.Load<Mesh>($"models/sharks/{shark}");
-        if (skin.Mesh is { } mesh) model.Transform.LocalScale = new Vector3(1 / mesh.Bounds.Size.X);
-        if (model.Get<Animation>() is { } animation) animation.Play("swim");
-        SetLayer(model);
+        (camera, room, canvas, distance) = (seenBy, place, place.GetInParents<UiCanvas>()!, ahead);
         Place();
     }
 
-    void SetLayer(SceneObject part)
-    {
-        part.Layer = m_layer;
-        foreach (var child in part.Children) SetLayer(child);
-    }
+    /// <summary>From the middle of the room, in its widths.</summary>
+    [NotAuthored] public Vector3 Offset;
 
     /// <summary>As a share of the room's width.</summary>
     public void SetSize(float share, bool animated)
@@ -51,11 +98,10 @@ public sealed class SharkStage : Component
 
     void Place()
     {
-        var distance = m_stage.Transform.LocalPosition.Z;
         var centre = canvas.ToScreen(room.Centre);
-        var width = room.Width / canvas.UnitsPerPixel / m_camera.PixelSize.X * 2 * m_camera.Slope.X * distance;
-        m_stage.Transform.Position = m_camera.ScreenToWorld(new Vector3(centre, distance));
-        m_stage.Transform.LocalScale = new Vector3(width * size);
-        m_stage.Transform.LocalRotation = Maths.FromEuler(0, 180 + 20 * MathF.Sin(Clock.RealTime * 0.8f), 3 * MathF.Sin(Clock.RealTime));
+        var width = room.Width * room.Transform.Scale.X / canvas.UnitsPerPixel / camera.PixelSize.X * 2 * camera.Slope.X * distance;
+        Transform.Position = camera.ScreenToWorld(new Vector3(centre, distance)) + Offset * width;
+        Transform.LocalScale = new Vector3(width * size);
+        Transform.LocalRotation = Maths.FromEuler(0, 180 + 20 * MathF.Sin(Clock.RealTime * 0.8f), 3 * MathF.Sin(Clock.RealTime));
     }
 }
