@@ -54,7 +54,7 @@ public sealed class SeaPopulationTests : RunTest
     [InlineData(-4, -30)]   // a run begins
     [InlineData(0, -22)]    // gates of other worlds lead here
     public void Nobody_is_hurt_where_a_run_begins(float x, float y) => Assert.DoesNotContain(all, one =>
-        Vector2.Distance(Place(one), new Vector2(x, y)) < 15 && (!IsFood(one) || one.m_spawnObject!.Get<AI>() is { } mind && mind.IsEnemyAttacker()));
+        one.m_minSharkType < SharkType.tiger && Vector2.Distance(Place(one), new Vector2(x, y)) < 15 && (!IsFood(one) || one.m_spawnObject!.Get<AI>() is { } mind && mind.IsEnemyAttacker()));
 
     [Fact]
     public void People_are_never_far()

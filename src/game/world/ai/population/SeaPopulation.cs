@@ -15,7 +15,7 @@ public sealed class SeaPopulation : ISceneBuilder
     const float DropHeight = 1.5f;
 
     /// <summary>Units around each point where a shark can begin: whoever hurts has its home farther away.</summary>
-    const float Peace = 20;
+    const float Peace = 21;
 
     /// <summary>Points tried for each stretch of the surface.</summary>
     const int Tries = 6;
