@@ -36,8 +36,15 @@ public sealed class RixRechargePackageItem : Component
         step = info;
         m_btnInfo.SetActive(step.m_itemType != RechargeItemType.CurrencyType);
         m_textName.Text = step.Prize.Name;
-        m_itemInfo.Text = step.Item is { } item ? Shop.GetGameplayEffectsForShopItem(item)?.GetItemText() ?? "" : "";
+        m_itemInfo.Text = "";
+        _ = TellEffects();
         m_item.Show(step, previews);
+    }
+
+    async Task TellEffects()
+    {
+        await Task.Yield();   // their templates may have to be loaded
+        if (this && step.Item is { } item) m_itemInfo.Text = Shop.GetGameplayEffectsForShopItem(item)?.GetItemText() ?? "";
     }
 
     public void OnInfoButtonClick()
