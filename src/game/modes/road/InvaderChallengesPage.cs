@@ -18,7 +18,12 @@ public sealed class InvaderChallengesPage : Component
 
     public void Refresh()
     {
-        for (var i = 0; i < m_tasks.Length; i++) m_tasks[i].Show(i);
+        for (var i = 0; i < m_tasks.Length; i++)
+        {
+            var exists = i < Invaders.Challenges.mMissions.Length;   // not before the first season
+            m_tasks[i].Object.SetActive(exists);
+            if (exists) m_tasks[i].Show(i);
+        }
         m_kills.Text = SuperSharksEntry.Signed(Invaders.GetTotalKillsAmount());
         m_noEntries.SetActive(Invaders.mKills.Count == 0);
         (entries ??= new(m_entry)).Show([.. Invaders.BestFirst().Select(static (invader, i) => (invader, i + 1))], static (entry, one) => entry.Show(one.invader, one.Item2));

@@ -252,6 +252,7 @@ public class UIMenu_Main : UIMenu, ISharkRow
         if (Sharks.GetStats(shown).m_progress.playLocked)
         {
             Carousel.OnScrollFinished += FinishGoToPlayeableShark;
+            if (Sharks.GetStats(Sharks.currentShark).m_progress.playLocked) Sharks.currentShark = Sharks.lastPlayedBasicShark;   // somebody has looked at its wardrobe
             Show(Sharks.currentShark);
             return;
         }
