@@ -17,6 +17,9 @@ public sealed class FrontEnd(FlowManager flow)
     /// <summary>The run that the player comes from, until its offers had their turn.</summary>
     RunKind? comesFrom;
 
+    /// <summary>The last run that had its say.</summary>
+    RunKind? toldOf;
+
     /// <summary>Popups open at once when this is done.</summary>
     public Task PopupsAhead { get; private set; } = Task.CompletedTask;
 
@@ -82,7 +85,13 @@ public sealed class FrontEnd(FlowManager flow)
 
     /// <summary>Once after each run.</summary>
     [SpeaksUp(Turn.Prize)]
-    static bool TellOfRun() => King._FlowManager.FrontEnd is { comesFrom: { } run } && run.TryDisplayPopup();
+    static bool TellOfRun()
+    {
+        var frontEnd = King._FlowManager.FrontEnd;
+        if (frontEnd.comesFrom is not { } run || frontEnd.toldOf == run) return false;
+        frontEnd.toldOf = run;
+        return run.TryDisplayPopup();
+    }
 
     /// <summary>Once after each run: a shark that its score has opened, or a question.</summary>
     [SpeaksUp(Turn.NewShark)]
