@@ -81,6 +81,25 @@ public sealed class InvaderRunTests : FlowTest
     }
 
     [Fact]
+    public void One_after_the_other_comes_to_a_shark_that_stays_where_it_is()
+    {
+        PlayAgainstInvaders(SharkType.hammerhead);
+        var places = Scenes.FindByType<InvaderSpawnersManager>()!;
+        var left = 0f;
+        for (var i = 0; i < 2; i++)
+        {
+            StepUntil(static () => Scenes.FindByType<AIEnemyPlayers>(), mostFrames: 60 * 30);
+            var invader = Assert.Single(Scenes.FindAllByType<AIEnemyPlayers>());
+            Assert.False(CameraView.screenWorldBoundsFast.Contains(invader.Transform.Position));
+            Assert.True(i == 0 || GameLogic.GameTime - left >= places.m_rest);
+            StepUntil(() => CameraView.screenWorldBoundsFast.Contains(invader.Transform.Position), mostFrames: 300);
+            invader.Kill(null, new KillAccumulator(Vector3.Zero, 0, isBite: false));
+            StepUntil(() => !invader, mostFrames: 600);
+            left = GameLogic.GameTime;
+        }
+    }
+
+    [Fact]
     public void Special_sharks_meet_none()
     {
         PlayAgainstInvaders(SharkType.ice);

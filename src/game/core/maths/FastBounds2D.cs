@@ -92,6 +92,13 @@ public class FastBounds2D
         else y1 += dy;
     }
 
+    /// <summary>Where a way from its centre ends, `margin` beyond its edge.</summary>
+    public Vector2 EdgeAlong(Vector2 way, float margin)
+    {
+        var half = new Vector2(w, h) / 2 + new Vector2(margin);
+        return GetCentre().AsVector2() + way * MathF.Min(half.X / MathF.Max(MathF.Abs(way.X), 0.01f), half.Y / MathF.Max(MathF.Abs(way.Y), 0.01f));
+    }
+
     /// <summary>0 inside.</summary>
     public float GetSqDistanceToPoint(Vector2 v) =>
         Vector2.DistanceSquared(v, new Vector2(Between(v.X, x0, x1), Between(v.Y, y0, y1)));

@@ -98,6 +98,19 @@ public sealed class InvaderPlacement
     /// <summary>Null for a place without an invader.</summary>
     public Invader? GetSuperShark(SharkInvaderSpawner? spawner) => !spawner ? null : mSuperSharks.Find(one => one.mSpawner == spawner);
 
+    /// <summary>The nearest place whose invader may come.</summary>
+    internal SharkInvaderSpawner? FindNearest(float x, float reach)
+    {
+        SharkInvaderSpawner? nearest = null;
+        foreach (var invader in mSuperSharks)
+        {
+            if (invader.mSpawnableAt > GameLogic.GameTime || !invader.mSpawner) continue;
+            var distance = MathF.Abs(invader.mSpawner.Transform.Position.X - x);
+            if (distance <= reach) (nearest, reach) = (invader.mSpawner, distance);
+        }
+        return nearest;
+    }
+
     /// <summary>It came into view: another one of its kind has to wait.</summary>
     internal static void OnGamePlay_SuperSharkFound(Invader invader) => invader.mSpawnableAt = GameLogic.GameTime + SecondsAway;
 

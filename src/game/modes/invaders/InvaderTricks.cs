@@ -47,5 +47,6 @@ static class InvaderTricks
         (invader.mSpawnableAt, invader.mSpawner!.WaitUntilOffScreen) = (0, false);
         GameLogic.ms_player.Transform.Position = invader.mSpawner.Transform.Position - new Vector3(7, 0, 0);
         GameLogic.ms_gameCamera.Snap();
+        invader.mSpawner.GetInParents<InvaderSpawnersManager>()!.RestsUntil = 0;
     }
 }

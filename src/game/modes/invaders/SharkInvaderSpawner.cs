@@ -24,6 +24,8 @@ public sealed class SharkInvaderSpawner : Spawner
     /// <summary>How far the player's shark had grown when the run began; its invaders are as large.</summary>
     float m_playerLevel;
 
+    Vector3 m_comesFrom;
+
     /// <summary>The last one fell, and no other one has come yet.</summary>
     public bool HasBeenKilled { get; private set; }
 
@@ -55,8 +57,21 @@ public sealed class SharkInvaderSpawner : Spawner
         return true;
     }
 
+    /// <summary>Its invader comes to the shark from beside the picture, and only while no other one is there.</summary>
+    public override void OnActivated()
+    {
+        if (GetInParents<InvaderSpawnersManager>() is not { } all || all.FindWayIn() is not { } from)
+        {
+            WaitUntilOffScreen = true;
+            return;
+        }
+        m_comesFrom = from;
+        base.OnActivated();
+    }
+
     protected override void InitSpawnedObject(SceneObject spawned)
     {
+        spawned.Transform.Position = m_comesFrom;
         var (invader, fish) = (m_sharkInvader!, spawned.Get<AIEnemyPlayers>()!);
         fish.m_superSharkSpawner = this;
         fish.m_playerReaction = invader.mAI switch
@@ -93,12 +108,4 @@ public sealed class SharkInvaderSpawner : Spawner
         if (UIHudManager.ScreenMessage is { } texts) texts.HideInvaderName(this);
         base.OnSpawnedObjectKilled(spawned, onlyCulled);
     }
-}
-
-/// <summary>All places of invaders, and what makes their characters.</summary>
-public sealed class InvaderSpawnersManager : Component
-{
-    public AIDataOverrider[] m_aiOverrides = [];
-
-    public AIDataOverrider? GetAIOverrider(Archetype type) => Array.Find(m_aiOverrides, one => one.m_AIType == type);
 }

@@ -42,7 +42,7 @@ public sealed class Wanderers : Component
         if (App.paused) return;
         for (var i = groups.Count - 1; i >= 0; i--)
             if (!Accompany(groups[i])) groups.RemoveAt(i);
-        if (Clock.Frame % LookEvery != 0 || !IsSharkHere()) return;
+        if (Clock.Frame % LookEvery != 0 || !IsSharkIn(m_area)) return;
         var ahead = (CameraView.position - seenFrom) / (LookEvery * Clock.Step) * Foresight;
         seenFrom = CameraView.position;
         if (ahead.Length() > Rest && AreFewComing() && WillBeLonely(ahead)) Invite(Maths.Normalized(ahead.AsVector2()));
@@ -57,9 +57,10 @@ public sealed class Wanderers : Component
         return coming < MostAtOnce;
     }
 
-    bool IsSharkHere() =>
+    /// <summary>It lives, and is seen.</summary>
+    internal static bool IsSharkIn(AreaTransitionManager.Area area) =>
         App.ms_spawnerManager.Enabled && GameLogic.ms_player && !GameLogic.ms_player.isDead && GameLogic.ms_gameCamera && GameLogic.ms_gameCamera.hasInitialized &&
-        (AreaTransitionManager.Instance is not { } areas || areas.currentArea == m_area);
+        (AreaTransitionManager.Instance is not { } areas || areas.currentArea == area);
 
     /// <summary>False when all were eaten, or the shark has left them behind.</summary>
     bool Accompany(Group group)
@@ -99,26 +100,16 @@ public sealed class Wanderers : Component
     void Invite(Vector2 ahead)
     {
         var screen = CameraView.screenWorldBoundsFast;
-        var middle = new Vector2(screen.x0 + screen.x1, screen.y0 + screen.y1) / 2;
-        var half = new Vector2(screen.w, screen.h) / 2 + new Vector2(OutOfView);
+        var middle = screen.GetCentre().AsVector2();
         for (var i = 0; i < Tries; i++)
         {
             var angle = Rng.Range(0, MathF.Tau);
             var way = Maths.Normalized(new Vector2(MathF.Cos(angle), MathF.Sin(angle) * 0.5f) + 2 * ahead);
-            var home = middle + way * MathF.Min(half.X / MathF.Max(MathF.Abs(way.X), 0.01f), half.Y / MathF.Max(MathF.Abs(way.Y), 0.01f));
-            if (!IsOpen(middle, home) || Choose(home) is not { } dweller) continue;
+            var home = screen.EdgeAlong(way, OutOfView);
+            if (!Map.IsOpenWay(middle, home, Room) || Choose(home) is not { } dweller) continue;
             groups.Add(new(Settle(dweller, home), -way));
             return;
         }
-    }
-
-    /// <summary>Water all the way, so that they come into view.</summary>
-    bool IsOpen(Vector2 from, Vector2 to)
-    {
-        if (!Map.IsFreeWater(to.X, to.Y, Room)) return false;
-        for (var share = 0.25f; share < 1; share += 0.25f)
-            if (Map.IsSolid(Maths.Lerp(from.X, to.X, share), Maths.Lerp(from.Y, to.Y, share))) return false;
-        return true;
     }
 
     Dweller? Choose(Vector2 home)

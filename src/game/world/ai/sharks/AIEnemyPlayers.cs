@@ -5,6 +5,9 @@ public sealed class AIEnemyPlayers : AIGenericFish
 {
     const float SightRange = 100;
 
+    /// <summary>In sizes of the player's shark; the screen is six wide.</summary>
+    const float MeetsAt = 2.3f;
+
     public SharkType m_sharkType = SharkType.reef;
 
     /// <summary>Cosine of the cone in which the player's shark sees who comes from behind.</summary>
@@ -40,7 +43,7 @@ public sealed class AIEnemyPlayers : AIGenericFish
 
     // What it does about the player
 
-    /// <summary>It comes out of its place to where the player sees it, and stays around there.</summary>
+    /// <summary>It comes to where nobody can miss it, and stays around there.</summary>
     protected override void UpdateWander()
     {
         if (hasMet || !m_superSharkSpawner)
@@ -51,9 +54,11 @@ public sealed class AIEnemyPlayers : AIGenericFish
         SetMovementSpeed(m_moveSpeedEvade);
         MoveTowardsPoint(player.position, false, false);
         if (!CameraView.screenWorldBoundsFast.Contains(Transform.Position)) return;
+        CheckEvadeOrAttack();
+        if (m_state == State.wander && Vector3.Distance(Transform.Position, player.position) > MeetsAt * App.ms_sharkStats.Current.sharkSize) return;
         hasMet = true;
         Home.Settle();
-        SetMovementSpeed(Home.m_wanderSpeed);
+        if (m_state == State.wander) SetMovementSpeed(Home.m_wanderSpeed);
     }
 
     protected override void CheckEvadeOrAttack()

@@ -62,6 +62,15 @@ public sealed class SeaMap
     /// <summary>Whether a disc lies in water, clear of ground and surface.</summary>
     public bool IsFreeWater(float x, float y, float radius) => y + radius <= 0 && Clearance(x, y) >= radius;
 
+    /// <summary>Water all the way, with room for a disc at its end: who starts there comes into view.</summary>
+    public bool IsOpenWay(Vector2 from, Vector2 to, float room)
+    {
+        if (!IsFreeWater(to.X, to.Y, room)) return false;
+        for (var share = 0.25f; share < 1; share += 0.25f)
+            if (IsSolid(Maths.Lerp(from.X, to.X, share), Maths.Lerp(from.Y, to.Y, share))) return false;
+        return true;
+    }
+
     /// <summary>Height of the ground below a point; the lower limit of the map where there is none.</summary>
     public float FloorBelow(float x, float y) => Search(x, y, -1, plan.bottom);
 
