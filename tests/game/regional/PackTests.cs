@@ -204,7 +204,11 @@ public sealed class PackTests : RestartTest
 
         static IAPRechargeRewards_CN.RechargeRewardInfo Prize(string id, SharkType shark) => new()
         {
-            m_rewardsID = id, m_itemKey = $"{shark}", m_itemType = IAPRechargeRewards_CN.RechargeItemType.SharkType, m_conversionKey = GameProgress.Gems, m_conversionCount = 7,
+            m_rewardsID = id,
+            m_itemKey = $"{shark}",
+            m_itemType = IAPRechargeRewards_CN.RechargeItemType.SharkType,
+            m_conversionKey = GameProgress.Gems,
+            m_conversionCount = 7,
         };
     }
 
