@@ -7,5 +7,8 @@ public class Menu_LoadingSpinner : UIMenu
 
     public Vector3 axis = Vector3.UnitZ;
 
-    protected override void OnUpdate() => Transform.Rotate(axis, DegreesPerFrame);
+    /// <summary>What turns; the picture around it stays as it is.</summary>
+    public SceneObject m_ring = null!;
+
+    protected override void OnUpdate() => m_ring.Transform.Rotate(axis, DegreesPerFrame);
 }
