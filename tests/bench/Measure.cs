@@ -92,6 +92,28 @@ public abstract class Measure
         return longest;
     }
 
+    protected static void Frame()
+    {
+        Engine.Step();
+        Paint();
+    }
+
+    /// <summary>Makes all screens ready to be drawn.</summary>
+    protected static void Paint()
+    {
+        foreach (var canvas in UiCanvas.All) _ = canvas.Picture;
+    }
+
+    /// <summary>Pictures are painted meanwhile.</summary>
+    protected static void Wait(int frames)
+    {
+        for (var frame = 0; frame < frames || !King._FlowManager.FrontEnd.PopupsAhead.IsCompleted; frame++)
+        {
+            Frame();
+            Thread.Sleep(5);
+        }
+    }
+
     protected static double UnitsInASecond() => OnceInUnits(static () => Thread.Sleep(1000));
 
     /// <summary>Runs until the code that takes part is compiled for speed, which goes on in the background.</summary>

@@ -76,20 +76,4 @@ public sealed class Daily : Measure
             Frame();
         });
     }
-
-    /// <summary>Pictures are painted meanwhile.</summary>
-    static void Wait(int frames)
-    {
-        for (var frame = 0; frame < frames || !King._FlowManager.FrontEnd.PopupsAhead.IsCompleted; frame++)
-        {
-            Frame();
-            Thread.Sleep(5);
-        }
-    }
-
-    static void Frame()
-    {
-        Engine.Step();
-        foreach (var canvas in UiCanvas.All) _ = canvas.Picture;
-    }
 }

@@ -40,12 +40,6 @@ public sealed class Duelling : Measure
         yield return new($"{menu}: its garbage", Garbage(Frame, 300), 0, "bytes");
     }
 
-    static void Frame()
-    {
-        Engine.Step();
-        foreach (var canvas in UiCanvas.All) _ = canvas.Picture;
-    }
-
     static void Until(Func<bool> reached)
     {
         while (!reached()) Engine.Step();

@@ -76,10 +76,4 @@ public sealed class Heads : Measure
         }
         return best.Max() * OnceInUnits(static () => Thread.Sleep(1000));
     }
-
-    static void Frame()
-    {
-        Engine.Step();
-        foreach (var canvas in UiCanvas.All) _ = canvas.Picture;
-    }
 }

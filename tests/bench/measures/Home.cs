@@ -37,20 +37,4 @@ public sealed class Home : Measure
         MenuManager.Instance.OpenMenuSharkRadio();
         Frame();
     }
-
-    /// <summary>Pictures are painted meanwhile.</summary>
-    static void Wait(int frames)
-    {
-        for (var frame = 0; frame < frames || !King._FlowManager.FrontEnd.PopupsAhead.IsCompleted; frame++)
-        {
-            Frame();
-            Thread.Sleep(5);
-        }
-    }
-
-    static void Frame()
-    {
-        Engine.Step();
-        foreach (var canvas in UiCanvas.All) _ = canvas.Picture;
-    }
 }

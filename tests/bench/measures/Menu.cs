@@ -123,10 +123,4 @@ public sealed class Menu : Measure
         }
         return most;
     }
-
-    static void Frame()
-    {
-        Engine.Step();
-        foreach (var canvas in UiCanvas.All) _ = canvas.Picture;
-    }
 }

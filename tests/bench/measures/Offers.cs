@@ -53,16 +53,6 @@ public sealed class Offers : Measure
         Scenes.Load("Splash");
         while (!King._Instance || King._FlowManager.State != FlowManager.EState.InFrontEnd) Engine.Step();
         MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
-        for (var frame = 0; frame < 60 || !King._FlowManager.FrontEnd.PopupsAhead.IsCompleted; frame++)
-        {
-            Frame();
-            Thread.Sleep(1);   // as a window does
-        }
-    }
-
-    static void Frame()
-    {
-        Engine.Step();
-        foreach (var canvas in UiCanvas.All) _ = canvas.Picture;
+        Wait(60);
     }
 }

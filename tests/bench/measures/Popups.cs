@@ -34,11 +34,7 @@ public sealed class Popups : Measure
         Engine.Reset();
         Scenes.Load("Splash");
         while (!King._Instance || King._FlowManager.State != FlowManager.EState.InFrontEnd) Engine.Step();
-        for (var frame = 0; frame < 60 || !King._FlowManager.FrontEnd.PopupsAhead.IsCompleted; frame++)
-        {
-            Frame();
-            Thread.Sleep(1);   // as a window does
-        }
+        Wait(60);
     }
 
     static void Open(string kind)
@@ -60,11 +56,5 @@ public sealed class Popups : Measure
     {
         GUIRoot.Instance.CleanPopupLayer();
         Frame();
-    }
-
-    static void Frame()
-    {
-        Engine.Step();
-        foreach (var canvas in UiCanvas.All) _ = canvas.Picture;
     }
 }

@@ -12,11 +12,7 @@ public sealed class Seasons : Measure
         while (!King._Instance || King._FlowManager.State != FlowManager.EState.InFrontEnd) Engine.Step();
         foreach (var shark in SharkStats.basicTypes) King._Instance._SharkStats.GetStats(shark).m_progress.playLocked = false;
         MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
-        for (var frame = 0; frame < 60 || !King._FlowManager.FrontEnd.PopupsAhead.IsCompleted; frame++)
-        {
-            Frame();
-            Thread.Sleep(5);
-        }
+        Wait(60);
         SharkInvadersManager.Instance.TryEnableIt();
         yield return new("season menu: slowest frame of the first opening", Math.Max(OnceInUnits(Open), OnceInUnits(Frame)), 100, "U");
         yield return new("season menu: later openings", InUnits(Open, 50), 100, "U");
@@ -54,16 +50,5 @@ public sealed class Seasons : Measure
     {
         GameLogic.ms_player.healthPower = 100;
         Engine.Step();
-    }
-
-    static void Frame()
-    {
-        Engine.Step();
-        Paint();
-    }
-
-    static void Paint()
-    {
-        foreach (var canvas in UiCanvas.All) _ = canvas.Picture;
     }
 }

@@ -27,11 +27,7 @@ public sealed class Ways : Measure
         Scenes.Load("Splash");
         while (!King._Instance || King._FlowManager.State != FlowManager.EState.InFrontEnd) Engine.Step();
         MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
-        for (var frame = 0; frame < 60 || !King._FlowManager.FrontEnd.PopupsAhead.IsCompleted; frame++)
-        {
-            Frame();
-            Thread.Sleep(1);   // as a window does
-        }
+        Wait(60);
     }
 
     static void FillRows()
@@ -50,11 +46,5 @@ public sealed class Ways : Measure
     {
         MenuManager.Instance.openSharkEvo(SharkType.hammerheadEvolved);
         Frame();
-    }
-
-    static void Frame()
-    {
-        Engine.Step();
-        foreach (var canvas in UiCanvas.All) _ = canvas.Picture;
     }
 }
