@@ -13,6 +13,10 @@ public sealed class SummerCelebrationUIView : DunmoreUIPopup
         if (model.nowWeekData is null || model.nowMonthData is null)
         {
             VelkLogger.LogInfo("活动数据出错");   // it may have ended just now
+            m_week.Object.SetActive(false);
+            m_month.Object.SetActive(false);
+            m_tips.Text = Localization.Get("FE_EVENT_TIME_ENDED");
+            m_tipsPanel.SetActive(true);
             return;
         }
         m_tips.Text = model.nowMonthData.tipsDesc;
