@@ -2,7 +2,7 @@ using static Silk.NET.OpenGL.GLEnum;
 
 namespace Brinefang.Desktop;
 
-/// <summary>Takes what a camera has drawn into the window, and brings it back there through the camera's effects.</summary>
+/// <summary>Lets a camera draw beside the window first, with edges as smooth as there, and brings the picture there through its effects.</summary>
 sealed unsafe class ImageEffects(ShaderStore shaders, TextureStore textures, MeshStore meshes, ShaderView view)
 {
     static readonly Keel.Mesh WholePicture = new Keel.Mesh
@@ -17,17 +17,38 @@ sealed unsafe class ImageEffects(ShaderStore shaders, TextureStore textures, Mes
     // What the camera drew, what the next effect draws, and what came out last time
     Keel.RenderTexture now = NewTarget(1, 1), next = NewTarget(1, 1), before = NewTarget(1, 1);
 
+    // What a camera draws on. A window may have another format, and then its picture could not be copied.
+    readonly uint canvas = Gl.GenFramebuffer(), colors = Gl.GenRenderbuffer(), depths = Gl.GenRenderbuffer();
+
     static Keel.RenderTexture NewTarget(int width, int height) => new() { Width = width, Height = height };
 
     void Resize(int width, int height)
     {
         foreach (var old in (ReadOnlySpan<Keel.RenderTexture>)[now, next, before]) textures.Drop(old);   // a dragged window makes many
         (now, next, before) = (NewTarget(width, height), NewTarget(width, height), NewTarget(width, height));
+        var samples = (uint)Gl.GetInteger(Samples);   // of the window
+        Gl.BindFramebuffer(DrawFramebuffer, canvas);
+        Attach(colors, ColorAttachment0, Rgba8);
+        Attach(depths, DepthAttachment, DepthComponent24);
+
+        void Attach(uint part, Silk.NET.OpenGL.GLEnum place, Silk.NET.OpenGL.GLEnum format)
+        {
+            Gl.BindRenderbuffer(Renderbuffer, part);
+            Gl.RenderbufferStorageMultisample(Renderbuffer, samples, format, (uint)width, (uint)height);
+            Gl.FramebufferRenderbuffer(DrawFramebuffer, place, Renderbuffer, part);
+        }
     }
 
-    public void Apply(Picture picture, Camera camera, Stretch effects)
+    public void Begin(Camera camera)
     {
-        Take((int)camera.PixelSize.X, (int)camera.PixelSize.Y);
+        var (width, height) = ((int)camera.PixelSize.X, (int)camera.PixelSize.Y);
+        if (now.Width != width || now.Height != height) Resize(width, height);
+        Gl.BindFramebuffer(DrawFramebuffer, canvas);
+    }
+
+    public void Apply(Picture picture, Stretch effects)
+    {
+        Take();
         Gl.Disable(DepthTest);
         Gl.Disable(Blending);
         Gl.Disable(CullFace);
@@ -43,13 +64,12 @@ sealed unsafe class ImageEffects(ShaderStore shaders, TextureStore textures, Mes
         (now, before) = (before, now);
     }
 
-    /// <summary>Copied out of the window, its edges are as smooth as without effects.</summary>
-    void Take(int width, int height)
+    void Take()
     {
-        if (now.Width != width || now.Height != height) Resize(width, height);
+        Gl.BindFramebuffer(ReadFramebuffer, canvas);
         Gl.BindFramebuffer(DrawFramebuffer, textures.Framebuffer(now));
+        Gl.BlitFramebuffer(0, 0, now.Width, now.Height, 0, 0, now.Width, now.Height, (uint)ColorBufferBit, Nearest);
         Gl.BindFramebuffer(ReadFramebuffer, 0);
-        Gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, (uint)ColorBufferBit, Nearest);
     }
 
     void Draw(Keel.Material material)

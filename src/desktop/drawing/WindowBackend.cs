@@ -48,11 +48,12 @@ sealed unsafe class WindowBackend : IDrawBackend
         var camera = from.Camera;
         view.Show(camera, from.ViewProjection);
         if (camera.target is { } target) Gl.BindFramebuffer(DrawFramebuffer, textures.Framebuffer(target));
+        else if (from.Effects.Count > 0) effects.Begin(camera);
         Gl.Viewport(0, 0, (uint)camera.PixelSize.X, (uint)camera.PixelSize.Y);
         Clear(camera);
 
         for (var i = from.Calls.First; i < from.Calls.End; i++) Draw(picture.Calls[i]);
-        if (camera.target is null && from.Effects.Count > 0) effects.Apply(picture, camera, from.Effects);
+        if (camera.target is null && from.Effects.Count > 0) effects.Apply(picture, from.Effects);
         for (var i = from.Layers.First; i < from.Layers.End; i++) Draw(picture.Layers[i]);
         if (camera.target is not null) Gl.BindFramebuffer(DrawFramebuffer, 0);
     }
