@@ -99,6 +99,20 @@ public sealed class LiveEventTests : FlowTest
         Assert.Null(Scenes.FindByType<Popup_LiveEventReward>());
     }
 
+    /// <summary>In its own words, if it has any.</summary>
+    [Fact]
+    public void An_event_that_needs_explaining_does_so_before_its_prizes()
+    {
+        Start();
+        Assert.False(LiveEventTip.TryShow(LiveEvent.Parse(Valid())!));
+        Events.CurrentLiveEvent = LiveEvent.Parse(With(static document => ((Record)document["remoteConfig"]!)["RIX"] = new Record { ["tip"] = "babyShark", ["info2"] = "<b>" }))!;
+        Assert.True(LiveEventTip.TryShow(Events.CurrentLiveEvent));
+        Step();
+        Assert.Equal("‹b>", Scenes.FindByType<LiveEventTip>()!.m_infos[1].Text);
+        Scenes.FindByType<Popup_Message>()!.OnAcceptClicked();
+        StepUntil(() => Scenes.FindByType<Popup_LiveEventInfo>() != null);
+    }
+
     /// <summary>Whatever it says is text, and whatever it names and nobody has drawn looks like another thing.</summary>
     [Fact]
     public void A_feed_can_not_spoil_the_looks()
