@@ -37,6 +37,19 @@ public sealed class BattlePassTests : FlowTest
     }
 
     [Fact]
+    public void Tokens_go_on_coming_when_a_clock_that_was_ahead_is_set_right()
+    {
+        var season = Begin();
+        now = now.AddDays(5);
+        season.GetCurrentTokensAvailable();
+        for (var i = 0; i < 3; i++) season.CollectableCollected();
+        now = now.AddDays(-4);
+        season.GetCurrentTokensAvailable();
+        now = now.AddHours(1);
+        Assert.Equal(9, season.GetCurrentTokensAvailable());
+    }
+
+    [Fact]
     public void Tokens_open_levels_and_the_bought_pass_adds_rewards()
     {
         var season = Begin();

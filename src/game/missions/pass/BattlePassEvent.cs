@@ -58,6 +58,7 @@ public partial class BattlePassManager
         /// <summary>They come by and by, also while nobody plays, until the store is full.</summary>
         public int GetCurrentTokensAvailable()
         {
+            if (m_newTokensSince > Clock.UtcNow) m_newTokensSince = Clock.UtcNow;   // the clock was set back
             if (Rules.TimeInterval > 0 && (Clock.UtcNow - m_newTokensSince).TotalSeconds is var seconds && seconds >= Rules.TimeInterval)
             {
                 m_tokensAvailable += (int)Math.Min(seconds / Rules.TimeInterval, Rules.MaxTokensPerStorage) * Rules.TokensPerInterval;

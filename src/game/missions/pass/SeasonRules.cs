@@ -8,6 +8,9 @@ public sealed class SeasonRules
     /// <summary>As it came; the save keeps it.</summary>
     public Record Data { get; private init; } = [];
 
+    /// <summary>Its name in reports.</summary>
+    public string Sku { get; private init; } = "";
+
     public int Revision { get; private init; }
     public int Priority { get; private init; }
     public int Duration { get; private init; }   // seconds; 0 for one that ends with its live event
@@ -44,7 +47,8 @@ public sealed class SeasonRules
                 Data = data,
                 Revision = Number("Revision"),
                 Priority = Number("Priority", 5),
-                Duration = Text("Duration") is { Length: > 0 } duration ? MyUtils.TimeToSeconds(duration) : 0,
+                Duration = data.ParseTimeToSeconds("Duration", 0),
+                Sku = Text("Sku") is { Length: > 0 } sku ? sku : id,
                 ActivateAtGameRunDone = Number("ActivateAtGameRunDone"),
                 ActivateAtSharkAcquired = GameProgress.SharkNamed(Text("ActivateAtSharkAcquired")),
                 ActivateAtMinSharkAcquired = GameProgress.SharkNamed(Text("ActivateAtMinSharkAcquired")),
