@@ -40,12 +40,18 @@ static class LiveEventFeatures
         foreach (var liveEvent in events)
         {
             if (Block(liveEvent, "SharkDiscount") is { } sharks) Discount(sharks, liveEvent);
-            if (Block(liveEvent, "SharkDiscountV2") is { } discount) SharkDiscountsManager.Instance.AddSharkDiscount(discount, liveEvent.EventId, liveEvent.LocalEndDate);
+            if (Block(liveEvent, "SharkDiscountV2") is { } discount) Tell(SharkDiscountsManager.Instance.AddSharkDiscount(discount, liveEvent.EventId, liveEvent.LocalEndDate), liveEvent);
             if (Block(liveEvent, "LocalGGJ") is { } cleanUp) GGJManager.Instance.InitGGJ(cleanUp, liveEvent);
             else if (Block(liveEvent, SharkHome) is { } home) RixSharkHomeManager.Instance.InitSharkHome(home, liveEvent);
             if (Block(liveEvent, "GameEvents") is { } gameEvent) GameEventManager.Instance.InitGameEvent(gameEvent, liveEvent);
         }
+        SharkDiscountsManager.Instance.ApplyDiscountsFromRemoteConfig();   // events change that, too
         if (!GameProgress.BizLogic.m_userInCleanGroup) ApplyBattlePass(events);
+    }
+
+    static void Tell(bool isDiscounted, LiveEvent liveEvent)
+    {
+        if (isDiscounted) VelkAnalytics.ReportLiveOpsCalendar(VelkAnalytics.ELiveOpsEventType.SharkDiscount, liveEvent.EventId);
     }
 
     static Record? Block(LiveEvent liveEvent, string name) => liveEvent.Config.GetObject(name, null) as Record;
@@ -64,8 +70,8 @@ static class LiveEventFeatures
         foreach (var (name, value) in sharks)
         {
             if (value is not Record discount) continue;
-            SharkDiscountsManager.Instance.AddSharkDiscount(SharkStats.ParseSharkType(name), Value<float>("HardCurrencyDiscount"), Value<float>("SoftCurrencyDiscount"),
-                liveEvent.LocalEndDate, liveEvent.EventId, Value<int>("HardCurrencyPriceAfterDiscount"), Value<int>("SoftCurrencyPriceAfterDiscount"), Value<int>("Priority"));
+            Tell(SharkDiscountsManager.Instance.AddSharkDiscount(SharkStats.ParseSharkType(name), Value<float>("HardCurrencyDiscount"), Value<float>("SoftCurrencyDiscount"),
+                liveEvent.LocalEndDate, liveEvent.EventId, Value<int>("HardCurrencyPriceAfterDiscount"), Value<int>("SoftCurrencyPriceAfterDiscount"), Value<int>("Priority")), liveEvent);
 
             T? Value<T>(string key) => discount.TryGetValue<T>(key, out var found) ? found : default;
         }

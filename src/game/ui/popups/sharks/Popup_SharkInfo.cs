@@ -113,7 +113,6 @@ public class Popup_SharkInfo : UIPopup
     void OnBought(bool bought)
     {
         if (!bought || !this) return;
-        LiveEventsManager.Instance.mTryToFindEvent = true;   // some want a certain shark
         Close(ECloseAction.AcceptButton);
     }
 

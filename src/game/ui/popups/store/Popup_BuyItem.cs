@@ -112,13 +112,15 @@ public class Popup_BuyItem : UIPopup
     public void OnBuyItemClicked()
     {
         if (m_itemIsBought) Close(ECloseAction.PopupXButton);
-        else if (m_shopItem.liveEventOnly) LiveEventsManager.Instance.OpenLiveEventInfoPopup(showLeaderboardButton: true, "RewardedItem");
+        else if (m_shopItem.liveEventOnly) LiveEventsManager.Instance.OpenLiveEventInfoPopup(showLeaderboardButton: true, "RewardedItemPopup");
         else if (m_shopItem.isCollectablesReward) GoHunting();
         else Buy();
     }
 
     void Buy()
     {
+        if ((m_shopItem.IsSoldForGems ? Currency.gems : Currency.coins) < m_shopItem.DiscountedPrice)
+            VelkAnalytics.ReportViewedItemPopUp(m_shopItem, VelkAnalytics.ViewedItemPopupAction.ClickForMoreCurrency, mSetSku);
         VelkAnalytics.ReportUpsellSetup_Item(m_shopItem.id);
         if (CanCarrySeveral) BuyingProgress.Instance.BuyAndKeepItem(m_shopItem, mSetSku, OnUnitBought);
         else if (m_shopItem.DiscountedPrice == 0) Close(ECloseAction.AcceptButton);
