@@ -29,6 +29,7 @@ vec3 daylight(vec3 surface, vec3 place, vec3 normal, float rim)
     float net = place.y < seaLevel ? caustics(place.xy * 3.0) : 0.4;
     float gloss = smoothstep(0.88, 0.985, dot(normal, normalize(SUN_WAY + normalize(cameraPosition - place))));
     lit += light * ((gloss * (0.06 + 0.5 * net) + up * up * net * 0.3) * (0.2 + 0.8 * day));
+    lit = min(lit, 0.45 * lit + 0.43);   // white skins keep their shades
     float fog = clamp((place.z - 4.0) * 0.013, 0.0, 0.85);
     return mix(lit, water, place.y > 0.0 ? fog * 0.3 : fog);
 #else

@@ -10,6 +10,8 @@ out float crest;
 out vec4 water, dark, haze;   // colours there: of the water and how sunny it is, of rock in shadow and how far away it is, of what lies before it and how much
 out vec3 shaft;
 out vec4 gold;   // of a gold rush, w how much
+out vec3 light;   // of the sun
+out vec4 turf;    // colour of what grows on ledges, w how much a ridge shows that it is rock
 
 void main()
 {
@@ -22,9 +24,12 @@ void main()
     dark = vec4(waterColor(place.y - 60.0), far);
     // The open water behind shines through, the more the farther away it is; mist gathers in the valleys.
     vec3 behind = waterColor(min(cameraPosition.y + ray.y * (m_fogEnd - cameraPosition.z), 0.0));
-    haze = vec4(mix(water.rgb, behind, 0.5), min(far * 1.15 - 0.08 + 0.35 * smoothstep(2.0, 34.0, below) * (1.0 - far), 0.93));
+    haze = vec4(mix(water.rgb, behind, 0.5), min(far * 1.5 - 0.28 + 0.35 * smoothstep(2.0, 34.0, below) * (1.0 - far), 0.93));
     shaft = shafts(ray) * 0.8;
     gold = goldenBeam(ray);
+    light = sunColor() * (0.15 + 0.85 * sunlight(place.y)) * (1.0 + 0.5 * crest);
+    vec3 coral = mix(vec3(1.0, 0.44, 0.46), vec3(1.0, 0.76, 0.36), 0.5 + 0.5 * sin(place.x * 0.11 + place.y * 0.16));
+    turf = vec4(mix(vec3(0.82, 0.70, 0.50), coral, crest * 0.7), 0.8 * (1.0 - smoothstep(0.3, 0.55, far)));
     gl_Position = viewProjection * vec4(place, 1.0);
 }
 #else
@@ -33,6 +38,8 @@ in float crest;
 in vec4 water, dark, haze;
 in vec3 shaft;
 in vec4 gold;
+in vec3 light;
+in vec4 turf;
 
 void main()
 {
@@ -41,10 +48,14 @@ void main()
     float detail = 1.0 - smoothstep(0.3, 0.7, far);   // what is far away is smooth
     vec3 n = normalize(normal);
     float up = clamp(n.y + (rock.g - 0.5) * -0.6 * detail, 0.0, 1.0);
-    vec3 lit = dark.rgb * (0.82 + 0.5 * (rock.b - 0.5) * detail) + water.rgb * sun * (0.34 * up + 0.34 * max(dot(n, SUN_WAY), 0.0) + 0.30 * crest * crest);
-    float near = 1.0 - smoothstep(0.3, 0.55, far);
-    lit = mix(lit, lit * vec3(1.7, 1.25, 0.75) + vec3(0.05, 0.04, 0.0) * sun, up * crest * near);   // grown over where light falls
-    lit = mix(lit, dot(lit, vec3(0.30, 0.45, 0.25)) * vec3(0.86, 1.08, 0.96), 0.45 * near);         // near ones show that they are rock
+    float facing = max(dot(n, SUN_WAY), 0.0);
+    vec3 lit = dark.rgb * (0.82 + 0.5 * (rock.b - 0.5) * detail) + water.rgb * sun * (0.34 * up + 0.34 * facing + 0.30 * crest * crest);
+
+    if (turf.w > 0.0)
+    {
+        vec3 stone = mix(vec3(0.36, 0.32, 0.42), turf.rgb, clamp(up + crest * 0.45 + rock.b * 0.8 - 0.4, 0.0, 1.0)) * (0.7 + 0.6 * rock.b);
+        lit = mix(lit, stone * (water.rgb * 0.6 + light * (0.25 + 0.6 * facing)), turf.w);
+    }
     vec3 color = mix(lit, haze.rgb, haze.w);
     color = mix(color + shaft, gold.rgb, gold.w);
 

@@ -50,7 +50,7 @@ void main()
 
     vec3 surface = color.rgb * mix(0.6 + 0.7 * coarse.b, 0.94 + 0.12 * fine.b, sand) * (0.88 + 0.24 * fine.a);
     float facing = max(dot(n, SUN_WAY), 0.0);
-    vec3 lit = surface * (ambient * (0.2 + 0.8 * up * up) + light * (facing * 0.95 * sun)) + water * (0.10 * (1.0 - sun) * up);
+    vec3 lit = surface * (ambient * (0.3 + 0.7 * up * up) + light * (facing * 0.95 * sun)) + water * (0.10 * (1.0 - sun) * up + 0.26 * (1.0 - up));
     if (place.y < seaLevel + 0.5) lit += light * caustics(uv) * up * up * sun * 0.6;
 
     // The lit edge shows where the ground begins for those who swim.

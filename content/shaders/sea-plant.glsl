@@ -29,6 +29,11 @@ void main()
     vec3 ambient = ambientLight(sun) * 1.55 * (0.5 + 0.5 * up) * (0.55 + 0.45 * min(along * 3.0, 1.0));   // dark at the root
     shade = vertexColor.rgb * instanceTint.rgb * (ambient + sunColor() * (max(dot(normal, SUN_WAY), 0.0) * sun));
     shade = mix(shade, vertexColor.rgb * instanceTint.rgb * (1.1 + 0.25 * sin(drift * 1.7)), vertexRig.w);   // what glows needs no sun
+
+    // By night the tips of corals and weeds shine in their own colours, in slow waves along the ground.
+    vec3 own = vertexColor.rgb * instanceTint.rgb;
+    float wave = 0.6 + 0.4 * sin(seconds * 0.7 + root.x * 0.16 + root.z * 0.3);
+    shade += own * own * (night() * along * along * wave * 1.1);
     uv = vertexTexCoord;
     gl_Position = viewProjection * vec4(place, 1.0);
 }
@@ -53,7 +58,7 @@ void main()
     fadeBeforeHero();
 #endif
     vec3 lit = shade * texture(_MainTex, uv).rgb;
-    float fog = clamp(fogAt(place.z) * 0.2 + smoothstep(1.0, 6.0, place.z) * 0.2 + max(place.z, 0.0) * 0.017 + max(place.z - 24.0, 0.0) * 0.016, 0.0, 0.9);
+    float fog = clamp(fogAt(place.z) * 0.2 + smoothstep(1.0, 6.0, place.z) * 0.12 + max(place.z, 0.0) * 0.011 + max(place.z - 24.0, 0.0) * 0.012, 0.0, 0.9);
     result = vec4(mix(lit, waterColor(place.y), place.y > seaLevel ? fog * 0.3 : fog), 1.0);
 }
 #endif

@@ -39,20 +39,21 @@ float drawnHeight(float x)
 
 const vec3 FOAM = vec3(0.95, 1.0, 1.0);
 
+// 1 when only the moon shines: then plankton and corals glow in all water.
+float night()
+{
+    vec3 water = m_waterLevelFogColor.rgb;
+    return 1.0 - smoothstep(0.64, 0.78, max(water.r, max(water.g, water.b)));
+}
+
 // Colour of the light from above. It follows the water's colour, so nights and dark areas need no value of their own.
 vec3 sunColor()
 {
     vec3 water = m_waterLevelFogColor.rgb;
     float bright = max(water.r, max(water.g, water.b));
-    vec3 sun = mix(vec3(1.0, 0.90, 0.70), water / max(bright, 0.01), 0.15) * smoothstep(0.4, 0.95, bright);
+    vec3 source = mix(vec3(1.0, 0.90, 0.70), vec3(0.50, 0.85, 1.45), night());
+    vec3 sun = mix(source, water / max(bright, 0.01), 0.15) * smoothstep(0.4, 0.95, bright);
     return mix(sun, rushLight.rgb * 1.2, rushLight.w * 0.75);
-}
-
-// 1 when only the moon shines: then plankton glows in all water.
-float night()
-{
-    vec3 water = m_waterLevelFogColor.rgb;
-    return 1.0 - smoothstep(0.64, 0.78, max(water.r, max(water.g, water.b)));
 }
 
 // Light from all sides where so much of the daylight arrives: white under the sun, blue in the deep, dim at night.
