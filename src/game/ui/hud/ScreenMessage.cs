@@ -80,11 +80,8 @@ public class ScreenMessage : Component
     }
 
     /// <summary>Two colours only: small catches have one, large ones the other.</summary>
-    public Color GetPointsColor(int points)
-    {
-        var blend = m_maxPointsColorBlend == 0 ? 0 : Math.Clamp(points / m_maxPointsColorBlend, 0, 1);
-        return Color.Lerp(m_startPointsColor, m_endPointsColor, blend);
-    }
+    public Color GetPointsColor(int points) =>
+        m_maxPointsColorBlend != 0 && points >= m_maxPointsColorBlend ? m_endPointsColor : m_startPointsColor;
 
     public void DesactivateAllTexts()
     {
