@@ -42,6 +42,11 @@ public sealed class Clips : SharkPart
     void Follow(bool finished)
     {
         var clips = Shark.animControl;
+        if (Shark.deathState == Player.DeathState.animating && (finished || clips.state != AnimControl.State.die))
+        {
+            Shark.Death.HandOver();   // also when something has cut the clip short: the run waits for it
+            return;
+        }
         switch (clips.state)
         {
             case AnimControl.State.swim:
@@ -77,9 +82,6 @@ public sealed class Clips : SharkPart
                 break;
             case AnimControl.State.lay when finished:
                 clips.PlaySwim(0);
-                break;
-            case AnimControl.State.die when finished && Shark.deathState == Player.DeathState.animating:
-                Shark.Death.HandOver();
                 break;
         }
     }

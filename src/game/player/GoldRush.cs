@@ -60,7 +60,7 @@ public sealed class GoldRush : SharkPart
         else
         {
             m_goldRushMeterValue = (float)(GameLogic.playerScore - m_goldRushBasePoints) / m_goldRushPointsBarrier;
-            if (m_goldRushMeterValue >= 1) Begin();
+            if (m_goldRushMeterValue >= 1 && !Shark.isDead) Begin();   // its powers would cover the clip of the death
         }
         if (UIHudManager.Instance) UIHudManager.Instance.SetGoldRushFill(m_goldRushMeterValue);
     }

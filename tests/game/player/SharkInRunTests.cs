@@ -36,6 +36,24 @@ public sealed class SharkInRunTests : FlowTest
         }
     }
 
+    /// <summary>Its gold rush would begin in the same frame, with a power that shows a clip of its own.</summary>
+    [Theory]
+    [InlineData(SharkType.kraken)]
+    [InlineData(SharkType.tigerEvolved)]
+    [InlineData(SharkType.xenoEvolved)]
+    public void A_death_comes_to_its_end_whatever_the_shark_was_about_to_do(SharkType shark)
+    {
+        Boot();
+        King._Instance._SharkStats.currentShark = shark;
+        ChooseEmptySea();
+        PlayARun();
+        Step();
+        GameLogic.playerScore += 1_000_000;
+        Shark.healthPower = 0;
+        StepUntil(() => Shark.deathState == Player.DeathState.waiting);
+        Assert.False(Shark.GoldRush.IsGoldRush);
+    }
+
     [Theory]
     [InlineData(SharkType.reef, 1)]
     [InlineData(SharkType.ice, 0)]
