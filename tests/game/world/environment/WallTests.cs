@@ -76,6 +76,19 @@ public sealed class WallTests : RunFixture
     }
 
     [Fact]
+    public void An_up_current_lets_a_shark_with_a_shield_pass()
+    {
+        var shield = new SceneObject("Shield", Shark.Object) { Tag = "Player", Layer = GameLogic.layerIndexPlayer };
+        shield.Add<SphereCollider>();
+        Shark.Transform.Position = new Vector3(0, -12, 0);
+        Content.Load<SceneObject>("Prefabs/Worlds/UpCurrent")!.Instantiate(position: new Vector3(0, -16, 0));
+        StepSeconds(0.5f);
+        Shark.Transform.Position = new Vector3(30, -12, 0);
+        StepSeconds(1);
+        Assert.False(Shark.ConstantForce.Enabled);
+    }
+
+    [Fact]
     public void A_football_floats_and_pays_from_the_second_touch_on()
     {
         Shark.Transform.Position = new Vector3(60, -20, 0);
