@@ -54,10 +54,23 @@ sealed class Solver
         var give = Vector3.Dot(limit.Normal * limit.Normal, limit.LightnessA + limit.LightnessB);
         if (give <= 1e-9f) give = float.PositiveInfinity;   // neither can yield: noted, not solved
         limit.Resistance = 1 / give;
-        limit.MaxPush = !b ? a.MaxDepenetrationSpeed : MathF.Min(a.MaxDepenetrationSpeed, b.MaxDepenetrationSpeed);
+        var most = !b ? a.MaxDepenetrationSpeed : MathF.Min(a.MaxDepenetrationSpeed, b.MaxDepenetrationSpeed);
+        limit.MaxPush = most * Progress(limit, give);
         a.free = false;
         if (b) b.free = false;
         limits.Add(limit);
+    }
+
+    /// <summary>
+    /// How much of a move along the free axes takes them apart: all of it, or next to nothing where the normal points to a
+    /// locked one. Pushed apart as fast as elsewhere, they would fly off sideways.
+    /// </summary>
+    static float Progress(in Limit limit, float give)
+    {
+        var most = Largest(limit.LightnessA) + Largest(limit.LightnessB);
+        return give < most ? MathF.Sqrt(give / most) : 1;
+
+        static float Largest(Vector3 lightness) => MathF.Max(lightness.X, MathF.Max(lightness.Y, lightness.Z));
     }
 
     /// <summary>

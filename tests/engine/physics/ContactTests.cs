@@ -47,6 +47,17 @@ public class ContactTests : PhysicsTest
         protected internal override void OnContactBegin(Contact contact) => own.Add(contact.Own);
     }
 
+    /// <summary>Creatures can't leave their plane, so nothing may push them along it instead.</summary>
+    [Fact]
+    public void WhatLiesBehindABodyPushesItAsideNoFasterThanAnythingElse()
+    {
+        Ball(new(0, 0, 0.4f), kinematic: true);
+        var body = Ball(new(0.0005f, 0, 0));
+        Step();
+        Step();
+        Assert.InRange(body.Transform.Position.X, 0.01f, 2.1f * body.MaxDepenetrationSpeed * Clock.Step);
+    }
+
     [Fact]
     public void LayersAndIgnoredPairsPassThroughEachOther()
     {
