@@ -90,6 +90,18 @@ public sealed class MenuTests : FlowTest
     }
 
     [Fact]
+    public void Shark_from_the_store_closes_the_wardrobe_of_another_one()
+    {
+        Boot();
+        var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
+        menu.SetSubMenuPanel(UIMenu_Main.ESubPanel.SharkEquip);
+        var pack = (PackLocalStoreProduct)InAppPurchase.Instance.getByAnalyticsName("starterMako")!;
+        GameProgress.ApplyReward($"{pack.Goods.Sharks[0]}", 1, null, autoequip: true);
+        IAPPackSharkCoinGem.Welcome(pack);
+        Assert.Equal((SharkType.mako, UIMenu_Main.ESubPanel.SharkNavigator, true), (menu.CurrentShark, menu.mCurrentSubPanel, menu.m_play.Active));
+    }
+
+    [Fact]
     public void Row_of_sharks_has_two_ends_and_looking_chooses_none()
     {
         Boot();

@@ -202,9 +202,10 @@ public class UIMenu_Main : UIMenu, ISharkRow
         Celebrate(shown);
     }
 
-    /// <summary>A shark that is new in the row.</summary>
+    /// <summary>A shark that is new in the row. The store, which may have sold it, opens over the wardrobe of another one, too.</summary>
     internal void Celebrate(SharkType shark)
     {
+        if (mCurrentSubPanel == ESubPanel.SharkEquip) SetSubMenuPanel(ESubPanel.SharkNavigator);
         shown = shark;
         ThrowConfetti();
         Carousel.PositionSharks();
