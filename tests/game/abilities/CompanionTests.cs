@@ -58,6 +58,31 @@ public sealed class CompanionTests : SharkTest
         }
     }
 
+    [Theory]
+    [InlineData("BabyNarwhal")]
+    [InlineData("BabyHorror")]
+    public void It_swims_on_when_its_aim_is_gone(string item)
+    {
+        var baby = Bring(item);
+        baby.m_canAttack = false;
+        var fish = Enumerable.Range(0, 6).Select(static i => Fish(new(-10 + 4 * i, -11, 0))).ToList();
+        if (baby.Get<AIShooter>() is { } shooter)
+        {
+            Step();
+            shooter.m_shootCoolDown = shooter.m_findTargetCoolDown = 0;
+            baby.Chase(fish[0]);
+            shooter.SetTarget(fish[0].Object);
+        }
+        for (var frame = 0; baby.Clips.state != AnimControl.State.shoot; frame++)
+        {
+            Assert.True(frame < 60 * 20, "It never shoots");
+            Step();
+        }
+        foreach (var one in fish) EngineObject.DestroyNow(one.Object);
+        StepSeconds(2);
+        Assert.Equal(AnimControl.State.swim, baby.Clips.state);
+    }
+
     [Fact]
     public void Left_behind_it_comes_back()
     {

@@ -48,8 +48,7 @@ public sealed class AIShooter : Component
     {
         if (clips) clips.PlayShoot();
         yield return Wait.Seconds(Aiming);
-        if (!at || GameLogic.ms_player.Wounds.IsCloaking) yield break;
-        ShootToTarget(at);
+        if (at && !GameLogic.ms_player.Wounds.IsCloaking) ShootToTarget(at);
         if (clips) clips.PlaySwim(0);
         target = null;
     }

@@ -58,10 +58,14 @@ public sealed class AIShooterBodyPart : Component
         if (m_animControl) m_animControl.PlayShoot();
         yield return Wait.Seconds(m_animShotTime);
         aims = false;
-        if (!prey || Shark.Wounds.IsCloaking) yield break;
+        if (prey && !Shark.Wounds.IsCloaking) Shoot(prey);
+        if (m_animControl) m_animControl.PlaySwim(0);
+    }
+
+    void Shoot(Edible prey)
+    {
         var speed = Transform.Right * m_shotSpeed + (m_rigidBody ? m_rigidBody.Velocity : Vector3.Zero);
         Shot.Fire(m_projectilePrefab, m_projectileParentTransform.Position, prey.Object, speed, damage: 0);
         m_currentCooldownTime = 0;
-        if (m_animControl) m_animControl.PlaySwim(0);
     }
 }

@@ -16,7 +16,7 @@ public abstract class HeldPower : AbilityControl
     protected override void OnCreate() => isBaby = GetInParents<BabyShark>();
 
     /// <summary>Companions don't give a hidden shark away.</summary>
-    public bool AllowedToUseAbility() => !isBaby || !Shark || !Shark.Gear.IsCloaking;
+    public bool AllowedToUseAbility() => !isBaby || !Shark || !Shark.Wounds.IsCloaking;
 
     /// <summary>True when it was switched.</summary>
     public sealed override bool SetAbility(bool turnOn)
