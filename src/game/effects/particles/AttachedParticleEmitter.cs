@@ -3,6 +3,9 @@ namespace Brinefang;
 /// <summary>Leaves bursts along its object's way, spaced by distance and, where it stands still, by time.</summary>
 public class AttachedParticleEmitter : Component
 {
+    /// <summary>Units. Nothing moves as far in a frame: it was put elsewhere, and no trail leads there.</summary>
+    const float Jump = 15;
+
     public ParticleManager.ID m_particlesToEmit;
     public bool m_underwaterOnly;
 
@@ -44,6 +47,7 @@ public class AttachedParticleEmitter : Component
     {
         if (EmissionInterval <= 0) return;
         var at = EmitPosition;
+        if (Vector3.DistanceSquared(m_previousEmitPosition, at) > Jump * Jump) m_previousEmitPosition = at;
         m_emissionBacklog += MathF.Max(Vector3.Distance(m_previousEmitPosition, at) / DistanceToSecondRatio, Clock.Delta);
         if (m_emissionBacklog < 0) return;
 

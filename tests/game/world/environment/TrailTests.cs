@@ -19,4 +19,15 @@ public sealed class TrailTests : EngineTest
         }
         Assert.Equal(seconds, trail.AmountEmitted, 0.021f);
     }
+
+    [Fact]
+    public void No_trail_leads_to_where_a_thing_is_put()
+    {
+        var trail = new SceneObject("Trail").Add<AttachedParticleEmitter>();
+        Step();
+        trail.EmissionRate = 50;
+        trail.Transform.Position += new Vector3(400, 0, 0);
+        Step();
+        Assert.InRange(trail.AmountEmitted, 0, 0.1f);
+    }
 }
