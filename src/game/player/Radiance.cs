@@ -9,6 +9,8 @@ public sealed class Radiance : SharkPart
     const float FadeSeconds = 0.6f;
     const float Dark = -85;          // below this it is night at all hours
     const float RimOfRush = 5, GoldOfSkin = 0.6f;
+    const float FullTrailSpeed = 8;  // units a second; a slower shark leaves a thinner trail, which would crumple else
+    const float TrailGrowth = 2.5f;  // shares of the full width a second
 
     static readonly Color Moon = new(0.62f, 0.76f, 1);
 
@@ -19,7 +21,8 @@ public sealed class Radiance : SharkPart
     public ParticleSystem m_wake = null!;
 
     readonly List<(MaterialValues Skin, Color Rim, float Strength)> skins = [];
-    float share, length;
+    float share, length, height, trailWidth;
+    Vector3 last;
 
     protected override void OnStart()
     {
@@ -28,10 +31,7 @@ public sealed class Radiance : SharkPart
             var skin = model.Material.Values;
             skins.Add((skin, skin.Color("_FresnelColor"), skin.Float("_FresnelIntensity")));
             var size = model.Bounds.Size;
-            if (size.X <= length) continue;
-            length = size.X;
-            m_trail.StartWidth = size.Y * 0.9f;
-            m_trail.EndWidth = size.Y * 0.5f;
+            if (size.X > length) (length, height) = (size.X, size.Y);
         }
         m_trail.Emitting = false;
     }
@@ -46,6 +46,7 @@ public sealed class Radiance : SharkPart
 
         var isRush = Shark.GoldRush.IsGoldRush && !Shark.isDead;
         m_trail.Emitting = isRush;
+        FitTrail(place);
         if (!isRush && share == 0) return;
         share = Maths.MoveTowards(share, isRush ? 1 : 0, Clock.Delta / FadeSeconds);
         var light = Shark.IsWolf ? Moon : m_gold;
@@ -56,5 +57,14 @@ public sealed class Radiance : SharkPart
             skin.Set("_FresnelIntensity", Maths.Lerp(strength, RimOfRush, share));
             skin.Set("_TintColor", Color.Lerp(Color.White, light, share * GoldOfSkin));
         }
+    }
+
+    void FitTrail(Vector3 place)
+    {
+        var speed = Clock.Delta > 0 ? Vector3.Distance(place, last) / Clock.Delta : 0;
+        last = place;
+        trailWidth = Maths.MoveTowards(trailWidth, Math.Clamp(speed / FullTrailSpeed, 0, 1), TrailGrowth * Clock.Delta);
+        m_trail.StartWidth = height * 0.9f * trailWidth;
+        m_trail.EndWidth = height * 0.5f * trailWidth;
     }
 }
