@@ -99,6 +99,9 @@ public sealed class HudTests : FlowTest
         texts.ShowMessage(ScreenMessage.EPresetStyle.Info, "one", Color.White, null);
         texts.ShowMessage(ScreenMessage.EPresetStyle.Info, "two", Color.White, null);
         Assert.Equal("ONE", texts.m_presetInfo.Get<Label>()!.Text);
+        texts.ShowBigGoldRush("rush", null);
+        texts.ShowMessage(ScreenMessage.EPresetStyle.Info, "below the banner", Color.White, null);
+        Assert.Equal((false, "BELOW THE BANNER"), (texts.m_presetInfo.IsActive(), texts.m_presetInfoMiddle.Get<Label>()!.Text));
         texts.ShowMessage(ScreenMessage.EPresetStyle.Multiplier, "x2", Color.White, null);
         texts.ShowMessage(ScreenMessage.EPresetStyle.Multiplier, "x3", Color.White, null);
         Assert.Equal("X3", texts.m_presetMultiplier.Get<Label>()!.Text);

@@ -49,7 +49,7 @@ public class ScreenMessage : Component
     /// <summary>The preset for the next text of a style; none while its places are taken.</summary>
     public TextPreset? GetPreset(EPresetStyle style) => style switch
     {
-        EPresetStyle.Info => WhenFree(m_presetInfo),
+        EPresetStyle.Info => WhenFree(m_presetBigGoldRush.Object.ActiveSelf ? m_presetInfoMiddle : m_presetInfo),   // the banner stands in its place
         EPresetStyle.InfoBlink => WhenFree(m_presetInfoBlink),
         EPresetStyle.InfoMiddle => WhenFree(m_presetInfoMiddle),
         EPresetStyle.Multiplier => m_presetMultiplier,   // the newest one counts
@@ -103,6 +103,7 @@ public class ScreenMessage : Component
     /// <summary>The banner of a gold rush. That of a ghost is green.</summary>
     public void ShowBigGoldRush(string text, Material? mat)
     {
+        m_presetInfo.StopPreset();
         m_presetBigGoldRush.Object.SetActive(true);
         if (m_presetBigGoldRush.Get<RichLabel>() is { } label)
         {
