@@ -8,7 +8,7 @@ namespace Brinefang;
 public sealed class MapManager
 {
     const string Scene = "Map", Item = "Basic Map";
-    static readonly Vector3 LargeShark = new(3), SmallShark = new(5);   // scales on the whole map
+    const float LengthFromNear = 12, LengthFromAfar = 44;   // units, at least; large enough to be found among the signs
 
     /// <summary>It is being opened or closed; until that is done the key does nothing.</summary>
     bool busy;
@@ -106,14 +106,17 @@ public sealed class MapManager
         busy = false;
     }
 
-    /// <summary>It lies on the map, large enough to be found.</summary>
+    /// <summary>It lies on the map like a sign.</summary>
     void LayOutShark()
     {
         m_originalVelocity = Shark.velocity;
         Shark.cachedRigidbody.Kinematic = true;
         (m_originalSharkScale, m_originalSharkRot) = (Shark.Transform.LocalScale, Shark.Transform.LocalRotation);
         Shark.Transform.LocalRotation = Quaternion.Identity;
-        Shark.Add<MapObjectResizer>().m_scaleMaxOrtho = Shark.SharkType == SharkType.cookieCutter ? SmallShark : LargeShark;
+        var length = Shark.GetAllInChildren<Model>().Max(static part => part.Mesh is { } mesh ? mesh.Bounds.Size.X * part.Transform.Scale.X : 0) / m_originalSharkScale.X;
+        var sign = Shark.Add<MapObjectResizer>();
+        sign.m_scaleMinOrtho = new(MathF.Max(LengthFromNear / length, 1));
+        sign.m_scaleMaxOrtho = new(MathF.Max(LengthFromAfar / length, 1));
         foreach (var part in Shark.GetAllInChildren<Renderer>())
         {
             m_originalLayers.Add((part.Object, part.Object.Layer));
