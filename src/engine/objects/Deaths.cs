@@ -103,6 +103,7 @@ static class Deaths
         if (tree.Gone) return;
         Registry.Leave(tree);
         tree.life = tree.Transform.life = Life.Gone;
+        if (World.unloading) tree.LetGo();
     }
 
     static void Bury(Component component)

@@ -151,6 +151,14 @@ public sealed class SceneObject : EngineObject
         return released;
     }
 
+    /// <summary>Its scene ends. Whoever still remembers one of the objects must not keep all others in memory with it.</summary>
+    internal void LetGo()
+    {
+        parent = null;
+        children.Clear();
+        components.Clear();
+    }
+
     /// <summary>Place among the parent's children; later ones are drawn over earlier ones in the UI.</summary>
     public int SiblingIndex
     {

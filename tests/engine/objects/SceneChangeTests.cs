@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Runtime.CompilerServices;
 
 namespace Keel.Tests;
 
@@ -130,5 +131,24 @@ public class SceneChangeTests : ContentTest
         Assert.Equal((-9.81f, false, DeviceTier.Ultra), (Physics.Gravity.Y, Preferences.Has("a"), Device.Tier));
         Assert.Equal(first, Rng.Value);
         Assert.Empty(Scenes.FindAllByType<Logbook>(inactiveToo: true));
+    }
+
+    [Fact]
+    public void Who_remembers_an_object_of_an_earlier_scene_keeps_no_other_in_memory()
+    {
+        Scenes.Load("Menu");
+        var (remembered, forgotten) = MakeSiblings();
+        Scenes.Load("Sea");
+        Step();
+        GC.Collect();
+        Assert.False(forgotten.IsAlive);
+        Assert.Equal("Remembered (destroyed)", remembered.Object.ToString());
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static (Component Remembered, WeakReference Forgotten) MakeSiblings()
+    {
+        var parent = new SceneObject("Parent");
+        return (new SceneObject("Remembered", parent).Add<Logbook>(), new(new SceneObject("Forgotten", parent)));
     }
 }

@@ -70,9 +70,18 @@ public sealed partial class Hunter : Component
     void Rest()
     {
         (way, spurts, usesPower) = (Vector2.Zero, false, false);
+        if (!Shark) ForgetSea();
         if (Scenes.FindByType<Popup_ShowControlsOrCalibration>() is { } help) help.OnAcceptClicked();
         else if (Scenes.FindByType<DialogView>() is { } dialog) dialog.OnTab_Screen();
         else if (App.paused && Shark && !Shark.isDead && PopupManager.Instance.GetCurrentPopup<UIPopup>() is { } popup) popup.OnButtonClose();
+    }
+
+    /// <summary>It outlives many.</summary>
+    void ForgetSea()
+    {
+        (map, victim) = (null, null);
+        living.Clear();
+        givenUp.Clear();
     }
 
     void Decide()
