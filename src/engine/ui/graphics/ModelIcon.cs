@@ -53,7 +53,7 @@ public sealed class ModelIcon : IRecipe<Sprite>
 
     byte[] Paint(Vector3[] points, Vector2 from, float scale, int width, int height)
     {
-        var canvas = new Canvas(width * Fine, height * Fine);
+        var canvas = Canvas.Take(width * Fine, height * Fine);
         for (var i = 0; i < points.Length; i++)   // to samples, y down
         {
             var place = ((points[i].AsVector2() - from) * scale + new Vector2(Outline + 1)) * Fine;
@@ -64,7 +64,9 @@ public sealed class ModelIcon : IRecipe<Sprite>
             canvas.Fill(points, triangles.AsSpan(i, 3), (corners, weights) => Shade(corners, weights, turn));
         Model?.Skin?.Pack();
         Model?.Pack();
-        return canvas.Shrink(Outline * Fine, OutlineColor);
+        var pixels = canvas.Shrink(Outline * Fine, OutlineColor);
+        canvas.Return();
+        return pixels;
     }
 
     delegate Color Shader(ReadOnlySpan<int> corners, Vector3 weights);
@@ -91,12 +93,40 @@ public sealed class ModelIcon : IRecipe<Sprite>
         return new Color(texture.Pixels[at] / 255f, texture.Pixels[at + 1] / 255f, texture.Pixels[at + 2] / 255f);
     }
 
-    /// <summary>The samples: colour and depth of the nearest surface.</summary>
-    sealed class Canvas(int width, int height)
+    /// <summary>The samples: colour and depth of the nearest surface. They take megabytes, so one icon after the other uses them.</summary>
+    sealed class Canvas
     {
-        readonly Color[] colors = new Color[width * height];
-        readonly float[] depths = new float[width * height];
-        readonly bool[] covered = new bool[width * height];
+        /// <summary>Until the memory is needed.</summary>
+        static readonly WeakReference<Canvas?> spare = new(null);
+
+        int width, height;
+        Color[] colors = [];
+        float[] depths = [], along = [];
+        bool[] covered = [], near = [];
+
+        public static Canvas Take(int width, int height)
+        {
+            Canvas? canvas;
+            lock (spare)
+            {
+                spare.TryGetTarget(out canvas);
+                spare.SetTarget(null);
+            }
+            canvas ??= new();
+            (canvas.width, canvas.height) = (width, height);
+            if (canvas.covered.Length < width * height) canvas.Grow(width * height);
+            Array.Clear(canvas.covered);
+            Array.Clear(canvas.near);
+            return canvas;
+        }
+
+        public void Return()
+        {
+            lock (spare) spare.SetTarget(this);
+        }
+
+        void Grow(int samples) =>
+            (colors, depths, along, covered, near) = (new Color[samples], new float[samples], new float[samples], new bool[samples], new bool[samples]);
 
         public void Fill(Vector3[] points, ReadOnlySpan<int> corners, Shader shade)
         {
@@ -122,7 +152,7 @@ public sealed class ModelIcon : IRecipe<Sprite>
         /// <summary>One pixel for each block of samples; those near the model but not on it belong to the outline.</summary>
         public byte[] Shrink(float outline, Color outlineColor)
         {
-            var near = Near(outline);
+            FindNear(outline);
             var pixels = new byte[width / Fine * (height / Fine) * 4];
             for (var i = 0; i < pixels.Length / 4; i++)
             {
@@ -143,9 +173,8 @@ public sealed class ModelIcon : IRecipe<Sprite>
         }
 
         /// <summary>Which samples lie at most so far from the model: the way along each row first, then across the rows.</summary>
-        bool[] Near(float reach)
+        void FindNear(float reach)
         {
-            var along = new float[width * height];
             for (var y = 0; y < height; y++)
             {
                 var way = float.MaxValue;
@@ -153,15 +182,13 @@ public sealed class ModelIcon : IRecipe<Sprite>
                 way = float.MaxValue;
                 for (var x = width - 1; x >= 0; x--) along[y * width + x] = Math.Min(along[y * width + x], way = covered[y * width + x] ? 0 : way + 1);
             }
-            var near = new bool[width * height];
-            var rows = (int)reach;
-            for (var i = 0; i < near.Length; i++)
+            var (rows, samples) = ((int)reach, width * height);
+            for (var i = 0; i < samples; i++)
                 for (var row = -rows; row <= rows && !near[i]; row++)
                 {
                     var other = i + row * width;
-                    near[i] = other >= 0 && other < near.Length && along[other] * along[other] + row * row <= reach * reach;
+                    near[i] = other >= 0 && other < samples && along[other] * along[other] + row * row <= reach * reach;
                 }
-            return near;
         }
     }
 }

@@ -25,7 +25,8 @@ public sealed class SeaTiles
     readonly SeaPlanter planter;
     readonly float fineness = Device.Tier == DeviceTier.Low ? 2.5f : 1.5f;
     readonly Dictionary<(int Column, int Row), Task<Tile>> tiles = [];
-    readonly ConcurrentBag<GroundMesher> meshers = [];
+    readonly ConcurrentStack<GroundMesher> meshers = [];
+    int working;
 
     public SeaTiles(SeaMap map, SeaGrounds grounds)
     {
@@ -45,11 +46,13 @@ public sealed class SeaTiles
     public Task<Tile> Make((int Column, int Row) at)
     {
         if (tiles.TryGetValue(at, out var known)) return known;
+        Interlocked.Increment(ref working);
         return tiles[at] = Task.Run(() =>
         {
-            if (!meshers.TryTake(out var mesher)) mesher = new GroundMesher(map, Palette, fineness);
+            if (!meshers.TryPop(out var mesher)) mesher = new GroundMesher(map, Palette, fineness);
             var mesh = mesher.Build(at.Column * GroundMesher.Tile, at.Row * GroundMesher.Tile);
-            meshers.Add(mesher);
+            if (Interlocked.Decrement(ref working) == 0) meshers.Clear();   // many tiles are made at first, but later one at a time
+            meshers.Push(mesher);
             return new Tile(mesh, mesh is null ? [] : planter.Plant(mesh));
         });
     }
