@@ -36,6 +36,7 @@ sealed unsafe class GameWindow : IScriptedWindow, IDisposable
         Device.Quit = Close;
         Device.SavePicture = WritePicture;
         Device.ReadPicture = ReadPicture;
+        Device.FreeMemory = FreeMemory;
         Device.OpenAddress = Browser.Open;
         Device.Clipboard = static () => SDL_GetClipboardText() ?? "";
         Device.Copy = static text => SDL_SetClipboardText(text);
@@ -166,6 +167,12 @@ sealed unsafe class GameWindow : IScriptedWindow, IDisposable
         if (file is null) return null;
         try { return new WavFile(file); }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { throw new StartException(2, e.Message); }
+    }
+
+    void FreeMemory()
+    {
+        backend.DropIdle();
+        WindowOpener.ReturnFreedMemory();
     }
 
     Texture ReadPicture(int x, int y, int width, int height)

@@ -25,6 +25,17 @@ static unsafe class WindowOpener
         catch (EntryPointNotFoundException) { }   // not every C library has it
     }
 
+    /// <summary>What it keeps, all the same, when there is time to take it again.</summary>
+    public static void ReturnFreedMemory()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        try { _ = TrimHeap(0); }
+        catch (EntryPointNotFoundException) { }
+    }
+
+    [DllImport("libc", EntryPoint = "malloc_trim")]
+    static extern int TrimHeap(nint kept);
+
     [DllImport("libc", EntryPoint = "mallopt")]
     static extern int SetAllocator(int option, int value);
 

@@ -4,17 +4,17 @@ namespace Brinefang.Desktop;
 sealed class CardCache<TSource, TCopy>(Func<TSource, TCopy> load, Action<TCopy> unload) where TSource : class
 {
     const int SweptEvery = 60;        // pictures
-    const long KeptFor = 30_000;      // milliseconds
+    const double KeptFor = 30;        // seconds
 
     sealed class Entry(TCopy copy)
     {
         public readonly TCopy copy = copy;
-        public long usedAt;
+        public double usedAt;
     }
 
     readonly Dictionary<TSource, Entry> entries = [];
     int picture;
-    long now;
+    double now;
 
     public TCopy Get(TSource source)
     {
@@ -30,9 +30,14 @@ sealed class CardCache<TSource, TCopy>(Func<TSource, TCopy> load, Action<TCopy> 
 
     public void NextPicture()
     {
-        now = Environment.TickCount64;
-        if (++picture % SweptEvery != 0) return;
+        now = Clock.ExactRealTime;
+        if (++picture % SweptEvery == 0) DropIdle(KeptFor);
+    }
+
+    /// <summary>Those that no picture has used for so many seconds.</summary>
+    public void DropIdle(double seconds)
+    {
         foreach (var (source, entry) in entries)
-            if (now - entry.usedAt > KeptFor) Drop(source);   // a dictionary may lose entries while it is read
+            if (now - entry.usedAt > seconds) Drop(source);   // a dictionary may lose entries while it is read
     }
 }

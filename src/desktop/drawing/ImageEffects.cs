@@ -20,7 +20,7 @@ sealed unsafe class ImageEffects(ShaderStore shaders, TextureStore textures, Mes
     // What a camera draws on. A window may have another format, and then its picture could not be copied.
     readonly uint canvas = Gl.GenFramebuffer(), colors = Gl.GenRenderbuffer(), depths = Gl.GenRenderbuffer();
 
-    static Keel.RenderTexture NewTarget(int width, int height) => new() { Width = width, Height = height };
+    static Keel.RenderTexture NewTarget(int width, int height) => new() { Width = width, Height = height, HasDepth = false };
 
     void Resize(int width, int height)
     {

@@ -16,6 +16,9 @@ sealed unsafe class TextureStore
         public int version;
     }
 
+    const int MostKept = 1 << 20;   // bytes
+
+    static byte[] unpacked = [];   // one picture after the other
     readonly CardCache<Keel.Texture, Copy> copies;
     readonly uint[] bound = new uint[LoadingSlot];
 
@@ -31,6 +34,8 @@ sealed unsafe class TextureStore
         copies.NextPicture();
         Array.Clear(bound);   // others may have changed what is bound
     }
+
+    public void DropIdle() => copies.DropIdle(0);
 
     /// <summary>White when there is none.</summary>
     public void Bind(int slot, Keel.Texture? texture)
@@ -77,8 +82,9 @@ sealed unsafe class TextureStore
 
     static Copy Load(Keel.Texture texture)
     {
-        var copy = new Copy { id = Make(texture, texture.Pixels), version = texture.Version };
+        var copy = new Copy { id = Make(texture, texture.ReadPixels(ref unpacked)), version = texture.Version };
         texture.Pack();
+        if (unpacked.Length > MostKept) unpacked = [];   // title pages come once
         if (!texture.Shrinks) return copy;
         Gl.GenerateMipmap(Texture2D);
         Gl.TexParameter(Texture2D, TextureMinFilter, (int)LinearMipmapNearest);   // a blend of two sizes costs a lot without a graphics card, and nobody sees it
@@ -87,22 +93,25 @@ sealed unsafe class TextureStore
 
     static Copy LoadTarget(Keel.Texture texture)
     {
-        var copy = new Copy { id = Make(texture, null), framebuffer = Gl.GenFramebuffer(), depth = Gl.GenRenderbuffer(), version = texture.Version };
+        var copy = new Copy { id = Make(texture, default), framebuffer = Gl.GenFramebuffer(), version = texture.Version };
         var active = (uint)Gl.GetInteger(DrawFramebufferBinding);   // somebody may be drawing already
         Gl.BindFramebuffer(DrawFramebuffer, copy.framebuffer);
         Gl.FramebufferTexture2D(DrawFramebuffer, ColorAttachment0, Texture2D, copy.id, 0);
-        Gl.BindRenderbuffer(Renderbuffer, copy.depth);
-        Gl.RenderbufferStorage(Renderbuffer, DepthComponent24, (uint)texture.Width, (uint)texture.Height);
-        Gl.FramebufferRenderbuffer(DrawFramebuffer, DepthAttachment, Renderbuffer, copy.depth);
+        if (texture is Keel.RenderTexture { HasDepth: true })
+        {
+            Gl.BindRenderbuffer(Renderbuffer, copy.depth = Gl.GenRenderbuffer());
+            Gl.RenderbufferStorage(Renderbuffer, DepthComponent24, (uint)texture.Width, (uint)texture.Height);
+            Gl.FramebufferRenderbuffer(DrawFramebuffer, DepthAttachment, Renderbuffer, copy.depth);
+        }
         Gl.BindFramebuffer(DrawFramebuffer, active);
         return copy;
     }
 
     /// <summary>Leaves it bound.</summary>
-    static uint Make(Keel.Texture texture, byte[]? content)
+    static uint Make(Keel.Texture texture, ReadOnlySpan<byte> content)
     {
         var id = Gl.GenTexture();
-        var (inside, format) = content is null || HasColors(texture) ? (Rgba8, Rgba) : (R8, Red);
+        var (inside, format) = HasColors(texture) ? (Rgba8, Rgba) : (R8, Red);
         Gl.BindTexture(Texture2D, id);
         Gl.PixelStore(UnpackAlignment, 1);
         fixed (byte* pixels = content) Gl.TexImage2D(Texture2D, 0, (int)inside, (uint)texture.Width, (uint)texture.Height, 0, format, UnsignedByte, pixels);
@@ -114,5 +123,5 @@ sealed unsafe class TextureStore
     }
 
     /// <summary>Four bytes a pixel; letters have one.</summary>
-    static bool HasColors(Keel.Texture texture) => texture.Pixels.Length != texture.Width * texture.Height;
+    static bool HasColors(Keel.Texture texture) => texture is not LetterSheet;
 }

@@ -12,6 +12,7 @@ sealed class UiStore
     readonly CardCache<UiPicture, Copy> copies = new(static _ => new Copy(), static copy => copy.quads.Dispose());
 
     public void NextPicture() => copies.NextPicture();
+    public void DropIdle() => copies.DropIdle(0);
 
     public QuadStream Get(UiPicture layer)
     {

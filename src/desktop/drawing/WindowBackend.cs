@@ -32,6 +32,14 @@ sealed unsafe class WindowBackend : IDrawBackend
         foreach (var camera in picture.Passes) Draw(picture, camera);
     }
 
+    /// <summary>Whatever the last picture didn't show.</summary>
+    public void DropIdle()
+    {
+        textures.DropIdle();
+        meshes.DropIdle();
+        layers.DropIdle();
+    }
+
     /// <summary>A part of what was drawn last.</summary>
     public static Texture Read(int x, int y, int width, int height)
     {

@@ -66,8 +66,14 @@ public sealed class Mesh : Asset
         }
     }
 
-    /// <summary>When the graphics card has them, its points wait in a small space until somebody reads them again. In the background.</summary>
-    public Task Pack() => Task.Run(() =>
+    internal void CopyTo(VertexBuffer buffer)
+    {
+        if (whole is { } arrays) arrays.CopyTo(buffer);
+        else MeshArrays.Unpack(packed!, buffer);
+    }
+
+    /// <summary>Its points wait in a small space until somebody reads them again. In the background.</summary>
+    public Task Pack() => whole is null ? Task.CompletedTask : Task.Run(() =>
     {
         lock (packing)
         {

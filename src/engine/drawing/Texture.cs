@@ -22,6 +22,16 @@ public class Texture : Asset
         init => pixels = value;
     }
 
+    /// <summary>For those who don't keep them: what is packed is unpacked into a space that is used again.</summary>
+    public ReadOnlySpan<byte> ReadPixels(ref byte[] space)
+    {
+        if (pixels is not null || packed is not { } small) return Pixels;
+        if (space.Length < Width * Height * 4) space = new byte[Width * Height * 4];
+        var whole = space.AsSpan(0, Width * Height * 4);
+        Unpack(small, whole);
+        return whole;
+    }
+
     readonly Lock painting = new();
     volatile byte[]? pixels;
     byte[]? packed;
@@ -53,9 +63,14 @@ public class Texture : Asset
     byte[] Unpack(byte[] from)
     {
         var whole = new byte[Width * Height * 4];
+        Unpack(from, whole);
+        return whole;
+    }
+
+    static void Unpack(byte[] from, Span<byte> whole)
+    {
         using var source = new DeflateStream(new MemoryStream(from), CompressionMode.Decompress);
         source.ReadExactly(whole);
-        return whole;
     }
 
     /// <summary>Makes the pixels when they are first needed; without a window that is never.</summary>

@@ -45,8 +45,13 @@ public sealed class ModelRecipe : IRecipe<Mesh>
         var (low, high) = motion.Ends(makers[0].Extent());
         return Finish(makers[0], Array.ConvertAll(makers[1..], make => Finish(make, [])));
 
-        Mesh Finish(MeshMaker make, Mesh[] coarser) =>
-            make.Finish(motion.Body(low, high), at => motion.Along(at, low, high), picture, coarser);
+        Mesh Finish(MeshMaker make, Mesh[] coarser)
+        {
+            var mesh = make.Finish(motion.Body(low, high), at => motion.Along(at, low, high), picture, coarser);
+            mesh.Pack();   // most models of a sea are never seen in one run
+            mesh.Glass?.Pack();
+            return mesh;
+        }
     }
 
     internal Loft BodyOf(string body, string asking) => parts.GetValueOrDefault(body) as Loft

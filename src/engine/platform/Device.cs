@@ -71,6 +71,9 @@ public static class Device
     /// <summary>Filled by the program: a part of what the window shows; left, lower edge, width and height in pixels.</summary>
     public static Func<int, int, int, int, Texture?> ReadPicture { get; set; } = (_, _, _, _) => null;
 
+    /// <summary>Filled by the program: gives back the memory of what isn't drawn at the moment. It takes a while.</summary>
+    public static Action FreeMemory { get; set; } = () => { };
+
     /// <summary>Filled by the program: the text that was copied last.</summary>
     public static Func<string> Clipboard { get; set; } = () => "";
 
@@ -101,6 +104,7 @@ public static class Device
         OpenAddress = _ => { };
         SavePicture = _ => { };
         ReadPicture = (_, _, _, _) => null;
+        FreeMemory = () => { };
         Clipboard = () => "";
         Copy = _ => { };
         Http = null;

@@ -5,6 +5,10 @@ public static class Memory
     /// <summary>A good moment to give back what nobody holds any longer. The runtime decides how much of it is worth the time.</summary>
     public static void Release() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
 
-    /// <summary>Closes the holes that loading has left, while the player waits anyway.</summary>
-    public static void Compact() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+    /// <summary>Lets go of the world before, and closes the holes that loading has left, while the player waits anyway.</summary>
+    public static void Compact()
+    {
+        Device.FreeMemory();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+    }
 }

@@ -12,4 +12,18 @@ public sealed class MeshPackingTests
         Assert.Equal([Color.White, new(400, 0, 0), new(0.1f, 0.2f, 0.3f)], mesh.Colors!);
         Assert.Null(mesh.Uvs);
     }
+
+    [Fact]
+    public async Task The_graphics_card_reads_the_same_from_a_packed_mesh()
+    {
+        var mesh = new Mesh { Positions = [new(1, 2, 3), new(4, 5, 6), new(-7, 8, 9)], Normals = [new(0, 1, 0), new(1, 0, 0), new(0, 0, 1)], Triangles = [2, 0, 1], Rig = [new(1, 2, 3, 4), new(0.5f), new(6)] }.Finish();
+        VertexBuffer whole = new(), packed = new();
+        whole.Take(mesh);
+        await mesh.Pack();
+        packed.Take(new Mesh { Positions = new Vector3[5], Normals = new Vector3[5], Triangles = [4, 4, 4, 4, 4, 4], Colors = new Color[5] }.Finish());   // a larger one was there before
+        packed.Take(mesh);
+        Assert.Equal(whole.Points.ToArray(), packed.Points.ToArray());
+        Assert.Equal((new Vector3(-7, 8, 9), new Vector3(0, 0, 1), Color.White, new Vector4(6)), (packed.Points[2].position, packed.Points[2].normal, packed.Points[2].color, packed.Points[2].rig));
+        Assert.Equal([2, 0, 1], packed.Corners.ToArray());
+    }
 }
