@@ -244,9 +244,7 @@ public sealed class LiveEventTests : FlowTest
         Assert.False(Events.checkBeforeGameStart(_ => { }, () => { }));
     }
 
-    /// <summary>A level of the pass may give a shark, or nothing.</summary>
-    [Fact]
-    public void The_menu_shows_a_shark_that_the_pass_gave()
+    Popup_BattlePassRewards OpenPass(string rules)
     {
         Start();
         Step(100);
@@ -254,16 +252,34 @@ public sealed class LiveEventTests : FlowTest
         Step(20);
         var passes = BattlePassManager.Instance;
         passes.Load([]);
-        passes.AddBattlePassEvent(SaveJson.TryRead("""{"Priority":9,"TokensPerLevel":3,"Rewards":["Coins:50:mako","Empty","Gems:2"]}""")!, "a", now, now.AddDays(24));
+        passes.AddBattlePassEvent(SaveJson.TryRead(rules)!, "a", now, now.AddDays(24));
         passes.TryEnableBattlePass();
         passes.OpenPopupBattlePass();
         Step(5);
-        var popup = Scenes.FindByType<Popup_BattlePassRewards>()!;
+        return Scenes.FindByType<Popup_BattlePassRewards>()!;
+    }
+
+    /// <summary>A level of the pass may give a shark, or nothing.</summary>
+    [Fact]
+    public void The_menu_shows_a_shark_that_the_pass_gave()
+    {
+        var popup = OpenPass("""{"Priority":9,"TokensPerLevel":3,"Rewards":["Coins:50:mako","Empty","Gems:2"]}""");
+        var passes = BattlePassManager.Instance;
         Assert.Equal([true, false, true], popup.GetAllInChildren<BattlePassLevelView>().ConvertAll(static level => level.m_free.Object.ActiveSelf));
         passes.GiveReward(passes.m_currentEvent!.m_rewards[0], popup.Transform);
         popup.OnButtonClose();
         Step(20);
         Assert.Equal(SharkType.mako, ((UIMenu_Main)MenuManager.Instance.GetCurrentMenu!).CurrentShark);
+    }
+
+    [Fact]
+    public void No_pass_is_sold_for_a_season_that_ends_while_one_looks_at_it()
+    {
+        var popup = OpenPass("""{"Priority":9,"TokensPerLevel":3,"Rewards":["Coins:50","Gems:2"],"PremiumRewards":["Coins:90","Gems:5"]}""");
+        Assert.True(popup.m_upgradeButton.ActiveSelf);
+        now = now.AddDays(25);
+        Step(5);
+        Assert.False(popup.m_upgradeButton.ActiveSelf);
     }
 
     [Fact]

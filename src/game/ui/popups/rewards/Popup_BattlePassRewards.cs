@@ -46,11 +46,16 @@ public sealed class Popup_BattlePassRewards : UIPopup
         if (season is null || Math.Floor(season.TimeLeft.TotalMinutes) is var minutes && minutes == minutesShown) return;
         minutesShown = minutes;
         m_bpTimerLabel.Text = LiveEventIconView.FormatTimeSpan(season.TimeLeft);
+        RefreshUpgrade();
+        if (ButtonSelectedForJoystick == m_upgradeButton && !m_upgradeButton.ActiveSelf) SelectReward();
     }
+
+    /// <summary>No pass is sold for a season that has just ended: it would count for the next one.</summary>
+    void RefreshUpgrade() => m_upgradeButton.SetActive(season is { IsActive: true, m_premiumBattlePassBought: false, m_premiumRewards.Length: > 0 });
 
     public void Refresh()
     {
-        m_upgradeButton.SetActive(!season.m_premiumBattlePassBought && season.m_premiumRewards.Length > 0);
+        RefreshUpgrade();
         m_BPIcon.Object.SetActive(season.m_premiumBattlePassBought);
         m_BPIcon.Sprite = Atlas.GetBattlePassTicket(season.m_fastPassBought);
         m_txtTokenAmount.Text = season.MaxLevelReached ? Localization.Get("BATTLEPASS_FULL") : Texts.Number(season.CumulativeTokens);
