@@ -14,6 +14,7 @@ sealed unsafe class GameWindow : IScriptedWindow, IDisposable
     readonly LaunchOptions options;
     readonly SDL_Window* window;
     readonly WindowBackend backend;
+    readonly PictureCosts? costs;
     readonly Devices devices;
     readonly SoundOutput? sound;
     readonly WavFile? wav;
@@ -31,6 +32,11 @@ sealed unsafe class GameWindow : IScriptedWindow, IDisposable
         wav = OpenWav(options.Wav);
         window = WindowOpener.Open(options.Size, smooth: Device.Tier >= DeviceTier.High && (Hurries || WindowOpener.HasGraphicsCard));
         backend = new WindowBackend();
+        if (options.Race)
+        {
+            costs = new PictureCosts(backend);
+            SDL_GL_SetSwapInterval(0);   // waits for no screen
+        }
         devices = new Devices(window);
         if (!options.Mute) sound = new SoundOutput();
         Device.Quit = Close;
@@ -57,12 +63,14 @@ sealed unsafe class GameWindow : IScriptedWindow, IDisposable
         {
             TakeEvents();
             if (AppNotices.Paused) { Doze(); continue; }
-            var frames = Hurries ? 1 : WaitForFrames();
+            var frames = Hurries || options.Race ? 1 : WaitForFrames();
+            costs?.Begin();
             for (var i = 0; i < frames && !closing; i++) Step();
             if (!Hurries || Clock.Frame % 30 == 1) Draw();
         }
         if (options.Shot is { } file) WritePicture(file);
         TellCost(since.Elapsed.TotalSeconds);
+        costs?.Tell();
     }
 
     void TellCost(double seconds)
@@ -82,10 +90,13 @@ sealed unsafe class GameWindow : IScriptedWindow, IDisposable
 
     void Draw()
     {
+        costs?.BeginPart("preparing");
         FrameTimes.Start();
         backend.Draw(Drawing.Prepare());
         FrameTimes.End(FramePhase.Drawing);
+        costs?.BeginPart("window");
         SDL_GL_SwapWindow(window);   // waits for the screen
+        costs?.End();
         Device.PictureSeconds = (float)sincePicture.Elapsed.TotalSeconds;
         sincePicture.Restart();
         if (pictures++ == 0) Log.Info($"First picture {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.0} s after the start");

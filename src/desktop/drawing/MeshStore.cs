@@ -31,6 +31,7 @@ sealed class MeshStore
 
     static Copy Load(Keel.Mesh mesh)
     {
+        PictureCosts.Heard?.Invoke($"mesh {mesh.Name} of {mesh.Corners / 3} triangles");
         buffer.Take(mesh);
         var array = Gl.GenVertexArray();
         Gl.BindVertexArray(array);

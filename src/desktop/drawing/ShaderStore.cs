@@ -36,6 +36,7 @@ sealed class ShaderStore
 
     static ShaderProgram? Compile(ShaderSource source, ulong switches)
     {
+        PictureCosts.Heard?.Invoke($"shader {source.Name}");
         var program = Gl.CreateProgram();
         foreach (var (stage, text) in new[] { (VertexShader, source.Vertex(switches)), (FragmentShader, source.Fragment(switches)) })
         {

@@ -110,6 +110,7 @@ sealed unsafe class TextureStore
     /// <summary>Leaves it bound.</summary>
     static uint Make(Keel.Texture texture, ReadOnlySpan<byte> content)
     {
+        PictureCosts.Heard?.Invoke($"texture {texture.Name} of {texture.Width} x {texture.Height}");
         var id = Gl.GenTexture();
         var (inside, format) = HasColors(texture) ? (Rgba8, Rgba) : (R8, Red);
         Gl.BindTexture(Texture2D, id);

@@ -15,6 +15,9 @@ sealed unsafe class WindowBackend : IDrawBackend
 
     readonly uint instances = Gl.GenBuffer();
 
+    /// <summary>Hears before each call which shader draws next.</summary>
+    public Action<string>? Begins { get; set; }
+
     public WindowBackend()
     {
         effects = new ImageEffects(shaders, textures, meshes, view);
@@ -61,6 +64,7 @@ sealed unsafe class WindowBackend : IDrawBackend
         Clear(camera);
 
         for (var i = from.Calls.First; i < from.Calls.End; i++) Draw(picture.Calls[i]);
+        if (from.Effects.Count > 0) Begins?.Invoke("effects");
         if (camera.target is null && from.Effects.Count > 0) effects.Apply(picture, from.Effects);
         for (var i = from.Layers.First; i < from.Layers.End; i++) Draw(picture.Layers[i]);
         if (camera.target is not null) Gl.BindFramebuffer(DrawFramebuffer, 0);
@@ -77,6 +81,7 @@ sealed unsafe class WindowBackend : IDrawBackend
     void Draw(in Keel.DrawCall call)
     {
         var material = call.Material;
+        Begins?.Invoke(material.Shader);
         Prepare(material, call.Mirrored != view.UpsideDown);
         shaders.Get(material).Use(material, call.Mesh?.Skin, call.Mesh?.RigInfo, view, textures);
         if (call.Mesh is { } mesh) DrawMesh(mesh, call.First, call.Count);
@@ -98,6 +103,7 @@ sealed unsafe class WindowBackend : IDrawBackend
 
     void Draw(UiPicture layer)
     {
+        Begins?.Invoke("ui");
         var stream = layers.Get(layer);
         for (var i = 0; i < layer.Batches.Count; i++)
         {
