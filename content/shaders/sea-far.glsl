@@ -5,75 +5,76 @@
 uniform sampler2D rockTexture;
 
 #ifdef VERTEX
-out vec3 place, normal;
-out float crest;
-out vec4 water, dark, haze;   // colours there: of the water and how sunny it is, of rock in shadow and how far away it is, of what lies before it and how much
-out vec3 shaft;
-out vec4 gold;   // of a gold rush, w how much
-out vec3 light;   // of the sun
-out vec4 turf;    // colour of what grows on ledges, w how much a ridge shows that it is rock
+out vec2 at;              // in the rock's texture
+out vec3 dark, sunny;     // colours of rock: in shadow, and what the sun adds
+out vec4 relief;          // how far it faces up and the sun, how much detail is seen, and the crest's light
+out vec3 turf, bright;    // colour of what grows on ledges, and the light on near ridges, which show that they are rock
+out vec4 before;          // light of the water before it, and how much of the rock shines through
+#ifdef LIGHTS_IN_THE_DARK
+out vec4 place;           // w how far away
+#endif
 
 void main()
 {
-    place = vertexPosition;
-    normal = vertexNormal;
-    crest = vertexColor.a;
-    float below = vertexColor.r, far = fogAt(place.z);
-    vec2 ray = (place.xy - cameraPosition.xy) / max(place.z - cameraPosition.z, 1.0);
-    water = vec4(waterColor(place.y), 0.35 + 0.65 * sunlight(place.y));
-    dark = vec4(waterColor(place.y - 60.0), far);
+    vec3 point = vertexPosition;
+    float below = vertexColor.r, crest = vertexColor.a, far = fogAt(point.z);
+    vec2 ray = (point.xy - cameraPosition.xy) / max(point.z - cameraPosition.z, 1.0);
+    vec3 water = waterColor(point.y);
+    at = point.xy * 0.023 + 0.4;
+    float facing = max(dot(vertexNormal, SUN_WAY), 0.0);
+    relief = vec4(vertexNormal.y, facing, 1.0 - smoothstep(0.3, 0.7, far), crest);   // what is far away is smooth
+
+    float near = 0.8 * (1.0 - smoothstep(0.3, 0.55, far));
+    dark = waterColor(point.y - 60.0) * (1.0 - near);
+    sunny = water * ((0.35 + 0.65 * sunlight(point.y)) * (1.0 - near));
+    vec3 coral = mix(vec3(1.0, 0.44, 0.46), vec3(1.0, 0.76, 0.36), 0.5 + 0.5 * sin(point.x * 0.11 + point.y * 0.16));
+    turf = mix(vec3(0.82, 0.70, 0.50), coral, crest * 0.7);
+    bright = water * 0.6 + sunColor() * ((0.15 + 0.85 * sunlight(point.y)) * (1.0 + 0.5 * crest) * (0.25 + 0.6 * facing));
+    bright *= near;
+
     // The open water behind shines through, the more the farther away it is; mist gathers in the valleys.
     vec3 behind = waterColor(min(cameraPosition.y + ray.y * (m_fogEnd - cameraPosition.z), 0.0));
-    haze = vec4(mix(water.rgb, behind, 0.5), min(far * 1.5 - 0.28 + 0.35 * smoothstep(2.0, 34.0, below) * (1.0 - far), 0.93));
-    shaft = shafts(ray) * 0.8;
-    gold = goldenBeam(ray);
-    light = sunColor() * (0.15 + 0.85 * sunlight(place.y)) * (1.0 + 0.5 * crest);
-    vec3 coral = mix(vec3(1.0, 0.44, 0.46), vec3(1.0, 0.76, 0.36), 0.5 + 0.5 * sin(place.x * 0.11 + place.y * 0.16));
-    turf = vec4(mix(vec3(0.82, 0.70, 0.50), coral, crest * 0.7), 0.8 * (1.0 - smoothstep(0.3, 0.55, far)));
-    gl_Position = viewProjection * vec4(place, 1.0);
+    float mist = min(far * 1.5 - 0.28 + 0.35 * smoothstep(2.0, 34.0, below) * (1.0 - far), 0.93);
+    vec4 gold = goldenBeam(ray);
+    before = vec4(mix(mix(water, behind, 0.5) * mist + shafts(ray) * 0.8, gold.rgb, gold.w), (1.0 - mist) * (1.0 - gold.w));
+#ifdef LIGHTS_IN_THE_DARK
+    place = vec4(point, far);
+#endif
+    gl_Position = viewProjection * vec4(point, 1.0);
 }
 #else
-in vec3 place, normal;
-in float crest;
-in vec4 water, dark, haze;
-in vec3 shaft;
-in vec4 gold;
-in vec3 light;
-in vec4 turf;
+in vec2 at;
+in vec3 dark, sunny, turf, bright;
+in vec4 relief;
+in vec4 before;
+
+#ifdef LIGHTS_IN_THE_DARK
+in vec4 place;
+
+// Veins in the walls of the deep; there, and at night everywhere, colonies of small lights.
+vec3 lights(vec4 rock)
+{
+    float deep = clamp((-place.y - 110.0) / 100.0, 0.0, 1.0);
+    float crack = clamp(1.0 - rock.b * 1.9, 0.0, 1.0);
+    vec3 veins = mix(vec3(0.10, 0.22, 0.75), vec3(0.38, 0.10, 0.70), sin(place.x * 0.02 + place.y * 0.03) * 0.5 + 0.5)
+        * (crack * crack * deep * (0.9 + 0.4 * sin(seconds * 0.6 + place.x * 0.09)) * (1.0 - place.w));
+    float spark = texture(causticTexture, place.xy * 0.019).g * max(deep, 0.8 * night());
+    float twinkle = 0.65 + 0.35 * sin(seconds * 1.3 + place.x * 0.7 + place.y * 0.9);
+    return veins + mix(vec3(0.2, 0.9, 1.0), vec3(0.85, 0.45, 1.0), smoothstep(0.4, 0.6, rock.r)) * (spark * twinkle * (1.1 - place.w));
+}
+#endif
 
 void main()
 {
-    float far = dark.w, sun = water.w;
-    vec4 rock = texture(rockTexture, place.xy * 0.023 + 0.4);
-    float detail = 1.0 - smoothstep(0.3, 0.7, far);   // what is far away is smooth
-    vec3 n = normalize(normal);
-    float up = clamp(n.y + (rock.g - 0.5) * -0.6 * detail, 0.0, 1.0);
-    float facing = max(dot(n, SUN_WAY), 0.0);
-    vec3 lit = dark.rgb * (0.82 + 0.5 * (rock.b - 0.5) * detail) + water.rgb * sun * (0.34 * up + 0.34 * facing + 0.30 * crest * crest);
-
-    if (turf.w > 0.0)
-    {
-        vec3 stone = mix(vec3(0.36, 0.32, 0.42), turf.rgb, clamp(up + crest * 0.45 + rock.b * 0.8 - 0.4, 0.0, 1.0)) * (0.7 + 0.6 * rock.b);
-        lit = mix(lit, stone * (water.rgb * 0.6 + light * (0.25 + 0.6 * facing)), turf.w);
-    }
-    vec3 color = mix(lit, haze.rgb, haze.w);
-    color = mix(color + shaft, gold.rgb, gold.w);
-
-    // Veins in the walls of the deep; there, and at night everywhere, colonies of small lights.
-    float deep = clamp((-place.y - 110.0) / 100.0, 0.0, 1.0);
-    if (deep > 0.0)
-    {
-        float crack = clamp(1.0 - rock.b * 1.9, 0.0, 1.0);
-        color += mix(vec3(0.10, 0.22, 0.75), vec3(0.38, 0.10, 0.70), sin(place.x * 0.02 + place.y * 0.03) * 0.5 + 0.5)
-            * (crack * crack * deep * (0.9 + 0.4 * sin(seconds * 0.6 + place.x * 0.09)) * (1.0 - far));
-    }
-    float lights = max(deep, 0.8 * night());
-    if (lights > 0.0)
-    {
-        float spark = texture(causticTexture, place.xy * 0.019).g;
-        float twinkle = 0.65 + 0.35 * sin(seconds * 1.3 + place.x * 0.7 + place.y * 0.9);
-        color += mix(vec3(0.2, 0.9, 1.0), vec3(0.85, 0.45, 1.0), smoothstep(0.4, 0.6, rock.r)) * (spark * lights * twinkle * (1.1 - far));
-    }
-    result = vec4(color, 1.0);
+    vec4 rock = texture(rockTexture, at);
+    float crest = relief.w;
+    float up = clamp(relief.x + (rock.g - 0.5) * -0.6 * relief.z, 0.0, 1.0);
+    vec3 stone = mix(vec3(0.36, 0.32, 0.42), turf, clamp(up + crest * 0.45 + rock.b * 0.8 - 0.4, 0.0, 1.0)) * (0.7 + 0.6 * rock.b);
+    vec3 lit = dark * (0.82 + 0.5 * (rock.b - 0.5) * relief.z) + sunny * (0.34 * (up + relief.y) + 0.30 * crest * crest) + stone * bright;
+    lit = lit * before.a + before.rgb;
+#ifdef LIGHTS_IN_THE_DARK
+    lit += lights(rock);
+#endif
+    result = vec4(lit, 1.0);
 }
 #endif

@@ -9,18 +9,35 @@ uniform sampler2D _NextTex;
 uniform float _BlendValue;
 
 #ifdef VERTEX
-out vec3 place;
-out float lip;   // 1 to 0 down the bright edge that hangs from the cut
-out vec3 shaft;
-out vec4 gold;   // of a gold rush, w how much
+out vec2 at;             // in the pattern
+out vec3 shown, added;   // how much of the pattern is seen, and what the water between adds
+out float lip;           // 1 to 0 down the bright edge that hangs from the cut
+
+// From above the surface pales towards the horizon.
+void seeFromAbove(float slope, float far)
+{
+    vec3 pale = m_waterLevelFogColor.rgb * 0.85 + 0.12;
+    float share = clamp(far / 400.0, 0.0, 1.0);
+    shown = vec3(1.0 - share);
+    added = mix(pale, vec3(max(pale.r, max(pale.g, pale.b))), 0.6 * exp(slope * 22.0)) * share;
+}
+
+// From below it ends in the colour that open water has there.
+void seeFromBelow(vec3 haze, vec2 ray, float far)
+{
+    vec4 gold = goldenBeam(ray);
+    float near = exp(-max(far, 0.0) / 110.0);
+    shown = mix(vec3(1.0), rushLight.rgb * 1.7, rushLight.w * 0.6) * (near * (1.0 - gold.w));
+    added = mix(haze * (1.0 - near) + shafts(ray), gold.rgb, gold.w);
+}
 
 void main()
 {
-    place = toWorld(vertexPosition);
+    vec3 place = toWorld(vertexPosition);
     float wave = waveHeight(place.x);
     float behind = max(place.z, 0.0);
     lip = place.z < -0.5 ? 0.0 : 1.0;
-    if (place.z < -0.5) place = vec3(place.x, wave - 0.7, -0.1);
+    if (lip == 0.0) place = vec3(place.x, wave - 0.7, -0.1);
     else
     {
         float height = max(cameraPosition.y - seaLevel, 0.0);
@@ -29,16 +46,25 @@ void main()
         place = vec3(cameraPosition.x + (place.x - cameraPosition.x) * spread, seaLevel + (wave - seaLevel) / (1.0 + behind * 0.3), behind + stretch);
     }
     vec2 ray = (place.xy - cameraPosition.xy) / (place.z - cameraPosition.z);
-    shaft = shafts(ray);
-    gold = goldenBeam(ray);
+    vec3 haze = waterColor(min(0.0, cameraPosition.y + ray.y * (m_fogEnd - cameraPosition.z)));
+    vec2 seen = place.xz;
+    // The edge melts into what is seen below it: open water from above, the surface's underside from below.
+    if (lip == 0.0 && ray.y > 0.01) seen = cameraPosition.xz + vec2(ray.x, 1.0) * (max(seaLevel - cameraPosition.y, 0.0) / ray.y);
+    if (ray.y >= 0.0) seeFromBelow(haze, ray, seen.y);
+    else if (lip == 1.0) seeFromAbove(ray.y, seen.y);
+    else
+    {
+        shown = vec3(0.0);
+        added = haze + shafts(ray);
+    }
+    at = seen * vec2(0.021, 0.012);
     gl_Position = viewProjection * vec4(place, 1.0);
     gl_Position.z = min(gl_Position.z, 0.99998 * gl_Position.w);   // what lies beyond the far plane is still drawn
 }
 #else
-in vec3 place;
+in vec2 at;
+in vec3 shown, added;
 in float lip;
-in vec3 shaft;
-in vec4 gold;
 
 vec3 pattern(vec2 at)
 {
@@ -51,27 +77,8 @@ vec3 pattern(vec2 at)
 
 void main()
 {
-    vec2 ray = (place.xy - cameraPosition.xy) / (place.z - cameraPosition.z);
-    vec2 seen = place.xz;
-    if (lip < 0.999 && ray.y > 0.0) seen = cameraPosition.xz + vec2(ray.x, 1.0) * (max(seaLevel - cameraPosition.y, 0.0) / ray.y);   // behind the edge
-    vec2 at = seen * vec2(0.021, 0.012);
-    vec3 color = min(pattern(at + seconds * vec2(0.008, 0.011)), pattern(at * 1.37 - seconds * vec2(0.010, 0.009)));
-    // Far away it ends in the colour that open water or sky has there.
-    vec3 haze = waterColor(min(0.0, cameraPosition.y + ray.y * (m_fogEnd - cameraPosition.z)));
-    if (ray.y < 0.0)
-    {
-        vec3 far = m_waterLevelFogColor.rgb * 0.85 + 0.12;
-        color = mix(color, mix(far, vec3(max(far.r, max(far.g, far.b))), 0.6 * exp(ray.y * 22.0)), clamp(seen.y / 400.0, 0.0, 1.0));   // and pales towards the horizon
-    }
-    else color = mix(color * mix(vec3(1.0), rushLight.rgb * 1.7, rushLight.w * 0.6), haze, 1.0 - exp(-max(seen.y, 0.0) / 110.0)) + shaft;
-    if (ray.y >= 0.0) color = mix(color, gold.rgb, gold.w);
-    if (lip < 0.999)
-    {
-        // The edge melts into what is seen below it: open water from above, the surface's underside from below.
-        vec3 below = ray.y < 0.0 ? haze + shaft : color;
-        vec3 edge = mix(below, m_waterLevelFogColor.rgb * 1.1, smoothstep(0.0, 0.5, lip));
-        color = mix(edge, FOAM, smoothstep(0.55, 1.0, lip));
-    }
-    result = vec4(color, 1.0);
+    vec3 color = min(pattern(at + seconds * vec2(0.008, 0.011)), pattern(at * 1.37 - seconds * vec2(0.010, 0.009))) * shown + added;
+    vec3 edge = mix(color, m_waterLevelFogColor.rgb * 1.1, smoothstep(0.0, 0.5, lip));
+    result = vec4(lip < 0.999 ? mix(edge, FOAM, smoothstep(0.55, 1.0, lip)) : color, 1.0);
 }
 #endif

@@ -7,6 +7,7 @@ namespace Brinefang;
 public class Water : Component
 {
     const float FirstRow = -3;   // in front of the play plane
+    const float FineDepth = 5;
 
     public sealed class AreaWaterInfo
     {
@@ -96,8 +97,29 @@ public class Water : Component
             Normals = new Vector3[positions.Length],
             Colors = colors,
             Uvs = uvs,
-            Triangles = Mesh.Rows(columns, rows),
+            Triangles = Connect(columns, rows),
             Reach = new Bounds(new(-900, -3, FirstRow), new(900, 3, 900)),   // the shader stretches it to the horizon
         }.Finish();
+    }
+
+    /// <summary>Waves are small far behind the play plane: there only every second column counts.</summary>
+    int[] Connect(int columns, int rows)
+    {
+        const int Broad = 2;
+        var fineRows = (int)(FineDepth - FirstRow) / CellSpacing;
+        var triangles = new List<int>();
+        for (var row = 0; row < rows - 1; row++)
+        {
+            var (step, nextStep) = (StepOf(row), StepOf(row + 1));
+            for (var column = 0; column + nextStep < columns; column += nextStep)
+            {
+                var (low, high) = (row * columns + column, (row + 1) * columns + column);
+                for (var i = 0; i < nextStep; i += step) triangles.AddRange([low + i, low + i + step, high]);
+                triangles.AddRange([high, low + nextStep, high + nextStep]);
+            }
+        }
+        return [.. triangles];
+
+        int StepOf(int row) => row > fineRows && (columns - 1) % Broad == 0 ? Broad : 1;
     }
 }

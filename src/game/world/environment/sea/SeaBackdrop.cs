@@ -4,6 +4,7 @@ namespace Brinefang;
 public sealed class SeaBackdrop : Component
 {
     const int PieceWidth = 192;
+    const float FarthestRidge = 120, DeepRidges = -110;   // z, and y below which their veins glow
 
     Material sky = null!, water = null!;
     SceneObject behind = null!;
@@ -69,6 +70,17 @@ public sealed class SeaBackdrop : Component
         var camera = Camera.Main;
         if (!camera) return;
         behind.Transform.Position = camera.Transform.Position + camera.Transform.Forward * 10;
+        Drawing.Globals.SetKeyword("LIGHTS_IN_THE_DARK", IsMoonlit || camera.VisibleAt(FarthestRidge).Min.Y < DeepRidges);
+    }
+
+    /// <summary>The same as the shaders' `night()`.</summary>
+    static bool IsMoonlit
+    {
+        get
+        {
+            var water = Drawing.Globals.Vector("m_waterLevelFogColor");
+            return MathF.Max(water.X, MathF.Max(water.Y, water.Z)) < 0.78f;
+        }
     }
 
     SceneObject Add(string name, Material material, Mesh? mesh = null)

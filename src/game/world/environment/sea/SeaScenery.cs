@@ -149,7 +149,7 @@ public sealed partial class SeaScenery : Component
 
     void Add(SeaTiles.Tile tile, Material material)
     {
-        if (tile.Ground is not null) Add(tile.Ground, material);
+        if (tile.Ground is { } mesh) Add(mesh, material).SortOrder = (int)mesh.Bounds.Max.Z;   // near ridges first: what they hide costs nothing
         if (tile.Planted.Count == 0) return;
         var (things, front, lights) = (Scatter("Plants", plants), Scatter("Plants in front", plantsInFront), Scatter("Halos", halos));
         foreach (var planted in tile.Planted)
