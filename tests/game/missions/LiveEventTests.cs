@@ -1,3 +1,4 @@
+using System.Globalization;
 using Record = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Brinefang.Tests;
@@ -38,6 +39,25 @@ public sealed class LiveEventTests : FlowTest
             names.Add(running.GetLocalisedEventName());
         }
         Assert.Equal(16, names.Count);
+    }
+
+    [Theory]
+    [InlineData("2030-08-20", "Prefabs/EnemySharks/PF_EnemySharkZombie")]
+    [InlineData("2030-09-20", "Prefabs/Crates/PF_GoldPot")]
+    [InlineData("2030-10-02", "Prefabs/Crates/PF_GoldPot")]
+    public void A_festival_brings_what_it_counts(string day, string usual)
+    {
+        now = DateTime.Parse(day, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal);
+        Start();
+        StepUntil(() => Events.CurrentLiveEvent != null);
+        App.ms_spawnerManager = new SceneObject("SpawnerManager").Add<SpawnerManager>();
+        var place = new SceneObject("Place");
+        place.SetActive(false);
+        var spawner = place.Add<Spawner>();
+        spawner.m_spawnObject = Content.Load<SceneObject>(usual);
+        place.SetActive(true);
+        Assert.Equal(Events.CurrentLiveEvent!.m_targetEnemyType, spawner.spawnType);
+        Assert.True(spawner.CanSpawn());
     }
 
     /// <summary>From the popup of its start over a run to the prize at the next start.</summary>

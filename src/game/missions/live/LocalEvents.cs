@@ -16,6 +16,11 @@ public sealed class LocalEvents : Asset
     /// <param name="Pack">Sold as long as it lasts; mostly none.</param>
     public sealed record Competition(Dictionary<string, string> Document, int Best, string Tip, string Pack = "");
 
+    /// <summary>Takes the turn of the others on its days of the year.</summary>
+    /// <param name="First">Month and day of the first on which it may begin; `Last` for the last one.</param>
+    /// <param name="Switch">Brings its things into the sea.</param>
+    public sealed record Festival(string First, string Last, string Switch, Competition Competition);
+
     public sealed record Tier(float m_percentile, int coinsRewardAmount, int gemsRewardAmount, string spriteID, string m_key, string itemRewardId = "")
     {
         public Record Write() => new()
@@ -37,6 +42,7 @@ public sealed class LocalEvents : Asset
     const int Hour = 20;                     // UTC, when one follows the other
 
     public Competition[] competitions = [];
+    public Festival[] festivals = [];
     public Tier[] prizeTiers = [];
     public string[] rivals = [];
 
@@ -59,7 +65,9 @@ public sealed class LocalEvents : Asset
 
     static int Number(DateTime start) => (int)((start - DateTime.UnixEpoch).TotalDays / 3.5);
 
-    Competition At(DateTime start) => competitions[Number(start) % competitions.Length];
+    Festival? FestivalAt(DateTime start) => Array.Find(festivals, one => SeasonCalendar.IsWithin(start, one.First, one.Last));
+
+    Competition At(DateTime start) => FestivalAt(start)?.Competition ?? competitions[Number(start) % competitions.Length];
 
     public static List<object?> Running() => [Instance.RecordOf(StartBefore(Clock.UtcNow)), .. Instance.Pass(), .. Rescue()];
 
@@ -126,13 +134,15 @@ public sealed class LocalEvents : Asset
 
     Record RecordOf(DateTime start)
     {
+        var config = new Record { ["RIX"] = new Record { ["tip"] = At(start).Tip, ["iap"] = At(start).Pack } };
+        if (FestivalAt(start) is { } festival) config["RemoteConfigSwitch"] = new Record { [festival.Switch] = true };
         var document = new Record
         {
             ["AndroidPCReady"] = true,
             ["minDeviceType"] = "low",
             ["minBundleVersion"] = "1.0.0",
             ["disableClientUpdateButton"] = false,
-            ["remoteConfig"] = new Record { ["RIX"] = new Record { ["tip"] = At(start).Tip, ["iap"] = At(start).Pack } },
+            ["remoteConfig"] = config,
             ["requiredShark"] = "",
             ["requiredAccessory"] = "",
             ["requiredArea"] = "",
