@@ -10,8 +10,9 @@ public static class Lzf
 
     public static byte[] Compress(ReadOnlySpan<byte> input)
     {
-        var output = new List<byte>(input.Length / 2 + 16);
-        var last = new int[1 << HashBits];   // position + 1 of the last three bytes with this hash
+        var output = new List<byte>(input.Length / 4 + 16);
+        Span<int> last = stackalloc int[1 << HashBits];   // position + 1 of the last three bytes with this hash
+        last.Clear();
         int at = 0, literalsFrom = 0;
         while (at < input.Length - 2)
         {

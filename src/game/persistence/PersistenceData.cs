@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Text;
 
 namespace Brinefang;
@@ -13,6 +14,7 @@ public class PersistenceData(string userId)
     public const int FormatVersion = 1;
     const string VersionKey = "version", SavesCountKey = "LocalSavesCount";
 
+    readonly ArrayBufferWriter<byte> text = new();
     NestedDictionary mPersistentData = new();
 
     public string UserID { get; set; } = userId;
@@ -72,7 +74,9 @@ public class PersistenceData(string userId)
             DeviceName = Device.Profile.Model;
             TimestampOfLastSave = TimeTexts.GetUnixTimestamp();
         }
-        var content = PersistenceUtils.CompressAndEncrypt(UserID, Encoding.UTF8.GetBytes(ToString()));
+        text.ResetWrittenCount();
+        SaveJson.Write(mPersistentData.Data, text);
+        var content = PersistenceUtils.CompressAndEncrypt(UserID, text.WrittenSpan);
         State = EState.Valid;
         return
         [

@@ -72,7 +72,11 @@ public static class PersistenceUtils
     public static string CalculateMD5Hash(byte[] bytes) => Convert.ToHexString(MD5.HashData(bytes));
 
     /// <summary>The user id is the key.</summary>
-    public static byte[] CompressAndEncrypt(string key, byte[] input) => Cipher(key, (aes, iv) => aes.EncryptCbc(Lzf.Compress(input), iv));
+    public static byte[] CompressAndEncrypt(string key, ReadOnlySpan<byte> input)
+    {
+        var compressed = Lzf.Compress(input);
+        return Cipher(key, (aes, iv) => aes.EncryptCbc(compressed, iv));
+    }
 
     public static byte[] DecryptAndDecompress(string key, byte[] cryptedBytes) =>
         Cipher(key, (aes, iv) => Lzf.Decompress(aes.DecryptCbc(cryptedBytes, iv)));

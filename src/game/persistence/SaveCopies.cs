@@ -102,7 +102,7 @@ sealed class SaveCopies(string user)
         var path = PersistenceUtils.GetSavePath(User);
         try
         {
-            SafeFile.Write(path + TempSuffix, binary);
+            SafeFile.Write(path + TempSuffix, binary, waitForDisk: false);   // the save itself survives a power cut
             SafeFile.Write(path, binary);
             return true;
         }

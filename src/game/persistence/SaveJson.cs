@@ -1,3 +1,5 @@
+using System.Buffers;
+using System.Collections;
 using System.Globalization;
 using System.Text;
 
@@ -10,9 +12,25 @@ public static class SaveJson
 
     public static string Write(object? tree)
     {
-        var text = new StringBuilder();
-        Append(text, tree);
-        return text.ToString();
+        var text = new ArrayBufferWriter<byte>();
+        Write(tree, text);
+        return Encoding.ASCII.GetString(text.WrittenSpan);
+    }
+
+    /// <summary>A save is written in the middle of play: it leaves little garbage.</summary>
+    public static void Write(object? tree, ArrayBufferWriter<byte> text)
+    {
+        switch (tree)
+        {
+            case null: text.Write("null"u8); break;
+            case bool truth: text.Write(truth ? "true"u8 : "false"u8); break;
+            case string words: WriteText(words, text); break;
+            case Dictionary<string, object?> table: WriteTable(table, text); break;
+            case IDictionary table: WriteTable(Plain(table), text); break;
+            case IList list: WriteList(list, text); break;
+            case float or double or sbyte or byte or short or ushort or int or uint or long or ulong: WriteNumber((IUtf8SpanFormattable)tree, text); break;
+            default: WriteText(tree.ToString() ?? "", text); break;
+        }
     }
 
     /// <summary>Null when it can't be read, even after the repair of old files.</summary>
@@ -64,73 +82,74 @@ public static class SaveJson
         return at;
     }
 
-    static void Append(StringBuilder text, object? value)
+    static Dictionary<string, object?> Plain(IDictionary table)
     {
-        switch (value)
-        {
-            case null: text.Append("null"); break;
-            case bool truth: text.Append(truth ? "true" : "false"); break;
-            case string words: AppendText(text, words); break;
-            case System.Collections.IDictionary table: AppendTable(text, table); break;
-            case System.Collections.IList list: AppendList(text, list); break;
-            case float number: AppendNumber(text, number, float.IsFinite(number)); break;
-            case double number: AppendNumber(text, number, double.IsFinite(number)); break;
-            case sbyte or byte or short or ushort or int or uint or long or ulong:
-                text.Append(((IFormattable)value).ToString(null, CultureInfo.InvariantCulture));
-                break;
-            default: AppendText(text, value.ToString() ?? ""); break;
-        }
+        var plain = new Dictionary<string, object?>();
+        foreach (DictionaryEntry entry in table) plain[entry.Key.ToString()!] = entry.Value;
+        return plain;
     }
 
-    static void AppendTable(StringBuilder text, System.Collections.IDictionary table)
+    static void WriteTable(Dictionary<string, object?> table, ArrayBufferWriter<byte> text)
     {
-        text.Append('{');
-        var first = true;
-        foreach (System.Collections.DictionaryEntry entry in table)
+        var before = "{"u8;
+        foreach (var (key, value) in table)
         {
-            if (!first) text.Append(',');
-            first = false;
-            AppendText(text, entry.Key.ToString()!);
-            text.Append(':');
-            Append(text, entry.Value);
+            text.Write(before);
+            WriteText(key, text);
+            text.Write(":"u8);
+            Write(value, text);
+            before = ","u8;
         }
-        text.Append('}');
+        text.Write(table.Count == 0 ? "{}"u8 : "}"u8);
     }
 
-    static void AppendList(StringBuilder text, System.Collections.IList list)
+    static void WriteList(IList list, ArrayBufferWriter<byte> text)
     {
-        text.Append('[');
+        text.Write("["u8);
         for (var i = 0; i < list.Count; i++)
         {
-            if (i > 0) text.Append(',');
-            Append(text, list[i]);
+            if (i > 0) text.Write(","u8);
+            Write(list[i], text);
         }
-        text.Append(']');
+        text.Write("]"u8);
     }
 
     /// <summary>No reader takes a number that is not finite, so it would cost the whole save.</summary>
-    static void AppendNumber(StringBuilder text, IFormattable number, bool finite)
+    static void WriteNumber(IUtf8SpanFormattable number, ArrayBufferWriter<byte> text)
     {
-        if (!finite) VelkLogger.LogError($"The save got the number {number}; 0 is written instead");
-        text.Append(finite ? number.ToString(null, CultureInfo.InvariantCulture) : "0");
+        const int longest = 32;
+        if (number is float.NaN or float.PositiveInfinity or float.NegativeInfinity or double.NaN or double.PositiveInfinity or double.NegativeInfinity)
+        {
+            VelkLogger.LogError($"The save got the number {number}; 0 is written instead");
+            number = 0;
+        }
+        number.TryFormat(text.GetSpan(longest), out var length, default, CultureInfo.InvariantCulture);
+        text.Advance(length);
     }
 
-    static void AppendText(StringBuilder text, string words)
+    static void WriteText(string words, ArrayBufferWriter<byte> text)
     {
-        text.Append('"');
+        text.Write("\""u8);
         foreach (var letter in words)
-            text.Append(letter switch
+        {
+            if (letter is >= ' ' and <= '~' and not '"' and not '\\')
             {
-                '"' => "\\\"",
-                '\\' => "\\\\",
-                '\b' => "\\b",
-                '\f' => "\\f",
-                '\n' => "\\n",
-                '\r' => "\\r",
-                '\t' => "\\t",
-                < ' ' or > '~' => $"\\u{(int)letter:x4}",
-                _ => letter.ToString(),
+                text.GetSpan(1)[0] = (byte)letter;
+                text.Advance(1);
+                continue;
+            }
+            text.Write(letter switch
+            {
+                '"' => "\\\""u8,
+                '\\' => "\\\\"u8,
+                '\b' => "\\b"u8,
+                '\f' => "\\f"u8,
+                '\n' => "\\n"u8,
+                '\r' => "\\r"u8,
+                '\t' => "\\t"u8,
+                _ => Encoding.ASCII.GetBytes($"\\u{(int)letter:x4}"),
             });
-        text.Append('"');
+        }
+        text.Write("\""u8);
     }
 }

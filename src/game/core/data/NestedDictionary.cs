@@ -25,8 +25,8 @@ public class NestedDictionary(Dictionary<string, object?> data)
     }
 
     /// <summary>
-    /// Null for an absent path. Both ways fail when something on the path is no dictionary. Menus read in each frame: that leaves
-    /// no garbage.
+    /// Null for an absent path. Both ways fail when something on the path is no dictionary. Menus read in each frame, and saves
+    /// write thousands: that leaves no garbage.
     /// </summary>
     public object? this[string path]
     {
@@ -44,14 +44,16 @@ public class NestedDictionary(Dictionary<string, object?> data)
         }
         set
         {
-            var keys = path.Split('.');
             var at = Data;
-            for (var i = 0; i < keys.Length - 1; i++)
+            var rest = path.AsSpan();
+            for (var depth = 0; rest.IndexOf('.') is var dot && dot >= 0; depth++)
             {
-                if (!at.TryGetValue(keys[i], out object? inner)) at[keys[i]] = inner = new Dictionary<string, object?>();
-                at = inner as Dictionary<string, object?> ?? throw NoDictionary(keys, i, "can not store value with key: ");
+                var names = at.GetAlternateLookup<ReadOnlySpan<char>>();
+                if (!names.TryGetValue(rest[..dot], out var inner)) names[rest[..dot]] = inner = new Dictionary<string, object?>();
+                at = inner as Dictionary<string, object?> ?? throw NoDictionary(path.Split('.'), depth, "can not store value with key: ");
+                rest = rest[(dot + 1)..];
             }
-            at[keys[^1]] = value;
+            at.GetAlternateLookup<ReadOnlySpan<char>>()[rest] = value;
         }
     }
 
