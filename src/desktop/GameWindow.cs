@@ -30,7 +30,7 @@ sealed unsafe class GameWindow : IScriptedWindow, IDisposable
         this.options = options;
         script = ReadScript(options.Script);
         wav = OpenWav(options.Wav);
-        window = WindowOpener.Open(options.Size, smooth: Device.Tier >= DeviceTier.High && (Hurries || WindowOpener.HasGraphicsCard));
+        window = WindowOpener.Open(options.Size, smooth: Device.Tier >= DeviceTier.High && (WantsLastPicture || WindowOpener.HasGraphicsCard));
         backend = new WindowBackend();
         if (options.Race)
         {
@@ -43,6 +43,7 @@ sealed unsafe class GameWindow : IScriptedWindow, IDisposable
         Device.SavePicture = WritePicture;
         Device.ReadPicture = ReadPicture;
         Device.FreeMemory = FreeMemory;
+        Device.WorkSeconds = ThreadClock.Read;
         Device.OpenAddress = Browser.Open;
         Device.Clipboard = static () => SDL_GetClipboardText() ?? "";
         Device.Copy = static text => SDL_SetClipboardText(text);
@@ -51,8 +52,9 @@ sealed unsafe class GameWindow : IScriptedWindow, IDisposable
         if (Hurries) Clock.DeviceUtc = () => start.AddSeconds(Clock.ExactRealTime);   // the day hurries, too
     }
 
-    /// <summary>Frames run as fast as they can when only a picture of the last one is wanted.</summary>
-    bool Hurries => options.Shot is not null && options.Frames < int.MaxValue;
+    /// <summary>Frames run as fast as they can, too, when only a picture of the last one is wanted.</summary>
+    bool Hurries => options.Hurry || WantsLastPicture;
+    bool WantsLastPicture => options.Shot is not null && options.Frames < int.MaxValue;
 
     /// <summary>Until someone closes the window or the game quits.</summary>
     public void Play()

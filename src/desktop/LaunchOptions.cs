@@ -29,6 +29,7 @@ sealed class LaunchOptions
     public bool Mute { get; private set; }
     public bool Debug { get; private set; }
     public bool Race { get; private set; }
+    public bool Hurry { get; private set; }
 
     static readonly (string Name, string Value, string Help, Func<LaunchOptions, string, bool> Take)[] Known =
     [
@@ -48,6 +49,7 @@ sealed class LaunchOptions
         ("--account", "12", "who is signed in, for this start: an age, unnamed, guest or banned", (o, v) => (o.Account = PartnerAccount.Parse(v)) is not null),
         ("--mute", "", "no sound output", (o, _) => o.Mute = true),
         ("--race", "", "a picture after each logic frame, as fast as they can; the log tells at the end what took the time", (o, _) => o.Race = true),
+        ("--hurry", "", "let time pass as fast as this machine can, with few pictures", (o, _) => o.Hurry = true),
         ("--debug", "", "tools for developers: F1 figures, F2 log, F3 times, F4 memory", (o, _) => o.Debug = true),
     ];
 

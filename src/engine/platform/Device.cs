@@ -71,6 +71,9 @@ public static class Device
     /// <summary>Filled by the program: a part of what the window shows; left, lower edge, width and height in pixels.</summary>
     public static Func<int, int, int, int, Texture?> ReadPicture { get; set; } = (_, _, _, _) => null;
 
+    /// <summary>Filled by the program: for how long the main thread has worked.</summary>
+    public static Func<double> WorkSeconds { get; set; } = static () => 0;
+
     /// <summary>Filled by the program: gives back the memory of what isn't drawn at the moment. It takes a while.</summary>
     public static Action FreeMemory { get; set; } = () => { };
 
@@ -104,6 +107,7 @@ public static class Device
         OpenAddress = _ => { };
         SavePicture = _ => { };
         ReadPicture = (_, _, _, _) => null;
+        WorkSeconds = static () => 0;
         FreeMemory = () => { };
         Clipboard = () => "";
         Copy = _ => { };

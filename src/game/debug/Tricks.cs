@@ -55,6 +55,7 @@ public static class Tricks
         .ToDictionary(static area => $"enter {area}", static area => (Action)(() => Enter(area)))
         .Append(new("enter Mangrove", EnterMangrove))
         .Append(new("hunt", static () => Hunter.Start()))
+        .Append(new("marathon", Marathon.Start))
         .Append(new("fight", Fighter.Start))
         .Append(new("charge", static () => InRun(static () => UIHudManager.Instance.Abilities.AbilityAmount = 1000)))
         .Append(new("rush", static () => GameLogic.playerScore += 1_000_000))
