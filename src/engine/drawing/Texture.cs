@@ -82,7 +82,10 @@ public class Texture : Asset
     public int Version { get; private set; }
 
     /// <summary>In the background, so that the picture doesn't halt when it first shows.</summary>
-    public void PaintAhead() => Task.Run(() => Pixels);
+    public void PaintAhead()
+    {
+        if (pixels is null && packed is null) Task.Run(() => Pixels);
+    }
 
     /// <summary>After the pixels were written again.</summary>
     public void Changed() => Version++;

@@ -40,14 +40,16 @@ public sealed class FrontEnd(FlowManager flow)
         if (PopupsAhead.IsCompleted) PopupsAhead = PreparePopups();
     }
 
-    /// <summary>One template in each frame, when its pictures are there.</summary>
-    static async Task PreparePopups()
+    /// <summary>One template in each frame, when its pictures are there. In a run only that of its results.</summary>
+    async Task PreparePopups()
     {
+        const int MillisecondsBetweenLooks = 1000;
         await Atlas.PaintAhead();
-        foreach (var screen in (string[])["Popups/Popup_DailyReward", "Popups/Popup_BuySharkUpgrades", "Popups/Popup_SharkInfo", "Popups/Popup_BuyItem", "Popups/Popup_IAP_Store", "Popups/Popup_ResultsScreen", "Menus/Menu_main", "Menus/Menu_HegemonyRoad", "Menus/MenuSharkHome"])
+        foreach (var screen in (string[])["Popups/Popup_ResultsScreen", "Popups/Popup_DailyReward", "Popups/Popup_BuySharkUpgrades", "Popups/Popup_SharkInfo", "Popups/Popup_BuyItem", "Popups/Popup_IAP_Store", "Menus/Menu_main", "Menus/Menu_HegemonyRoad", "Menus/MenuSharkHome"])
         {
             Content.Load<SceneObject>("UIPrefabs/" + screen);
             await Task.Yield();
+            while (flow.State == FlowManager.EState.InGame) await Task.Delay(MillisecondsBetweenLooks);
         }
         await HeadPictures.PaintAhead();
     }

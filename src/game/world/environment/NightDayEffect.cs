@@ -124,6 +124,8 @@ public partial class NightDayEffect : Component
         m_currentPeriodIndex %= Periods.Length;   // the areas' days differ in length
         m_nextPeriodIndex = (m_currentPeriodIndex + 1) % Periods.Length;
         (m_currentDayPeriod, m_nextDayPeriod) = (Periods[m_currentPeriodIndex], Periods[m_nextPeriodIndex]);
+        m_currentDayPeriod.m_look.PaintAhead();
+        m_nextDayPeriod.m_look.PaintAhead();
     }
 
     void BeginNextPeriod()

@@ -14,4 +14,11 @@ public sealed class SeaLook : Asset
 
     public Texture? m_background;
     public Texture? m_water;
+
+    /// <summary>So that nobody waits for the sky when the day turns.</summary>
+    public void PaintAhead()
+    {
+        m_background?.PaintAhead();
+        m_water?.PaintAhead();
+    }
 }

@@ -40,8 +40,10 @@ public sealed partial class SeaScenery : Component
         if (m_look is null) return;
         Drawing.Globals.Set("_InSea", 1);
         PlatformUtils.SetShaderKeywords();
-        Drawing.Globals.Set("rockTexture", SeaTextures.Rock());
-        Drawing.Globals.Set("causticTexture", SeaTextures.Caustics());
+        Drawing.Globals.Set("rockTexture", SeaTextures.Rock);
+        Drawing.Globals.Set("causticTexture", SeaTextures.Caustics);
+        SeaTextures.Rock.PaintAhead();
+        SeaTextures.Caustics.PaintAhead();
         backdrop = new SceneObject("Backdrop", Object).Add<SeaBackdrop>();
         Show(m_look);
     }

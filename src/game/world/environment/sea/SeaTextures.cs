@@ -3,8 +3,15 @@ namespace Brinefang;
 /// <summary>The few pictures that the sea's shaders read, drawn by code; all repeat without a seam.</summary>
 public static class SeaTextures
 {
+    static readonly Lazy<Texture> rock = new(PaintRock), caustics = new(PaintCaustics);
+
     /// <summary>Rock as relief: red and green its slope across and up (one half is level), blue its height, opacity fine grain.</summary>
-    public static Texture Rock()
+    public static Texture Rock => rock.Value;
+
+    /// <summary>Red the bright net that waves throw on the ground, green small round lights, each of its own strength.</summary>
+    public static Texture Caustics => caustics.Value;
+
+    static Texture PaintRock()
     {
         const int Size = 256;
         var heights = new Lazy<byte[]>(() => Pixels(Size, Size, static (x, y) =>
@@ -29,8 +36,7 @@ public static class SeaTextures
         float Part(int column, int row, int part) => heights.Value[(Wrap(row, Size) * Size + Wrap(column, Size)) * 4 + part] / 255f;
     }
 
-    /// <summary>Red the bright net that waves throw on the ground, green small round lights, each of its own strength.</summary>
-    public static Texture Caustics() => Paint("sea caustics", 256, 256, static (x, y) =>
+    static Texture PaintCaustics() => Paint("sea caustics", 256, 256, static (x, y) =>
     {
         var (near, _) = Cells(x, y, 17, 31);
         var strength = Waves(x, y, 9, 2, 32);
