@@ -42,8 +42,8 @@ public abstract class HandlerBase
     internal bool TryBind(Component target, string name)
     {
         for (var type = target.GetType(); type is not null && method is null; type = type.BaseType)
-            method = Array.Find(type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly),
-                candidate => candidate.Name == name && Fits(candidate));
+            method = type.GetMember(name, MemberTypes.Method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+                .Cast<MethodInfo>().FirstOrDefault(Fits);   // without a name the runtime would keep a record of every method there is
         if (method is not null) Target = target;
         return method is not null;
     }
