@@ -23,7 +23,7 @@ vec3 openWater()
     // Veils of faint light drift through the deep.
     vec2 at = cameraPosition.xy * 0.012 + ray * 5.0;
     float veil = sin(at.x * 1.3 + sin(at.y * 1.7 + seconds * 0.10) * 1.6 + seconds * 0.06) * sin(at.y * 1.1 - at.x * 0.6 + seconds * 0.08);
-    return color + shafts(ray) + mix(vec3(0.16, 0.05, 0.34), vec3(0.02, 0.22, 0.30), veil * 0.5 + 0.5) * (deep * (0.25 + 0.75 * veil * veil));
+    return color + shafts(ray) + mix(vec3(0.16, 0.05, 0.34), vec3(0.02, 0.22, 0.30), veil * 0.5 + 0.5) * (deep * (0.35 + 1.15 * veil * veil));
 }
 
 void main()

@@ -57,7 +57,8 @@ vec3 lights(vec4 rock)
     float deep = clamp((-place.y - 110.0) / 100.0, 0.0, 1.0);
     float crack = clamp(1.0 - rock.b * 1.9, 0.0, 1.0);
     vec3 veins = mix(vec3(0.10, 0.22, 0.75), vec3(0.38, 0.10, 0.70), sin(place.x * 0.02 + place.y * 0.03) * 0.5 + 0.5)
-        * (crack * crack * deep * (0.9 + 0.4 * sin(seconds * 0.6 + place.x * 0.09)) * (1.0 - place.w));
+        * (crack * crack * deep * (1.3 + 0.5 * sin(seconds * 0.6 + place.x * 0.09)) * (1.0 - place.w));
+    veins += vec3(0.05, 0.26, 0.42) * (relief.w * relief.w * deep * (0.4 + 1.2 * rock.b) * (1.1 - place.w));   // ledges are overgrown with what shines
     float spark = texture(causticTexture, place.xy * 0.019).g * max(deep, 0.8 * night());
     float twinkle = 0.65 + 0.35 * sin(seconds * 1.3 + place.x * 0.7 + place.y * 0.9);
     return veins + mix(vec3(0.2, 0.9, 1.0), vec3(0.85, 0.45, 1.0), smoothstep(0.4, 0.6, rock.r)) * (spark * twinkle * (1.1 - place.w));

@@ -23,7 +23,7 @@ void main()
     water = waterColor(place.y);
     sun = sunlight(place.y) * color.a;
     light = sunColor();
-    ambient = ambientLight(sun);
+    ambient = ambientLight(sun) + lightOfHero(place, sun);
     aboveWave = place.y - waveHeight(place.x + place.z * 0.4);
     pulse = sin(seconds * 0.8 + place.x * 0.2 + place.y * 0.13);
     gl_Position = viewProjection * vec4(place, 1.0);

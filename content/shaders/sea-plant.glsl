@@ -5,7 +5,6 @@
 
 uniform sampler2D _MainTex;
 uniform vec4 rig[125];
-uniform vec4 heroPlace;   // x and y of the shark, z its length
 
 #ifdef VERTEX
 out vec3 place, shade;
@@ -26,7 +25,7 @@ void main()
     vec3 normal = directionToWorld(vertexNormal);
     float sun = sunlight(place.y) * instanceTint.w;
     float up = normal.y * 0.5 + 0.5;
-    vec3 ambient = ambientLight(sun) * 1.55 * (0.5 + 0.5 * up) * (0.55 + 0.45 * min(along * 3.0, 1.0));   // dark at the root
+    vec3 ambient = (ambientLight(sun) + lightOfHero(place, sun)) * 1.55 * (0.5 + 0.5 * up) * (0.55 + 0.45 * min(along * 3.0, 1.0));   // dark at the root
     shade = vertexColor.rgb * instanceTint.rgb * (ambient + sunColor() * (max(dot(normal, SUN_WAY), 0.0) * sun));
     shade = mix(shade, vertexColor.rgb * instanceTint.rgb * (1.1 + 0.25 * sin(drift * 1.7)), vertexRig.w);   // what glows needs no sun
 

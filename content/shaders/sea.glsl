@@ -9,6 +9,7 @@ uniform float m_fogEnd = 160.0;
 uniform float seaLevel;            // height of the water's surface
 uniform sampler2D causticTexture;
 uniform vec4 rushLight;            // of a gold rush, which gilds everything; w how much
+uniform vec4 heroPlace;            // x and y of the shark, z its length
 
 const vec3 SUN_WAY = vec3(-0.363, 0.831, -0.421);
 
@@ -67,6 +68,14 @@ vec3 ambientLight(float day)
 // How much sunlight is left at a height.
 float sunlight(float y) { return exp(min(y, 0.0) / 75.0); }
 
+// In the dark everything around the shark is lit softly, so that one sees where it swims; `sun` is the daylight there.
+vec3 lightOfHero(vec3 place, float sun)
+{
+    vec2 way = (place.xy - heroPlace.xy) / (14.0 + 2.5 * heroPlace.z);
+    float near = max(0.0, 1.0 - dot(way, way));
+    return vec3(0.22, 0.40, 0.56) * (near * near * max(0.0, 1.0 - 2.2 * sun * dot(sunColor(), vec3(0.4))));
+}
+
 // The bright net that waves throw on what faces up; 0 to 1.
 float caustics(vec2 at)
 {
@@ -98,7 +107,7 @@ vec3 shafts(vec2 ray)
 vec4 goldenBeam(vec2 ray)
 {
     if (rushLight.w == 0.0) return vec4(0.0);
-    float beam = beams((cameraPosition.xy + ray * (30.0 - cameraPosition.z)) * 1.4 + seconds * 2.0);
+    float beam = beams((cameraPosition.xy + ray * (30.0 - cameraPosition.z)) * 0.85 + seconds * 1.5);
     return vec4(rushLight.rgb * (0.8 + 0.4 * beam), rushLight.w * min(0.13 + 0.45 * beam, 0.6));
 }
 
