@@ -3,8 +3,8 @@ namespace Brinefang;
 /// <summary>Towers of rock behind the play plane where the sea is deep, so that open water has something large in every view.</summary>
 public static class Pinnacles
 {
-    const float Apart = 48;                 // units from one group to the next
-    const float LeastDepth = 62;            // where the ground is higher, ridges fill the view
+    const float Apart = 39;                 // units from one group to the next
+    const float LeastDepth = 54;            // where the ground is higher, ridges fill the view
     const float Highest = -6;               // they stay below the surface
     const int Sides = 13;                   // only the half that one sees is built
     const float Rise = 3.2f, Coarser = 0.035f;   // height of the uppermost ring, and by which share each one is higher
