@@ -48,10 +48,11 @@ void main()
     vec3 n = normalize(normal - vec3(relief, 0.0));
     float up = clamp(n.y * 0.5 + 0.5, 0.0, 1.0);
 
-    vec3 surface = color.rgb * mix(0.6 + 0.7 * coarse.b, 0.94 + 0.12 * fine.b, sand) * (0.88 + 0.24 * fine.a);
+    vec3 surface = color.rgb * mix(0.6 + 0.7 * coarse.b, 0.86 + 0.28 * fine.b, sand) * (0.88 + 0.24 * fine.a);
     float facing = max(dot(n, SUN_WAY), 0.0);
-    vec3 lit = surface * (ambient * (0.3 + 0.7 * up * up) + light * (facing * 0.95 * sun)) + water * (0.10 * (1.0 - sun) * up + 0.26 * (1.0 - up));
-    if (place.y < seaLevel + 0.5) lit += light * caustics(uv) * up * up * sun * 0.6;
+    vec3 lit = surface * (ambient * (0.3 + 0.7 * up * up) + light * (facing * 0.82 * sun)) + water * (0.10 * (1.0 - sun) * up + 0.26 * (1.0 - up));
+    float wet = clamp((seaLevel + 0.5 - place.y) * 0.25, 0.0, 1.0);
+    if (wet > 0.0) lit += light * caustics(uv) * up * up * sun * wet * 0.85;
 
     // The lit edge shows where the ground begins for those who swim.
     float crest = smoothstep(1.2, 0.5, abs(place.z));

@@ -32,7 +32,8 @@ void main()
     // By night the tips of corals and weeds shine in their own colours, in slow waves along the ground.
     vec3 own = vertexColor.rgb * instanceTint.rgb;
     float wave = 0.6 + 0.4 * sin(seconds * 0.7 + root.x * 0.16 + root.z * 0.3);
-    shade += own * own * (night() * along * along * wave * 1.1);
+    float bright = max(own.r, max(own.g, own.b)), grey = min(own.r, min(own.g, own.b));   // stones stay dark
+    shade += own * ((bright - grey) * night() * along * along * wave * 2.0);
     uv = vertexTexCoord;
     gl_Position = viewProjection * vec4(place, 1.0);
 }

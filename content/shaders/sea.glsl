@@ -61,7 +61,7 @@ vec3 sunColor()
 vec3 ambientLight(float day)
 {
     float sun = clamp(dot(sunColor(), vec3(0.42)), 0.0, 1.0);
-    vec3 above = mix(m_waterLevelFogColor.rgb * 0.75 + 0.1, vec3(0.64, 0.59, 0.54), sun);
+    vec3 above = mix(m_waterLevelFogColor.rgb * 0.95 + 0.02, mix(vec3(0.64, 0.59, 0.54), vec3(0.28, 0.44, 0.76), night()), sun);
     return mix(vec3(0.38, 0.44, 0.82) * (0.6 + 0.4 * sun), above, min(day * 1.6, 1.0));
 }
 

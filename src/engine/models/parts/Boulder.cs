@@ -53,7 +53,8 @@ public sealed class Boulder : CoatedPart
         {
             var height = at.Y / size.Y;
             var shade = 0.6f + 0.4f * Math.Clamp(height * 2.5f, 0, 1);
-            var grown = cover.A * Math.Clamp((up - 0.45f) * 3, 0, 1);
+            var faces = faceted ? up : height * 2 - 0.5f;   // on round stones it fades out
+            var grown = cover.A * Math.Clamp((faces - 0.45f) * 3, 0, 1);
             return make.Point(at, Color.Lerp(coat.Ground(height) * shade, cover.WithAlpha(1), grown));
         }
     }

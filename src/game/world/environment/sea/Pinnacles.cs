@@ -31,6 +31,9 @@ public static class Pinnacles
         }
     }
 
+    /// <summary>Some end in a peak, others in a table.</summary>
+    static float Breadth(float below, bool peaked) => peaked ? MathF.Min(1.15f, 0.28f + below / 42) : 1;
+
     static float BelowTop(int ring) => ring == 0 ? 0 : (ring - 1) * Rise * (1 + (ring - 1) * Coarser);
 
     static Mesh Build(Vector3 top, float depth, float radius, SeaNoise noise, int number)
@@ -39,6 +42,7 @@ public static class Pinnacles
         while (BelowTop(rings - 1) < top.Y + depth + 12) rings++;
         var positions = new Vector3[rings * Sides];
         var colors = new Color[positions.Length];
+        var peaked = noise.Pick(number, 6) < 0.45f;
         for (var ring = 0; ring < rings; ring++)
         {
             var below = BelowTop(ring);
@@ -51,7 +55,7 @@ public static class Pinnacles
                 var within = (below / Step + 0.9f * noise.Layers(side * 0.21f + number * 9, 3.5f, 2) + noise.Pick(number, 9)) % 1;
                 var ledge = within < 0.25f ? 1 - within * 2.4f : 0.4f * within;
                 var edge = 0.5f * noise.Layers(side * 0.8f + number * 20, below / 9, 3);
-                var reach = radius * (ring == 0 ? 0.3f : 0.72f + 0.5f * ledge + edge + below * 0.012f);
+                var reach = radius * Breadth(below, peaked) * (ring == 0 ? 0.3f : 0.72f + 0.5f * ledge + edge + below * 0.012f);
                 var (sin, cos) = MathF.SinCos(angle);
                 positions[ring * Sides + side] = new Vector3(
                     top.X + lean + reach * cos, top.Y - below - (ring == 0 ? -0.6f : 1.6f * edge + 0.8f), top.Z - reach * sin * 0.8f);
