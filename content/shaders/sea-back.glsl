@@ -52,7 +52,7 @@ vec3 sky()
 void main()
 {
     float pixel = -2.0 * cameraPosition.z * viewSlope.y / screenSize.y;
-    float foam = smoothstep(1.5 * pixel, 0.0, above) * step(-0.1, above);   // softens the edge of the surface, and closes it
+    float foam = smoothstep(1.5 * pixel, 0.0, above) * step(-0.4, above);   // softens the edge of the surface, and closes it
     result = vec4(mix(above > 0.0 ? sky() : water, FOAM, foam), 1.0);
 }
 #endif

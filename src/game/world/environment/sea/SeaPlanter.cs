@@ -89,9 +89,9 @@ public sealed class SeaPlanter(SeaMap map, SeaGrounds grounds, float share)
             var middle = x + RaftsApart * 0.6f * dice.Next();
             if (map.Clearance(middle, 0) < RaftDepth) continue;
             var mats = new List<Planted>();
-            for (var count = 1 + dice.Below(3); mats.Count < count;)
+            for (var count = 2 + dice.Below(3); mats.Count < count;)
             {
-                var at = new Vector3(middle + mats.Count * 6.5f + dice.Next() * 3, -0.9f, 4 + 9 * dice.Next());
+                var at = new Vector3(middle + mats.Count * 3.4f + dice.Next() * 2, -0.9f, 4 + 9 * dice.Next());
                 var world = Matrix4x4.CreateScale(0.7f + 0.7f * dice.Next()) * Matrix4x4.CreateRotationZ(MathF.PI)
                     * Matrix4x4.CreateRotationY(dice.Next() - 0.5f) * Matrix4x4.CreateTranslation(at);
                 mats.Add(new Planted(raft, world, Vector4.One, Color.Clear));
