@@ -11,7 +11,7 @@ uniform float _BlendValue;
 #ifdef VERTEX
 out vec2 at;             // in the pattern
 out vec3 shown, added;   // how much of the pattern is seen, and what the water between adds
-out float lip;           // 1 to 0 down the bright edge that hangs from the cut
+out float lip;           // 1 to 0 down the bright edge that hangs from the cut, more behind it
 
 // From above the surface pales towards the horizon.
 void seeFromAbove(float slope, float far)
@@ -36,7 +36,7 @@ void main()
     vec3 place = toWorld(vertexPosition);
     float wave = waveHeight(place.x);
     float behind = max(place.z, 0.0);
-    lip = place.z < -0.5 ? 0.0 : 1.0;
+    lip = place.z < -0.5 ? 0.0 : 1.0 + behind;
     if (lip == 0.0) place = vec3(place.x, wave - 0.7, -0.1);
     else
     {
@@ -51,7 +51,7 @@ void main()
     // The edge melts into what is seen below it: open water from above, the surface's underside from below.
     if (lip == 0.0 && ray.y > 0.01) seen = cameraPosition.xz + vec2(ray.x, 1.0) * (max(seaLevel - cameraPosition.y, 0.0) / ray.y);
     if (ray.y >= 0.0) seeFromBelow(haze, ray, seen.y);
-    else if (lip == 1.0) seeFromAbove(ray.y, seen.y);
+    else if (lip > 0.0) seeFromAbove(ray.y, seen.y);
     else
     {
         shown = vec3(0.0);
@@ -79,6 +79,6 @@ void main()
 {
     vec3 color = min(pattern(at + seconds * vec2(0.008, 0.011)), pattern(at * 1.37 - seconds * vec2(0.010, 0.009))) * shown + added;
     vec3 edge = mix(color, m_waterLevelFogColor.rgb * 1.1, smoothstep(0.0, 0.5, lip));
-    result = vec4(lip < 0.999 ? mix(edge, FOAM, smoothstep(0.55, 1.0, lip)) : color, 1.0);
+    result = vec4(lip < 1.01 ? mix(edge, FOAM, smoothstep(0.55, 1.0, lip)) : color, 1.0);
 }
 #endif
