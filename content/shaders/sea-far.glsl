@@ -20,7 +20,7 @@ void main()
     float below = vertexColor.r, crest = vertexColor.a, far = fogAt(point.z);
     vec2 ray = (point.xy - cameraPosition.xy) / max(point.z - cameraPosition.z, 1.0);
     vec3 water = waterColor(point.y);
-    at = point.xy * 0.023 + 0.4;
+    at = vertexTexCoord * 0.023 + 0.4;
     float facing = max(dot(vertexNormal, SUN_WAY), 0.0);
     relief = vec4(vertexNormal.y, facing, 1.0 - smoothstep(0.3, 0.7, far), crest);   // what is far away is smooth
 
@@ -70,7 +70,7 @@ void main()
     vec4 rock = texture(rockTexture, at);
     float crest = relief.w;
     float up = clamp(relief.x + (rock.g - 0.5) * -0.6 * relief.z, 0.0, 1.0);
-    vec3 stone = mix(vec3(0.36, 0.32, 0.42), turf, clamp(up + crest * 0.45 + rock.b * 0.8 - 0.4, 0.0, 1.0)) * (0.7 + 0.6 * rock.b);
+    vec3 stone = mix(vec3(0.36, 0.32, 0.42), turf, clamp(up + crest * 0.45 + rock.b * 0.8 - 0.4, 0.0, 1.0)) * (0.55 + 0.9 * rock.b);
     vec3 lit = dark * (0.82 + 0.5 * (rock.b - 0.5) * relief.z) + sunny * (0.34 * (up + relief.y) + 0.30 * crest * crest) + stone * bright;
     lit = lit * before.a + before.rgb;
 #ifdef LIGHTS_IN_THE_DARK

@@ -9,6 +9,7 @@ public static class Pinnacles
     const int Sides = 13;                   // only the half that one sees is built
     const float Rise = 3.2f, Coarser = 0.035f;   // height of the uppermost ring, and by which share each one is higher
     const float Step = 13;                  // from one ledge to the next
+    const float Finer = 1.9f;               // their rock than that of ridges, which are farther away
 
     /// <param name="floor">Height of the ground at x, smoothed over a width.</param>
     public static IEnumerable<Mesh> Build(SeaPlan plan, Func<float, float, float> floor)
@@ -24,7 +25,7 @@ public static class Pinnacles
             // Near and far ones take turns, and every fourth one ends in the deep. A smaller one leans on each.
             var z = (number % 2 == 0 ? 27 : 46) + 9 * noise.Pick(number, 1);
             var top = number % 4 == 3 ? -depth * (0.35f + 0.3f * noise.Pick(number, 2)) : Highest - 24 * noise.Pick(number, 2);
-            var radius = 4.5f + 4 * noise.Pick(number, 3);
+            var radius = 4 + 3.2f * noise.Pick(number, 3);
             var aside = noise.Pick(number, 4) < 0.5f ? -1 : 1;
             yield return Build(new Vector3(at, top, z), depth, radius, noise, number * 2);
             yield return Build(new Vector3(at + aside * radius * 1.9f, top - 9 - 16 * noise.Pick(number, 5), z - 3), depth, radius * 0.7f, noise, number * 2 + 1);
@@ -55,7 +56,7 @@ public static class Pinnacles
                 var within = (below / Step + 0.9f * noise.Layers(side * 0.21f + number * 9, 3.5f, 2) + noise.Pick(number, 9)) % 1;
                 var ledge = within < 0.25f ? 1 - within * 2.4f : 0.4f * within;
                 var edge = 0.5f * noise.Layers(side * 0.8f + number * 20, below / 9, 3);
-                var reach = radius * Breadth(below, peaked) * (ring == 0 ? 0.3f : 0.72f + 0.5f * ledge + edge + below * 0.012f);
+                var reach = radius * Breadth(below, peaked) * (ring == 0 ? 0.3f : 0.72f + 0.5f * ledge + edge + below * 0.008f);
                 var (sin, cos) = MathF.SinCos(angle);
                 positions[ring * Sides + side] = new Vector3(
                     top.X + lean + reach * cos, top.Y - below - (ring == 0 ? -0.6f : 1.6f * edge + 0.8f), top.Z - reach * sin * 0.8f);
@@ -68,7 +69,7 @@ public static class Pinnacles
             Positions = positions,
             Normals = FarGround.Normals(positions, Sides),
             Colors = colors,
-            Uvs = Array.ConvertAll(positions, static p => new Vector2(p.X, p.Y)),
+            Uvs = Array.ConvertAll(positions, static p => new Vector2(p.X, p.Y) * Finer),
             Triangles = Mesh.Rows(Sides, rings),
         }.Finish();
     }
