@@ -48,6 +48,7 @@ public sealed class SeasonTests : CreatureTest
     public void A_small_shark_eats_the_king()
     {
         var king = Make<AIKingOfSummer>("Seasons/PF_KingOfSummer", 0, 0);
+        Step();   // to the surface
         king.Get<Edible>()!.m_minSharkType = SharkType.reef;
         king.Get<Body>()!.Kinematic = true;
         king.Transform.Position = Shark.mouthPoint!.Position + new Vector3(-0.6f, -2, 0);   // bitten from above

@@ -28,7 +28,6 @@ public sealed class AIKingOfSummer : AI, ISelfDestruct
     {
         (movement, clips, body, voice) = (Get<KingOfSummerMovementControl>()!, Get<AnimControl>()!, Get<Body>()!, Add<SoundSource>());
         (m_solidCollisionObj, m_mouthCollisionObj) = (Object.Find("SolidCollision"), Object.Find("MouthCollision"));
-        Transform.Position = Transform.Position with { Y = GameLogic.WaterHeight };
         (m_left, m_right) = (Transform.Position.X - m_wanderRangeX, Transform.Position.X + m_wanderRangeX);
         m_wanderDirRight = Util.RandBool();
         if (m_mouthCollisionObj && m_mouthCollisionObj.Get<SphereCollider>() is { } mouth) m_biteRadius = mouth.Radius * Transform.LocalScale.X;

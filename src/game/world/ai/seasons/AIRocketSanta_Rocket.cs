@@ -38,8 +38,7 @@ public sealed class AIRocketSanta_Rocket : Component
 
     protected override void OnCreate()
     {
-        (engine, clips, m_damageCollisionObj) = (Add<SoundSource>(), GetInChildren<Animation>(), Object.Find("DamageCollision"));
-        Signals.PlayFrom(engine, SoundPlayer.SoundEffect.sfx_JetPackLoop);
+        (engine, clips, m_damageCollisionObj) = (Get<SoundSource>()!, GetInChildren<Animation>(), Object.Find("DamageCollision"));
     }
 
     protected override void OnUpdate()
