@@ -28,7 +28,7 @@ public class RixFloatMove : Component
         body.Kinematic = false;
     }
 
-    public void setTargetPosition(Vector3 pos) => storagePosition = Transform.PointToLocal(pos);
+    public void setTargetPosition(Vector3 pos) => storagePosition = Object.Parent is { } parent ? parent.Transform.PointToLocal(pos) : pos;
 
     protected override void OnUpdate()
     {

@@ -17,11 +17,13 @@ public class ObjectPresenter : Component
         var camera = GameLogic.ms_gameCamera!.Get<Camera>()!;
         Object.SetParent(camera.Object);
         var clock = GetClockByName("FixedUpdate");
-        new SerialTransition([
+        var show = new SerialTransition([
             Go(m_showViewportPosition, m_showLocalScale, 1, "EaseOut"),
             Wait(clock, 1),
             Go(m_hideViewportPosition, Vector3.Zero, 0.5f, "EaseIn"),
-        ]).Begin();
+        ]);
+        show.Finished += (_, _) => Destroy(Object);
+        show.Begin();
 
         Transition Go(Vector3 viewportPosition, Vector3 scale, float seconds, string ease)
         {

@@ -43,11 +43,13 @@ public class CollectablesManager
     public bool IsCollectableItemCollected(string name, string sku) => GetCollectableByName(name) is { } hunt && hunt.IsCollectableItemCollected(sku);
     public bool IsCollectableItemReadyToBeSpawned(string name, string sku) => GetCollectableByName(name) is { } hunt && hunt.IsCollectableItemReadyToBeSpawned(sku);
 
-    /// <summary>The shark has eaten something that a hunt may have hidden.</summary>
-    public void OnCollectableCollected(TypeAttributes.TypeID id)
+    /// <summary>The shark has eaten something that a hunt may have hidden. Whether it was what the hunt waited for.</summary>
+    public bool OnCollectableCollected(TypeAttributes.TypeID id)
     {
         var hunt = m_allCollectables.Find(hunt => hunt.m_itemsList.Exists(item => item.type == id));
-        if (hunt?.Find(id) is { Length: > 0 } message) Signals.Show(message, style: ScreenMessage.EPresetStyle.InfoMiddle);
+        if (hunt?.Find(id) is not { } message) return false;
+        if (message != "") Signals.Show(message, style: ScreenMessage.EPresetStyle.InfoMiddle);
+        return true;
     }
 
     public Dictionary<string, object?> Save()

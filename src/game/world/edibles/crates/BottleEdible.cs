@@ -12,7 +12,15 @@ public class BottleEdible : ContainerEdible
     {
         if (!base.OnBitten(eater, killStyle, killAccumulator)) return false;
         PlaySound(m_soundEffect);
-        King._Instance._CollectablesManager.OnCollectableCollected(TypeID);
+        if (King._Instance._CollectablesManager.OnCollectableCollected(TypeID)) Present();
         return true;
+    }
+
+    /// <summary>What is left of it comes before the camera for a moment.</summary>
+    void Present()
+    {
+        if (GetInChildren<ObjectPresenter>() is not { } find) return;
+        find.Object.SetParent(null);
+        find.Enabled = true;
     }
 }

@@ -9,7 +9,6 @@ public sealed partial class TreasureChest : Component
     const float SecondsUntilReward = 0.5f, SecondsUntilClosed = 0.5f;
     static readonly Vector3 View = new(0, 1, -13);   // of the camera, from the chest
 
-
     Animation m_animation = null!;
     SceneObject m_particles = null!;
 
@@ -36,6 +35,7 @@ public sealed partial class TreasureChest : Component
         if (WasOpened || !DailyRewardManager.Instance.IsDue) return;
         WasOpened = true;
         InitialiseParticles();
+        foreach (var coin in m_particles.GetAllInChildren<RixFloatMove>()) coin.setTargetPosition(Shark.position);
         Shark.Holds.Still.Take(this);
         m_animation.Play(Open);
         Signals.PlayAt(Transform.Position, SoundPlayer.SoundEffect.sfx_TreasureChestOpening);
