@@ -19,6 +19,11 @@ public sealed class Portal : Component
     /// <summary>The stone, by name; none for an open passage.</summary>
     public string m_doorObjectName = "";
 
+    /// <summary>Comes over the picture as the shark goes in, and lifts where it comes out.</summary>
+    public FadePanel? m_darkPrefab;
+
+    FadePanel? dark;
+
     /// <summary>Nothing can be clicked until the shark is out again.</summary>
     IDisposable? m_blocksClicks;
     Transform? door;
@@ -107,11 +112,19 @@ public sealed class Portal : Component
         {
             m_startedFading = true;
             m_fadeTime = FadeSeconds;
+            Darken();
             Shark.Cinematics.OnPortalAllowFasterMovement();
         }
         if (doorMoves || !m_startedFading || m_fadeTime > 0) return;
         m_state = State.idle;
         dest.ComeOut();
+        if (dark) dark.FadeIn(FadeSeconds, dark.Get<BGFadeSettings>()?.Tint);
+    }
+
+    void Darken()
+    {
+        if (!dark && m_darkPrefab) dark = m_darkPrefab.Instantiate(GameLogic.ms_gameCamera.Object);
+        if (dark) dark.FadeOut(FadeSeconds, dark.Get<BGFadeSettings>()?.Tint);
     }
 
     public void ComeOut()
