@@ -39,6 +39,31 @@ public sealed class WidgetTests : FlowTest
     }
 
     [Fact]
+    public void Sparks_of_a_worn_firework_wait_for_the_sea()
+    {
+        var (inventory, shark) = (King._Instance._InventoryManager, King._Instance._SharkStats.currentShark);
+        inventory.AddItemToInventory("Firework", 1, autoEquip: false, SharkType.none);
+        inventory.SetEquipped(shark, "Firework", true);
+        Step(3);
+        var worn = SharksCarouselManager.Instance!.GetMenuShark(shark).GetInChildren<Firework>(inactiveToo: true)!;
+        Assert.False(worn.m_trail.Active);
+    }
+
+    [Fact]
+    public void Pickup_flies_to_its_place_in_the_world()
+    {
+        var chest = new SceneObject("Chest");
+        chest.Transform.Position = new(50, -20, 0);
+        var coin = new SceneObject("Coin", chest);
+        coin.Add<Body>();
+        var flight = coin.Add<RixFloatMove>();
+        (flight.expansionTime, flight.floatTime) = (0.1f, 0.1f);
+        flight.setTargetPosition(new(45, -18, 0));
+        StepUntil(() => !coin.Active);
+        Assert.Equal(0, Vector3.Distance(new(45, -18, 0), coin.Transform.Position), 0.01f);
+    }
+
+    [Fact]
     public void Number_counts_to_its_next_value()
     {
         var number = Put<RixQuantities>();

@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>Puts objects of the sea away as soon as there is a menu.</summary>
-public class DisableObjectsInMenu : Component
+public class DisableObjectsInMenu : Component, IShownInMenu
 {
     public SceneObject[] m_objectsToHide = [];
 
@@ -10,7 +10,7 @@ public class DisableObjectsInMenu : Component
 
     void Check()
     {
-        if (King._FlowManager.State != FlowManager.EState.InFrontEnd) return;
+        if (King._FlowManager is not { State: FlowManager.EState.InFrontEnd }) return;
         foreach (var one in m_objectsToHide)
         {
             if (!one.Active) continue;
