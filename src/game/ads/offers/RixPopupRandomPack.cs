@@ -55,7 +55,7 @@ public sealed class RixPopupRandomPack : Component
         {
             var copy = i == 0 ? row : row.Instantiate(gachaGemsRoot.Object);
             copy.Get<UiRect>()!.AnchoredPosition = new(0, -RowHeight * i);
-            copy.GetInChildren<RichLabel>()!.Text = $"X{values[i % values.Length]}";
+            copy.Get<RixItemAmountView>()!.Step(PopupManager.EIAPTab.Gems, values[i % values.Length]);
         }
         if (Pack.Gems > 0) gachaGemsRoot.AnchoredPosition = new(0, PlaceOf(Pack.Gems));
     }

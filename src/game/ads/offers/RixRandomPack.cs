@@ -6,10 +6,9 @@ public sealed class RixRandomPack : ButtonOnMenu
     public Image m_icon = null!;
     public Sprite m_packIcon = null!, m_gemsIcon = null!;
     public UILocalizePro m_caption = null!;
-    public RichLabel m_time = null!;
+    public DateTimeObserver endDateObserver = null!;
 
     WeekendPack.Stage shown;
-    int minutesShown = -1;
 
     static WeekendPack Pack => WeekendPack.Instance;
 
@@ -21,16 +20,11 @@ public sealed class RixRandomPack : ButtonOnMenu
 
     protected override void OnUpdate()
     {
-        if (Pack.Now != shown)
-        {
-            shown = Pack.Now;
-            m_icon.Sprite = shown == WeekendPack.Stage.ToClaim ? m_gemsIcon : m_packIcon;
-            m_caption.SetKey(shown == WeekendPack.Stage.ToClaim ? "HP_BUTTON_RANDOM_GEMS" : "HP_BUTTON_RANDOM");
-        }
-        var left = Pack.End - Clock.Now;
-        if ((int)left.TotalMinutes == minutesShown) return;
-        minutesShown = (int)left.TotalMinutes;
-        m_time.Text = DateTimeObserver.TextOf(left, days: 1.5f, hours: 1, "FE_EVENT_TIME_MINUTE");
+        if (endDateObserver.Model != Pack.End) endDateObserver.Model = Pack.End;
+        if (Pack.Now == shown) return;
+        shown = Pack.Now;
+        m_icon.Sprite = shown == WeekendPack.Stage.ToClaim ? m_gemsIcon : m_packIcon;
+        m_caption.SetKey(shown == WeekendPack.Stage.ToClaim ? "HP_BUTTON_RANDOM_GEMS" : "HP_BUTTON_RANDOM");
     }
 
     protected override void Open()

@@ -82,7 +82,7 @@ public class MenuCrossPromotion : Menu
 public sealed class CrossPromotionView : Component
 {
     public Image icon = null!;
-    public RichLabel reward = null!;
+    public CurrencyView reward = null!;
     public UILocalizePro appName = null!, tipInfo = null!;
     public SceneObject rewardRoot = null!, play = null!, claim = null!;
 
@@ -95,7 +95,7 @@ public sealed class CrossPromotionView : Component
         icon.Sprite = Content.Load<Sprite>("crossPromotion/appIcon" + app.cpID);
         appName.SetKey(TextKey.applicationName(app.cpID));
         tipInfo.SetKey(TextKey.applicationTip(app.cpID));
-        reward.Text = $"{BrinCrossPromotionApp.reward}";
+        reward.setGems(BrinCrossPromotionApp.reward);
         ShowState();
     }
 

@@ -14,6 +14,10 @@ public class DateTimeObserver : MonoObserver<DateTime?>
     /// <summary>Comes in each frame after the end, until somebody hides this.</summary>
     public event Action? CooldownComplete;
 
+    int minutesShown = -1;
+
+    protected override void StartObserving(DateTime? subject) => minutesShown = -1;
+
     protected override void OnUpdate()
     {
         if (Model is { } end && Clock.Now <= end)
@@ -30,6 +34,8 @@ public class DateTimeObserver : MonoObserver<DateTime?>
     void Show(RichLabel label, TimeSpan left)
     {
         label.Object.SetActive(true);
+        if ((int)left.TotalMinutes == minutesShown) return;
+        minutesShown = (int)left.TotalMinutes;
         label.Text = TextOf(left, displayDaysThreshold, displayHoursThreshold, "FE_EVENT_TIME_MINUTE");
     }
 
