@@ -9,6 +9,9 @@ public sealed class UIHudLiveEvent : Component
     public SceneObject m_liveEventOn = null!, m_liveEventOff = null!;
     public RichLabel m_liveEventScoreLabel = null!, m_liveEventActiveLabel = null!;
 
+    /// <summary>There while the event counts what the shark does.</summary>
+    public ActivateBoolObserver m_counts = null!;
+
     /// <summary>Null when nothing is counted here.</summary>
     LiveEventSession? m_liveEventSession;
 
@@ -22,6 +25,7 @@ public sealed class UIHudLiveEvent : Component
         m_liveEventOn.SetActive(session is not null);
         m_liveEventOff.SetActive(session is null);
         m_liveEventOff.Parent!.SetActive(!IsBusy && LiveEventsManager.Instance.CurrentLiveEvent is { Ended: false });
+        m_counts.Model = IsBusy ? null : session?.active;
         if (session is null || IsBusy) return;
         m_liveEventSession = session;
         session.m_currentScoreSubject.Changed += OnLiveEventScore;

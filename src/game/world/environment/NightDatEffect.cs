@@ -1,7 +1,7 @@
 namespace Brinefang;
 
 /// <summary>
-/// A simpler day: it goes on in every area, begins with the clock only once, and can be told to change. No scene uses it.
+/// A simpler day: it goes on in every area, or stands still, begins with the clock only once, and can be told to change.
 /// </summary>
 public sealed class NightDatEffect : NightDayEffect
 {
