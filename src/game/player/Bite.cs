@@ -184,7 +184,8 @@ public sealed class Bite : SharkPart
             ParticleManager.EmitBatchedParticle(ParticleManager.ID.bloodTrail, go.Transform.Position);
             if (wasDying) return;
         }
-        go.Send<ISelfDestruct>(one => one.OnSelfDestruct(killAccumulator), Reach.Tree);
+        if (go.Get<SelfDestruct>() is { } part) part.OnDestruct(killAccumulator);
+        else go.Send<ISelfDestruct>(one => one.OnSelfDestruct(killAccumulator), Reach.Tree);
     }
 
     /// <summary>How a victim of this moment dies.</summary>
