@@ -3,8 +3,6 @@ namespace Brinefang;
 /// <summary>Opens the photo menu, to which no button leads, in place of the first menu.</summary>
 public sealed class PhotoTrial : Component
 {
-    protected override void OnCreate() => Object.StayOnLoad();
-
     protected override void OnUpdate()
     {
         if (!King._Instance || King._FlowManager.State != FlowManager.EState.InFrontEnd) return;

@@ -5,8 +5,6 @@ public sealed class PopupGallery : Component
 {
     const string ListPath = "UIPrefabs/Menus/PopupList", Show = "show ";
 
-    protected override void OnCreate() => Object.StayOnLoad();
-
     protected override void OnUpdate()
     {
         if (!King._Instance || King._FlowManager.State != FlowManager.EState.InFrontEnd) return;

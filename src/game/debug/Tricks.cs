@@ -41,6 +41,10 @@ public static class Tricks
         ("AlienSubmarine", "Machines/PF_AlienSubmarine", new(6, 1)),
         ("SentryTower", "Machines/PF_SentryTower", new(7, -5)),
         ("AlienCannon", "Machines/PF_AlienCannon", new(7, -5)),
+        ("JetSki", "Craft/PF_JetSki", new(3, 1)),
+        ("Crate", "Crates/PF_Crate", new(4, -2)),
+        ("Find", "Hunts/PF_XmasBell", new(1, 0)),
+        ("MegaMine", "Hazards/PF_MegaMine", new(4, 0)),
     ];
 
     /// <summary>Places of the main sea to look at.</summary>
@@ -48,7 +52,11 @@ public static class Tricks
     [
         ("reef", new(0, -30)), ("island", new(-180, 6)), ("fan", new(-97, -27)), ("surface", new(300, -9)), ("drop", new(190, -40)), ("blue", new(250, -26)), ("middle", new(400, -70)), ("far", new(840, -40)),
         ("deep", new(640, -190)), ("west", new(-400, -40)), ("kelp", new(-590, -38)), ("arch", new(1060, -20)), ("gallery", new(-160, -192)), ("caves", new(1000, -165)), ("beach", new(-800, -5)), ("lagoon", new(1258, -9)),
+        ("waves", new(300, -1)), ("chest", new(66, -62)), ("frost", new(-1551, -50)),
     ];
+
+    /// <summary>Things of the shop that do something on a shark.</summary>
+    static readonly string[] Gear = ["Santa Rider", "Firework", "Baby Robo"];
 
     [ScriptWords]
     public static IReadOnlyDictionary<string, Action> All { get; } = Enum.GetValues<Area>().Where(static area => area != Area.None)
@@ -62,6 +70,7 @@ public static class Tricks
         .Append(new("rich", GiveSharksAndMoney))
         .Append(new("evolve", EvolveAll))
         .Append(new("achieve", AchieveNextMission))
+        .Concat(Gear.Select(static item => new KeyValuePair<string, Action>($"wear {item}", () => Wear(item))))
         .Append(new("tips", ShowTips))
         .Append(new("laser", static () => Afflict(static one => one.OnLaserStun(EffectTime, electricShark: false))))
         .Append(new("freeze", static () => Afflict(static one => one.OnFreeze(EffectTime, noSound: false, killOnFreeze: false))))
@@ -94,6 +103,13 @@ public static class Tricks
             stats.m_lastVisibility = SecretSharkVisibility.shark;
         }
         MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+    }
+
+    static void Wear(string item)
+    {
+        var inventory = King._Instance._InventoryManager;
+        inventory.GiftItem(item, 1, VelkAnalytics.FreeItemSource.Other, autoEquip: false);
+        inventory.SetEquipped(King._Instance._SharkStats.currentShark, item, true);
     }
 
     /// <summary>Texts that rise, and rewards over them.</summary>

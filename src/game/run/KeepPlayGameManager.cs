@@ -7,8 +7,6 @@ public sealed class KeepPlayGameManager : Component
 
     float timeCount;
 
-    protected override void OnCreate() => Object.StayOnLoad();
-
     protected override void OnUpdate()
     {
         timeCount += Clock.Delta;
