@@ -66,7 +66,7 @@ public static partial class Content
 
     static bool IsData(ContentEntry entry) => entry.Extension is Json or Document;
 
-    static ContentFile Open(ContentEntry entry) => new(entry.Path, entry.Shown, File.ReadAllBytes(entry.File));
+    static ContentFile Open(ContentEntry entry) => new(entry.Path, entry.Shown, entry.File);
 
     /// <summary>The content of a JSON file, kept for as long as the program runs; null when it is broken.</summary>
     internal static DataNode? Parse(ContentEntry entry)
@@ -104,8 +104,12 @@ public static partial class Content
 }
 
 /// <summary>One file under `content/` as a reader sees it.</summary>
-public sealed record ContentFile(string Path, string File, byte[] Bytes)
+/// <param name="File">How errors call it.</param>
+/// <param name="FullPath">For those who don't want all of it in memory.</param>
+public sealed record ContentFile(string Path, string File, string FullPath)
 {
+    public byte[] Bytes => field ??= System.IO.File.ReadAllBytes(FullPath);
+
     public string Text => System.Text.Encoding.UTF8.GetString(Bytes);
 
     /// <summary>The file as JSON whose values know their lines.</summary>

@@ -1,3 +1,4 @@
+using System.IO.MemoryMappedFiles;
 using System.Numerics;
 using StbTrueTypeSharp;
 
@@ -15,10 +16,11 @@ public sealed unsafe class Font : Asset
     readonly Dictionary<int, Letter> letters = [];
     readonly float unit;   // of the file, in parts of the font size
 
-    Font(string name, byte[] file)
+    Font(string name, string file)
     {
         Name = name;
-        info = StbTrueType.CreateFont(file, 0) ?? throw new FormatException("this is no TrueType font");
+        info = new();
+        if (StbTrueType.stbtt_InitFont(info, Map(file), 0) == 0) throw new FormatException("this is no TrueType font");
         unit = StbTrueType.stbtt_ScaleForMappingEmToPixels(info, 1);
         int ascent, descent, gap;
         if (StbTrueType.stbtt_GetFontVMetricsOS2(info, &ascent, &descent, &gap) == 0) StbTrueType.stbtt_GetFontVMetrics(info, &ascent, &descent, &gap);
@@ -35,7 +37,16 @@ public sealed unsafe class Font : Asset
 
     /// <summary>A file is kept for as long as the program runs, with the letters that were drawn from it.</summary>
     internal static Font Read(ContentFile file) =>
-        Known.TryGetValue(file.File, out var known) ? known : Known[file.File] = new Font(file.Path, file.Bytes);
+        Known.TryGetValue(file.File, out var known) ? known : Known[file.File] = new Font(file.Path, file.FullPath);
+
+    /// <summary>Of ten megabytes only the letters that are shown take memory.</summary>
+    static byte* Map(string file)
+    {
+        using var mapped = MemoryMappedFile.CreateFromFile(File.OpenRead(file), null, 0, MemoryMappedFileAccess.Read, HandleInheritability.None, leaveOpen: false);
+        byte* start = null;
+        mapped.CreateViewAccessor(0, 0, MemoryMappedFileAccess.Read).SafeMemoryMappedViewHandle.AcquirePointer(ref start);   // never released
+        return start;
+    }
 
     /// <summary>The letter for a character, from the standard font if this one lacks it.</summary>
     internal Letter Find(int character)
