@@ -61,6 +61,18 @@ public sealed class DuelTests : RestartTest
         End();
     }
 
+    [Fact]
+    public void Another_menu_answers_though_the_duels_were_still_loading()
+    {
+        BeReady();
+        StepUntil(static () => Manager.HasUserID, 2000);
+        Manager.TryOpenPVPMenu();
+        StepUntil(static () => BrinAPI.isSpinnerRunning);
+        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        Step(2);
+        Assert.False(BrinAPI.isSpinnerRunning);
+    }
+
     [Theory]
     [InlineData("win", 270, 10), InlineData("lose", 0, 10), InlineData("draw", 150, 0)]
     public void A_duel_costs_once_and_pays_once(string end, int prize, int points)

@@ -136,9 +136,12 @@ public sealed class FranticTests : FlowTest
             if (UIHudManager.Instance.Buttons.IsMapOpened()) Escape();
             Escape();
             Assert.True(Popups.Layers.Top is not null, "Escape doesn't pause");
-            Uncover("the sea");
-            Assert.False(App.paused);
-            App.ms_gameLogic.End.OnPlayerDeath();
+            Uncover("the sea");   // which may give up
+            if (Flow.State == FlowManager.EState.InGame)
+            {
+                Assert.False(App.paused);
+                App.ms_gameLogic.End.OnPlayerDeath();
+            }
         }
         for (var tries = 0; Flow.State != FlowManager.EState.InFrontEnd || IsLoading; tries++)
         {

@@ -49,12 +49,15 @@ public sealed partial class Menu_PVP : Menu
 
     IEnumerator doStart()
     {
-        BrinAPI.isSpinnerRunning = true;
         bool? hasRecords = useFirstReq ? null : true;
-        if (useFirstReq) Duels.FetchHistory(told => hasRecords = told);
-        yield return Run(Duels.Prepare());
-        while (hasRecords is null) yield return null;
-        BrinAPI.isSpinnerRunning = false;
+        BrinAPI.isSpinnerRunning = true;
+        try
+        {
+            if (useFirstReq) Duels.FetchHistory(told => hasRecords = told);
+            yield return Run(Duels.Prepare());
+            while (hasRecords is null) yield return null;
+        }
+        finally { BrinAPI.isSpinnerRunning = false; }   // also when another menu opens meanwhile
         var first = Duels.IsPrepared && hasRecords == true ? FirstShark() : SharkType.none;
         if (first == SharkType.none)
         {

@@ -25,11 +25,14 @@ public sealed class RixMenu_MonthlyCard : Menu
     IEnumerator Open()
     {
         BrinAPI.isSpinnerRunning = true;
-        Cards.requestCardInfo();
-        while (Cards.isRequesting) yield return Wait.RealSeconds(0.1f);
+        try
+        {
+            Cards.requestCardInfo();
+            while (Cards.isRequesting) yield return Wait.RealSeconds(0.1f);
+        }
+        finally { BrinAPI.isSpinnerRunning = false; }   // also when another menu opens meanwhile
         if (Cards.isFail)
         {
-            BrinAPI.isSpinnerRunning = false;
             RixPopupMessage.show("TID_PREVILEGECARD_NETWORKOVERTIME_TITLE", "TID_PREVILEGECARD_NETWORKOVERTIME_TIP", RixPopupMessage.ContentIconType.Insular, RixPopupMessage.TitleIconType.Warning,
                 alwaysShowCloseButton: true, onCloseCallback: _ => GoBack(), acceptButton: "WX_CONFIRM");
             yield break;
