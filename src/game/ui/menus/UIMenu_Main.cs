@@ -254,7 +254,7 @@ public class UIMenu_Main : UIMenu, ISharkRow
         {
             Carousel.OnScrollFinished += FinishGoToPlayeableShark;
             if (Sharks.GetStats(Sharks.currentShark).m_progress.playLocked) Sharks.currentShark = Sharks.lastPlayedBasicShark;   // somebody has looked at its wardrobe
-            Show(Sharks.currentShark);
+            Show(InRow(Sharks.currentShark));
             return;
         }
         Sharks.currentShark = shown;
