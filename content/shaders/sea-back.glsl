@@ -39,6 +39,7 @@ in vec2 ray;
 in vec3 water;
 in float above;
 
+#ifdef SKY_IN_SIGHT
 vec3 sky()
 {
     vec2 at = vec2(ray.x / 1.9 * _MainTex_ST.x + 0.5 + _MainTex_ST.z + 0.02 * sin(seconds * 0.02), 1.0 - max(ray.y, 0.002) / 0.34);
@@ -48,11 +49,16 @@ vec3 sky()
 #endif
     return color;
 }
+#endif
 
 void main()
 {
+    vec3 color = water;
+#ifdef SKY_IN_SIGHT
     float pixel = -2.0 * cameraPosition.z * viewSlope.y / screenSize.y;
     float foam = smoothstep(1.5 * pixel, 0.0, above) * step(-0.4, above);   // softens the edge of the surface, and closes it
-    result = vec4(mix(above > 0.0 ? sky() : water, FOAM, foam), 1.0);
+    color = mix(above > 0.0 ? sky() : water, FOAM, foam);
+#endif
+    result = vec4(color, 1.0);
 }
 #endif

@@ -7,8 +7,11 @@ uniform sampler2D _MainTex;
 uniform vec4 rig[125];
 
 #ifdef VERTEX
-out vec3 place, shade;
+out vec3 shade, haze;   // its light, and that of the water before it
 out vec2 uv;
+#ifdef FADES_BEFORE_HERO
+out vec2 onPlane;   // where it hides the play plane
+#endif
 
 void main()
 {
@@ -21,7 +24,7 @@ void main()
     position.x += bend * (sin(drift - along * 2.5) + 0.4 * sin(drift * 2.3 + root.z - along * 5.0));
     position.z += bend * 0.4 * cos(drift * 0.8 - along * 2.0);
 
-    place = toWorld(position);
+    vec3 place = toWorld(position);
     vec3 normal = directionToWorld(vertexNormal);
     float sun = sunlight(place.y) * instanceTint.w;
     float up = normal.y * 0.5 + 0.5;
@@ -34,18 +37,27 @@ void main()
     float wave = 0.6 + 0.4 * sin(seconds * 0.7 + root.x * 0.16 + root.z * 0.3);
     float bright = max(own.r, max(own.g, own.b)), grey = min(own.r, min(own.g, own.b));   // stones stay dark
     shade += own * ((bright - grey) * night() * along * along * wave * 2.0);
+
+    float fog = clamp(fogAt(place.z) * 0.2 + smoothstep(1.0, 6.0, place.z) * 0.12 + max(place.z, 0.0) * 0.011 + max(place.z - 24.0, 0.0) * 0.012, 0.0, 0.9);
+    if (place.y > seaLevel) fog *= 0.3;
+    shade *= 1.0 - fog;
+    haze = waterColor(place.y) * fog;
+#ifdef FADES_BEFORE_HERO
+    onPlane = cameraPosition.xy + (place.xy - cameraPosition.xy) * (cameraPosition.z / (cameraPosition.z - place.z));
+#endif
     uv = vertexTexCoord;
     gl_Position = viewProjection * vec4(place, 1.0);
 }
 #else
-in vec3 place, shade;
+in vec3 shade, haze;
 in vec2 uv;
 
 #ifdef FADES_BEFORE_HERO
+in vec2 onPlane;
+
 // Leaves fewer and fewer pixels towards the line of sight to the shark.
 void fadeBeforeHero()
 {
-    vec2 onPlane = cameraPosition.xy + (place.xy - cameraPosition.xy) * (cameraPosition.z / (cameraPosition.z - place.z));
     float reach = 3.0 + heroPlace.z;
     float shown = smoothstep(reach * 0.8, reach * 1.4, distance(onPlane, heroPlace.xy));
     if (shown < 0.04 + 0.94 * fract(52.98 * fract(dot(floor(gl_FragCoord.xy), vec2(0.0671, 0.00584))))) discard;
@@ -57,8 +69,6 @@ void main()
 #ifdef FADES_BEFORE_HERO
     fadeBeforeHero();
 #endif
-    vec3 lit = shade * texture(_MainTex, uv).rgb;
-    float fog = clamp(fogAt(place.z) * 0.2 + smoothstep(1.0, 6.0, place.z) * 0.12 + max(place.z, 0.0) * 0.011 + max(place.z - 24.0, 0.0) * 0.012, 0.0, 0.9);
-    result = vec4(mix(lit, waterColor(place.y), place.y > seaLevel ? fog * 0.3 : fog), 1.0);
+    result = vec4(shade * texture(_MainTex, uv).rgb + haze, 1.0);
 }
 #endif

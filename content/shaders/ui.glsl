@@ -41,8 +41,10 @@ float seen()
 
 vec3 effects(vec3 shown)
 {
+#ifdef _ColorRampEnabled
     float grey = dot(shown, vec3(0.299, 0.587, 0.114));
-    if (_ColorRampEnabled > 0.5) shown = texture(_ColorRampTex, vec2(grey, 0.5)).rgb;
+    shown = texture(_ColorRampTex, vec2(grey, 0.5)).rgb;
+#endif
     if (_LateMultiply < 0.5) shown *= _ColorMultiply.rgb;
     shown += _ColorAdd.rgb;
     shown = mix(vec3(dot(shown, vec3(0.299, 0.587, 0.114))), shown, 1.0 + _SaturationAmount);

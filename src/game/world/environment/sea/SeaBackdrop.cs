@@ -4,10 +4,12 @@ namespace Brinefang;
 public sealed class SeaBackdrop : Component
 {
     const int PieceWidth = 192;
+    const float DeepestWave = 1.3f;   // with its foam
     const float FarthestRidge = 120, DeepRidges = -110;   // z, and y below which their veins glow
 
     Material sky = null!, water = null!;
     SceneObject behind = null!;
+    int framesToShowAll = 10;
 
     protected override void OnCreate()
     {
@@ -70,7 +72,16 @@ public sealed class SeaBackdrop : Component
         var camera = Camera.Main;
         if (!camera) return;
         behind.Transform.Position = camera.Transform.Position + camera.Transform.Forward * 10;
-        Drawing.Globals.SetKeyword("LIGHTS_IN_THE_DARK", IsMoonlit || camera.VisibleAt(FarthestRidge).Min.Y < DeepRidges);
+        LeaveOut(camera);
+    }
+
+    /// <summary>What costs much and can't be seen from here. At first nothing, so that all of it is ready before the player plays.</summary>
+    void LeaveOut(Camera camera)
+    {
+        var all = framesToShowAll > 0;
+        framesToShowAll--;
+        sky.Values.SetKeyword("SKY_IN_SIGHT", all || camera.VisibleAt().Max.Y > GameLogic.WaterHeight - DeepestWave);
+        Drawing.Globals.SetKeyword("LIGHTS_IN_THE_DARK", all || IsMoonlit || camera.VisibleAt(FarthestRidge).Min.Y < DeepRidges);
     }
 
     /// <summary>The same as the shaders' `night()`.</summary>

@@ -30,7 +30,7 @@ public static class SeaTextures
             var across = Height(column + 1, row) - Height(column - 1, row);
             var up = Height(column, row + 1) - Height(column, row - 1);
             return new Color(0.5f + across * 2.5f, 0.5f + up * 2.5f, Height(column, row), Part(column, row, 1));
-        });
+        }, shrinks: false);
 
         float Height(int column, int row) => Part(column, row, 0);
         float Part(int column, int row, int part) => heights.Value[(Wrap(row, Size) * Size + Wrap(column, Size)) * 4 + part] / 255f;
@@ -42,10 +42,10 @@ public static class SeaTextures
         var strength = Waves(x, y, 9, 2, 32);
         var spark = Math.Clamp(1 - near * 5, 0, 1);
         return new Color(Net(x, y, 7, 8), spark * MathF.Max(0, strength * 2.4f - 1.1f), 0);
-    });
+    }, shrinks: false);
 
     /// <summary>Red and green: how far moving water bends what is seen through it, across and up (one half is not at all).</summary>
-    public static Texture Ripples() => Paint("sea ripples", 64, 64, static (x, y) => new Color(Waves(x, y, 3, 2, 41), Waves(x, y, 3, 2, 42), 0));
+    public static Texture Ripples() => Paint("sea ripples", 64, 64, static (x, y) => new Color(Waves(x, y, 3, 2, 41), Waves(x, y, 3, 2, 42), 0), shrinks: false);
 
     /// <summary>Red: a soft speck in the upper left quarter, a bubble with its gleam in the upper right one.</summary>
     public static Texture Specks() => Paint("sea specks", 64, 64, static (x, y) =>
@@ -67,13 +67,17 @@ public static class SeaTextures
         return line * line * line;
     }
 
-    /// <summary>A picture that is painted when it is first drawn; `pixel` gets places from (0, 0) up to (1, 1).</summary>
-    public static Texture Paint(string name, int width, int height, Func<float, float, Color> pixel, bool repeats = true) => new()
+    /// <summary>
+    /// A picture that is painted when it is first drawn; `pixel` gets places from (0, 0) up to (1, 1). Those that are never shown
+    /// much smaller than they are need no versions for that, which without a graphics card cost as much as the rest of a pixel.
+    /// </summary>
+    public static Texture Paint(string name, int width, int height, Func<float, float, Color> pixel, bool repeats = true, bool shrinks = true) => new()
     {
         Name = name,
         Width = width,
         Height = height,
         Repeats = repeats,
+        Shrinks = shrinks,
         Painter = () => Pixels(width, height, pixel),
     };
 

@@ -26,7 +26,7 @@ public sealed class SkyPicture : IRecipe<Texture>
     public Texture Build()
     {
         var noise = new SeaNoise(seed);
-        return SeaTextures.Paint("sky", Width, Height, (x, y) => At(noise, (x - 0.5f) * Across, 1 - y).WithAlpha(1), repeats: false);
+        return SeaTextures.Paint("sky", Width, Height, (x, y) => At(noise, (x - 0.5f) * Across, 1 - y).WithAlpha(1), repeats: false, shrinks: false);
     }
 
     Color At(SeaNoise noise, float x, float y)
