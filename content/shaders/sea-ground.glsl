@@ -19,6 +19,7 @@ void main()
     normal = vertexNormal;
     uv = vertexTexCoord;
     color = vertexColor;
+    color.rgb *= 1.0 - 0.45 * clamp((-1.0 - place.z) / 9.0, 0.0, 1.0);   // what comes towards the viewer leaves the light to the shark
     glow = vertexRig.rgb;
     water = waterColor(place.y);
     sun = sunlight(place.y) * color.a;

@@ -107,8 +107,8 @@ vec3 shafts(vec2 ray)
 vec4 goldenBeam(vec2 ray)
 {
     if (rushLight.w == 0.0) return vec4(0.0);
-    float beam = beams((cameraPosition.xy + ray * (30.0 - cameraPosition.z)) * 0.85 + seconds * 1.5);
-    return vec4(rushLight.rgb * (0.8 + 0.4 * beam), rushLight.w * min(0.13 + 0.45 * beam, 0.6));
+    float beam = beams((cameraPosition.xy + ray * (30.0 - cameraPosition.z)) * 1.35 + seconds * 1.5);
+    return vec4(rushLight.rgb * (0.8 + 0.4 * beam), rushLight.w * min(0.03 + 0.62 * beam, 0.65));
 }
 
 vec3 gilded(vec3 color, vec2 ray)

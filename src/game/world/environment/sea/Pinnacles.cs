@@ -5,7 +5,7 @@ public static class Pinnacles
 {
     const float Apart = 39;                 // units from one group to the next
     const float LeastDepth = 54;            // where the ground is higher, ridges fill the view
-    const float Highest = -6;               // they stay below the surface
+    const float Highest = -5;               // they stay below the surface
     const int Sides = 13;                   // only the half that one sees is built
     const float Rise = 3.2f, Coarser = 0.035f;   // height of the uppermost ring, and by which share each one is higher
     const float Step = 13;                  // from one ledge to the next
@@ -24,7 +24,7 @@ public static class Pinnacles
 
             // Near and far ones take turns, and every fourth one ends in the deep. A smaller one leans on each.
             var z = (number % 2 == 0 ? 27 : 46) + 9 * noise.Pick(number, 1);
-            var top = number % 4 == 3 ? -depth * (0.35f + 0.3f * noise.Pick(number, 2)) : Highest - 24 * noise.Pick(number, 2);
+            var top = number % 4 == 3 ? -depth * (0.35f + 0.3f * noise.Pick(number, 2)) : Highest - 16 * noise.Pick(number, 2);
             var radius = 4 + 3.2f * noise.Pick(number, 3);
             var aside = noise.Pick(number, 4) < 0.5f ? -1 : 1;
             yield return Build(new Vector3(at, top, z), depth, radius, noise, number * 2);

@@ -21,7 +21,7 @@ public sealed class SeaPlanter(SeaMap map, SeaGrounds grounds, float share)
     const float Tallest = 0.5f;      // above the outline, for what stands before the play plane
     const float Shore = 1.2f;        // above and below the water nothing grows
     const float Tall = 4.2f;         // enough to be seen on far ridges
-    const float RaftsApart = 52, RaftDepth = 30;   // units between them, and of free water below
+    const float RaftsApart = 42, RaftDepth = 30;   // units between them, and of free water below
 
     readonly SeaNoise noise = new(map.Plan.seed + 5);
 
