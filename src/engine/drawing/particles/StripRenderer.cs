@@ -43,7 +43,7 @@ public abstract class StripRenderer : Renderer
             var at = PointAt(i);
             if (SideAt(i, eye) is var turned && turned != Vector3.Zero) side = turned;   // else as before
             var part = PartAt(i);
-            var half = side * (float.Lerp(StartWidth, EndWidth, part) / 2);
+            var half = side * (float.Lerp(StartWidth, EndWidth, part) * StraightnessAt(i) / 2);
             var color = Color.Along(Colors, part);
             corners[2 * i] = new StripCorner(at + half, new Vector2(part, 0), color);
             corners[2 * i + 1] = new StripCorner(at - half, new Vector2(part, 1), color);
@@ -51,10 +51,16 @@ public abstract class StripRenderer : Renderer
         return corners.AsSpan(0, points * 2);
     }
 
+    /// <summary>So many points to each side tell which way the line goes.</summary>
+    private protected virtual int Reach => 1;
+
+    /// <summary>1 where the line may have its full width.</summary>
+    private protected virtual float StraightnessAt(int index) => 1;
+
     /// <summary>Across both the line and the view; zero where neighbours stand in one place.</summary>
     Vector3 SideAt(int index, Vector3 eye)
     {
-        var along = PointAt(Math.Min(index + 1, PointCount - 1)) - PointAt(Math.Max(index - 1, 0));
+        var along = PointAt(Math.Min(index + Reach, PointCount - 1)) - PointAt(Math.Max(index - Reach, 0));
         return Maths.Normalized(Vector3.Cross(along, PointAt(index) - eye));
     }
 

@@ -27,6 +27,15 @@ public sealed class TrailRenderer : StripRenderer, IEffect
     /// <summary>Destroys its object when it has faded after it was switched off.</summary>
     [Authored] public bool EndsWhenFaded { get; set; }
 
+    private protected override int Reach => Math.Clamp((int)(StartWidth / Spacing), 1, 14);
+
+    /// <summary>Where it is broader than a turn of its object, it narrows: else its inner edge would show shards.</summary>
+    private protected override float StraightnessAt(int index)
+    {
+        int from = Math.Max(index - Reach, 0), to = Math.Min(index + Reach, PointCount - 1);
+        return Math.Min(Vector3.Distance(PointAt(from), PointAt(to)) / ((to - from) * Spacing), 1);
+    }
+
     public override int PointCount => count == 0 ? 0 : Emitting ? count + 1 : count;
 
     public override Vector3 PointAt(int index)
