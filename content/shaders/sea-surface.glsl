@@ -27,7 +27,7 @@ void seeFromBelow(vec3 haze, vec2 ray, float far)
 {
     vec4 gold = goldenBeam(ray);
     float near = exp(-max(far, 0.0) / 110.0);
-    shown = mix(vec3(1.0), rushLight.rgb * 1.7, rushLight.w * 0.6) * (near * (1.0 - gold.w));
+    shown = (1.0 + rushLight.rgb * (0.5 * rushLight.w)) * (near * (1.0 - gold.w));
     added = mix(haze * (1.0 - near) + shafts(ray), gold.rgb, gold.w);
 }
 
