@@ -29,9 +29,18 @@ public sealed class ManyRunsTests : FlowTest
         var objects = Scenes.All().Count();
         PlayARun();
         Assert.True(Scenes.All().Count() > objects + 20, $"{Scenes.All().Count()}");
+        var sea = All();
+        Step(900);   // in which all kinds of things are heard
         BackToTheMenu();
         Assert.Equal(objects, Scenes.All().Count());
+
+        PlayARun();   // some remember the last sea until the next one
+        BackToTheMenu();
+        Held();
+        Assert.InRange(sea.Count(static one => one.Target is SceneObject gone && !gone), 0, 30);   // lists of what was found last
     }
+
+    static List<WeakReference> All() => [.. Scenes.All().Select(static one => new WeakReference(one))];
 
     /// <summary>The menu makes them in the background, and keeps them.</summary>
     static void WaitForPictures()

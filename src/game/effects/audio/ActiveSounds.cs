@@ -15,7 +15,7 @@ public sealed class ActiveSounds(SoundPlayer sounds)
     {
         if (info.m_pauseProof || FindMatchingAudioSourceInActiveAudioRegister(source)) return;
         m_activeAudioSources.Add(new ActiveAudioSource(source, id));
-        (info.PlayingSource, info.PlayingSourceIsPooledSource) = (source, sourceIsFromPool);
+        info.PlayingSource = sourceIsFromPool ? source : null;
     }
 
     public void PauseAll()

@@ -28,7 +28,7 @@ public partial class SoundPlayer
         /// <summary>Plays on while the run is paused.</summary>
         public bool m_pauseProof;
 
+        /// <summary>Out of the pool; the source of something in the sea would keep the whole sea in memory.</summary>
         internal SoundSource? PlayingSource;
-        internal bool PlayingSourceIsPooledSource;
     }
 }

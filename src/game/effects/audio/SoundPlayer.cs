@@ -119,7 +119,7 @@ public partial class SoundPlayer : Component
     static bool MayRestart(SoundInfo info, SoundSource source, bool sourceIsFromPool)
     {
         if (!sourceIsFromPool) return info.m_retrigger || info.m_isJingle || !source.IsPlaying;
-        if (!info.m_retrigger && info.PlayingSourceIsPooledSource && info.PlayingSource is var earlier && earlier
+        if (!info.m_retrigger && info.PlayingSource is var earlier && earlier
             && earlier.Clip == info.m_audioClip) earlier.Stop();   // by now the source may play something else
         return true;
     }

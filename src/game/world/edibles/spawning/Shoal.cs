@@ -29,7 +29,6 @@ public class Shoal : Component
     public bool m_paysAsWhole = true;
 
     readonly List<Collider> m_evadeList = [];
-    readonly List<ShoalObject> m_members = [];
     Spawner? m_spawner;
     float m_centreMovePhaseX, m_centreMovePhaseY;
 
@@ -73,12 +72,8 @@ public class Shoal : Component
     }
 
     /// <summary>Others swim on; those that are being swallowed don't count.</summary>
-    public bool LivesWithout(ShoalObject member)
-    {
-        m_members.Clear();
-        Scenes.FindAllByType(m_members);
-        return m_members.Exists(one => one != member && one.shoal == this && one.Get<Edible>() is { isDying: false });
-    }
+    public bool LivesWithout(ShoalObject member) =>
+        Scenes.FindAllByType<ShoalObject>().Exists(one => one != member && one.shoal == this && one.Get<Edible>() is { isDying: false });
 
     protected override void OnDisable() => evadeList = null;
 }

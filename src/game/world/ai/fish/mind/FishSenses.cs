@@ -41,6 +41,7 @@ public sealed class FishSenses(AIGenericFish fish)
             if (other.m_foodChainPosition > fish.m_foodChainPosition && distance < hunterDistance) (hunter, hunterDistance) = (other, distance);
             if (other.m_foodChainPosition < fish.m_foodChainPosition && distance < preyDistance && IsAhead(other)) (prey, preyDistance) = (other, distance);
         }
+        m_nearby.Clear();   // a fish that dies next would keep them in memory
         if (hunter) fish.SetStateEvade(hunter.Transform, hunter.m_state == AI.State.chase && hunter.m_targetObject == fish.Transform);
         else if (prey) fish.SetStateChase(prey.Transform, false);
     }
