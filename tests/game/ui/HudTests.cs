@@ -106,6 +106,9 @@ public sealed class HudTests : FlowTest
         texts.ShowMessage(ScreenMessage.EPresetStyle.Multiplier, "x3", Color.White, null);
         Assert.Equal("X3", texts.m_presetMultiplier.Get<Label>()!.Text);
 
+        texts.Object.SetActive(false);
+        texts.ShowMessage(ScreenMessage.EPresetStyle.Floating, "+1", Color.White, null);
+        texts.Object.SetActive(true);
         for (var i = 0; i < texts.m_maxFloatingPresets; i++) texts.ShowMessage(ScreenMessage.EPresetStyle.Floating, "+1", Color.White, null);
         Assert.False(texts.GetPreset(ScreenMessage.EPresetStyle.Floating));
         Step(120);

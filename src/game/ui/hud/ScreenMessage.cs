@@ -37,10 +37,10 @@ public class ScreenMessage : Component
     public void ShowMessage(EPresetStyle style, string? message, Color color, Material? mat) =>
         ShowMessage(style, message, color, mat, Vector3.Zero, Vector3.Zero);
 
-    /// <summary>Floating texts start at a point of the world and drift from there.</summary>
+    /// <summary>Floating texts start at a point of the world and drift from there. Behind the map nothing is shown.</summary>
     public void ShowMessage(EPresetStyle style, string? message, Color color, Material? mat, Vector3 velocity, Vector3 position)
     {
-        var preset = string.IsNullOrEmpty(message) ? null : GetPreset(style);
+        var preset = !Object.Active || string.IsNullOrEmpty(message) ? null : GetPreset(style);
         if (!preset) return;
         if (style == EPresetStyle.Floating) (preset.m_startPosition, preset.m_velocity) = (position, velocity);
         preset.Show(MyUtils.GetUpperCase(message)!, color, mat);
