@@ -11,6 +11,8 @@ namespace Brinefang.Desktop;
 /// <summary>The window and its loop: takes in events, runs logic frames, and draws a picture after them.</summary>
 sealed unsafe class GameWindow : IScriptedWindow, IDisposable
 {
+    const int SecondsBetweenSweeps = 60;
+
     readonly LaunchOptions options;
     readonly SDL_Window* window;
     readonly WindowBackend backend;
@@ -24,6 +26,7 @@ sealed unsafe class GameWindow : IScriptedWindow, IDisposable
     volatile bool closing;
     bool scriptMinimised, scriptBlurred;
     int pictures;
+    double nextSweep = SecondsBetweenSweeps;
 
     public GameWindow(LaunchOptions options)
     {
@@ -88,6 +91,9 @@ sealed unsafe class GameWindow : IScriptedWindow, IDisposable
         Engine.Step();
         wav?.AddFrame();
         closing |= Clock.Frame >= options.Frames;
+        if (Clock.ExactRealTime < nextSweep) return;
+        nextSweep = Clock.ExactRealTime + SecondsBetweenSweeps;
+        Memory.Sweep();
     }
 
     void Draw()

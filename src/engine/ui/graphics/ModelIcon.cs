@@ -100,9 +100,10 @@ public sealed class ModelIcon : IRecipe<Sprite>
         static readonly WeakReference<Canvas?> spare = new(null);
 
         int width, height;
-        Color[] colors = [];
-        float[] depths = [], along = [];
-        bool[] covered = [], near = [];
+        byte[] colors = [];   // 4 for each sample; the last one is 0 where the model isn't
+        float[] depths = [];
+        byte[] along = [];
+        bool[] near = [];
 
         public static Canvas Take(int width, int height)
         {
@@ -114,8 +115,8 @@ public sealed class ModelIcon : IRecipe<Sprite>
             }
             canvas ??= new();
             (canvas.width, canvas.height) = (width, height);
-            if (canvas.covered.Length < width * height) canvas.Grow(width * height);
-            Array.Clear(canvas.covered);
+            if (canvas.near.Length < width * height) canvas.Grow(width * height);
+            Array.Clear(canvas.colors);
             Array.Clear(canvas.near);
             return canvas;
         }
@@ -125,8 +126,9 @@ public sealed class ModelIcon : IRecipe<Sprite>
             lock (spare) spare.SetTarget(this);
         }
 
-        void Grow(int samples) =>
-            (colors, depths, along, covered, near) = (new Color[samples], new float[samples], new float[samples], new bool[samples], new bool[samples]);
+        void Grow(int samples) => (colors, depths, along, near) = (new byte[samples * 4], new float[samples], new byte[samples], new bool[samples]);
+
+        bool IsCovered(int sample) => colors[sample * 4 + 3] > 0;
 
         public void Fill(Vector3[] points, ReadOnlySpan<int> corners, Shader shade)
         {
@@ -142,8 +144,9 @@ public sealed class ModelIcon : IRecipe<Sprite>
                     var weights = new Vector3(Cross(b, c, at), Cross(c, a, at), Cross(a, b, at)) / area;
                     if (weights.X < 0 || weights.Y < 0 || weights.Z < 0) continue;
                     var (depth, i) = (Vector3.Dot(weights, new(a.Z, b.Z, c.Z)), y * width + x);
-                    if (covered[i] && depths[i] <= depth) continue;
-                    (covered[i], depths[i], colors[i]) = (true, depth, shade(corners, weights));
+                    if (IsCovered(i) && depths[i] <= depth) continue;
+                    depths[i] = depth;
+                    shade(corners, weights).WriteTo(colors.AsSpan(i * 4));
                 }
         }
 
@@ -162,7 +165,7 @@ public sealed class ModelIcon : IRecipe<Sprite>
                 {
                     var at = (top + k / Fine) * width + left + k % Fine;
                     if (!near[at]) continue;
-                    sum += (covered[at] ? colors[at] : outlineColor).Vector.AsVector3();
+                    sum += IsCovered(at) ? new Vector3(colors[at * 4], colors[at * 4 + 1], colors[at * 4 + 2]) / 255 : outlineColor.Vector.AsVector3();
                     count++;
                 }
                 if (count == 0) continue;
@@ -177,10 +180,10 @@ public sealed class ModelIcon : IRecipe<Sprite>
         {
             for (var y = 0; y < height; y++)
             {
-                var way = float.MaxValue;
-                for (var x = 0; x < width; x++) along[y * width + x] = way = covered[y * width + x] ? 0 : way + 1;
-                way = float.MaxValue;
-                for (var x = width - 1; x >= 0; x--) along[y * width + x] = Math.Min(along[y * width + x], way = covered[y * width + x] ? 0 : way + 1);
+                var way = byte.MaxValue;
+                for (var x = 0; x < width; x++) along[y * width + x] = way = Next(way, y * width + x);
+                way = byte.MaxValue;
+                for (var x = width - 1; x >= 0; x--) along[y * width + x] = Math.Min(along[y * width + x], way = Next(way, y * width + x));
             }
             var (rows, samples) = ((int)reach, width * height);
             for (var i = 0; i < samples; i++)
@@ -190,5 +193,7 @@ public sealed class ModelIcon : IRecipe<Sprite>
                     near[i] = other >= 0 && other < samples && along[other] * along[other] + row * row <= reach * reach;
                 }
         }
+
+        byte Next(byte way, int sample) => IsCovered(sample) ? (byte)0 : (byte)Math.Min(way + 1, byte.MaxValue);
     }
 }
