@@ -51,18 +51,20 @@ public class PersistenceData(string userId)
     public object? this[string key]
     {
         get => mPersistentData[key];
-        set
+        set => Set(key, value);
+    }
+
+    public void Set<T>(ReadOnlySpan<char> key, T value)
+    {
+        try
         {
-            try
-            {
-                if (key == VersionKey)
-                    throw new ArgumentOutOfRangeException(nameof(key), "version is a reserved key! Please use something different!");
-                mPersistentData[key] = value;
-            }
-            catch (Exception e)
-            {
-                throw new InvalidOperationException($"Exception caught while trying to set key '{key}' - {e}", e);
-            }
+            if (key.SequenceEqual(VersionKey))
+                throw new ArgumentOutOfRangeException(nameof(key), "version is a reserved key! Please use something different!");
+            mPersistentData.Set(key, value);
+        }
+        catch (Exception e)
+        {
+            throw new InvalidOperationException($"Exception caught while trying to set key '{key}' - {e}", e);
         }
     }
 

@@ -25,8 +25,8 @@ public class NestedDictionary(Dictionary<string, object?> data)
     }
 
     /// <summary>
-    /// Null for an absent path. Both ways fail when something on the path is no dictionary. Menus read in each frame, and saves
-    /// write thousands: that leaves no garbage.
+    /// Null for an absent path. Both ways fail when something on the path is no dictionary. Menus read in each frame: that leaves
+    /// no garbage.
     /// </summary>
     public object? this[string path]
     {
@@ -42,19 +42,23 @@ public class NestedDictionary(Dictionary<string, object?> data)
             }
             return at.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(rest, out var value) ? value : null;
         }
-        set
+        set => Set(path, value);
+    }
+
+    /// <summary>What stands there already is left as it is.</summary>
+    public void Set<T>(ReadOnlySpan<char> path, T value)
+    {
+        var at = Data;
+        var rest = path;
+        for (var depth = 0; rest.IndexOf('.') is var dot && dot >= 0; depth++)
         {
-            var at = Data;
-            var rest = path.AsSpan();
-            for (var depth = 0; rest.IndexOf('.') is var dot && dot >= 0; depth++)
-            {
-                var names = at.GetAlternateLookup<ReadOnlySpan<char>>();
-                if (!names.TryGetValue(rest[..dot], out var inner)) names[rest[..dot]] = inner = new Dictionary<string, object?>();
-                at = inner as Dictionary<string, object?> ?? throw NoDictionary(path.Split('.'), depth, "can not store value with key: ");
-                rest = rest[(dot + 1)..];
-            }
-            at.GetAlternateLookup<ReadOnlySpan<char>>()[rest] = value;
+            var names = at.GetAlternateLookup<ReadOnlySpan<char>>();
+            if (!names.TryGetValue(rest[..dot], out var inner)) names[rest[..dot]] = inner = new Dictionary<string, object?>();
+            at = inner as Dictionary<string, object?> ?? throw NoDictionary($"{path}".Split('.'), depth, "can not store value with key: ");
+            rest = rest[(dot + 1)..];
         }
+        var values = at.GetAlternateLookup<ReadOnlySpan<char>>();
+        if (!values.TryGetValue(rest, out var old) || old is not T same || !EqualityComparer<T>.Default.Equals(same, value)) values[rest] = value;
     }
 
     static FormatException NoDictionary(string[] keys, int at, string so) =>

@@ -36,18 +36,18 @@ static class SavedSharks
     static void WriteShark(SavedValues keys, string key, SharkStats.Stats stats)
     {
         var progress = stats.progress;
-        keys.AddValue(key + "BuyLocked", progress.buyLocked);
-        keys.AddValue(key + "PlayLocked", progress.playLocked);
-        keys.AddValue(key + "HasBeenVisited", progress.hasBeenVisited);
-        keys.AddValue(key + "SpeedLevel", progress.speedLevel);
-        keys.AddValue(key + "BiteLevel", progress.biteLevel);
-        keys.AddValue(key + "BoostLevel", progress.boostLevel);
-        keys.AddValue(key + "CurrentLevelGrowth", progress.currentLevelGrowth);
-        keys.AddValue(key + "SizeLevel", progress.sizeLevel);
-        keys.AddValue(key + "Growth", progress.growth);
-        keys.AddValue(key + "isEvolved", stats.IsEvolved);
-        keys.AddValue(key + "ShowEvolved", stats.ShowEvolved);
-        keys.AddValue(key + "ShowEvolveNotification", stats.ShowEvolveNotification);
+        keys.AddValue($"{key}BuyLocked", progress.buyLocked);
+        keys.AddValue($"{key}PlayLocked", progress.playLocked);
+        keys.AddValue($"{key}HasBeenVisited", progress.hasBeenVisited);
+        keys.AddValue($"{key}SpeedLevel", progress.speedLevel);
+        keys.AddValue($"{key}BiteLevel", progress.biteLevel);
+        keys.AddValue($"{key}BoostLevel", progress.boostLevel);
+        keys.AddValue($"{key}CurrentLevelGrowth", progress.currentLevelGrowth);
+        keys.AddValue($"{key}SizeLevel", progress.sizeLevel);
+        keys.AddValue($"{key}Growth", progress.growth);
+        keys.AddValue($"{key}isEvolved", stats.IsEvolved);
+        keys.AddValue($"{key}ShowEvolved", stats.ShowEvolved);
+        keys.AddValue($"{key}ShowEvolveNotification", stats.ShowEvolveNotification);
     }
 
     public static void Apply(SavedValues keys)

@@ -55,15 +55,15 @@ static class SavedThings
 
     static void WriteItem(SavedValues keys, string key, Inventory.Item item)
     {
-        keys.AddValue(key + "Name", item.m_name);
-        keys.AddValue(key + "Quantity", item.m_quantity);
-        keys.AddValue(key + "Source", 1);
-        keys.AddValue(key + "IsEnabled", item.m_isEnabled);
+        keys.AddValue($"{key}Name", item.m_name);
+        keys.AddValue($"{key}Quantity", item.m_quantity);
+        keys.AddValue($"{key}Source", 1);
+        keys.AddValue($"{key}IsEnabled", item.m_isEnabled);
         for (var shark = 0; shark < SharkStats.numPlayerSharkTypes; shark++) keys.AddValue($"{key}IsEquipped[{shark}]", item.m_isEquipped[shark]);
         if (!HasColours(item)) return;
-        keys.AddValue(key + "skinColor1", item.m_shopItem.m_skinColor1);
-        keys.AddValue(key + "skinColor2", item.m_shopItem.m_skinColor2);
-        keys.AddValue(key + "skinColor3", item.m_shopItem.m_skinColor3);
+        keys.AddValue($"{key}skinColor1", item.m_shopItem.m_skinColor1);
+        keys.AddValue($"{key}skinColor2", item.m_shopItem.m_skinColor2);
+        keys.AddValue($"{key}skinColor3", item.m_shopItem.m_skinColor3);
     }
 
     static bool HasColours(Inventory.Item item) => item is { m_ItemType: ItemType.Skin, m_shopItem.m_isEditableSkin: true };

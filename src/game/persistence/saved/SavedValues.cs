@@ -1,16 +1,30 @@
 using System.Globalization;
+using Key = System.Runtime.CompilerServices.DefaultInterpolatedStringHandler;
 
 namespace Brinefang;
 
 /// <summary>Values as the document keeps them: dates and long numbers as decimal text, so that they come back exactly.</summary>
 sealed class SavedValues(PersistenceData document)
 {
-    public void AddValue(string key, int value) => Put(key, value);
-    public void AddValue(string key, bool value) => Put(key, value);
-    public void AddValue(string key, float value) => Put(key, value);
+    public void AddValue(string key, int value) => document.Set(key, value);
+    public void AddValue(string key, bool value) => document.Set(key, value);
+    public void AddValue(string key, float value) => document.Set(key, value);
     public void AddValue(string key, string? value) => Put(key, value);
     public void AddValue(string key, long value) => Put(key, value.ToString(CultureInfo.InvariantCulture));
     public void AddValue(string key, DateTime value) => AddValue(key, value.Ticks);
+
+    // There are thousands of keys with numbers in them: none of these becomes a text of its own
+
+    public void AddValue(ref Key key, int value) => Add(ref key, value);
+    public void AddValue(ref Key key, bool value) => Add(ref key, value);
+    public void AddValue(ref Key key, float value) => Add(ref key, value);
+    public void AddValue(ref Key key, string? value) => Add(ref key, value);
+
+    void Add<T>(ref Key key, T value)
+    {
+        document.Set(key.Text, value);
+        key.Clear();
+    }
 
     public void Put(string key, object? value) => document[key] = value;
     object? Take(string key) => document[key];
