@@ -26,7 +26,7 @@ public class Popup_SharkInfo_Screen : UIPopup
         var stats = King._Instance._SharkStats.GetStats(shark);
         m_sharkName.Text = stats.LocalisedName;
         m_health.Text = $"{stats.healthMax}";
-        m_size.Text = $"{stats.sizeMetresMax}m";
+        m_size.Text = stats.sizeMetresMax + Localization.Get("GAME_UNIT_DISTANCE");
         m_abilities.Setup(shark);
         for (var i = 0; i < m_eats.Length; i++) m_eats[i].Sprite = i < stats.eatIconsName.Count ? Atlas.GetSharkMuseum(stats.eatIconsName[i]) : Atlas.Nothing;
         m_tabs[(int)EInfoTab.Upgrades].SetActive(!stats.m_progress.playLocked && !SharkStats.IsNoveltyShark(shark));

@@ -12,7 +12,7 @@ public class Popup_IAP_TopUp : UIPopup
     {
         var currency = Localization.Get(isGem ? "FE_POPUP_IAP_GEMS" : "FE_POPUP_IAP_COINS").ToLower();
         SetPopupTitle(Localization.Format("TID_NOT_ENOUGH_CURRENCY", currency));
-        m_TxtMessage.Text = Localization.Format("TID_RECOMMENDED_PACK_DESC", $"<color={(isGem ? "#34BE33" : "#F2CA35")}>{currency}</color>");
+        m_TxtMessage.Text = Localization.Format("TID_RECOMMENDED_PACK_DESC", $"<color={(isGem ? "@good" : "@gold")}>{currency}</color>");
         (int, ILocalStoreProduct)[] packs = isGem
             ? [.. InAppPurchase.Instance.gemProductLis.Select(static pack => (pack.NumGems, (ILocalStoreProduct)pack))]
             : [.. InAppPurchase.Instance.coinProductLis.Select(static pack => (pack.NumCoins, (ILocalStoreProduct)pack))];
