@@ -23,6 +23,8 @@ public static class Tricks
         ("Ice", "EnemySharks/PF_EnemySharkIce", new(5, 0)),
         ("TrashBoss", "Fish/PF_TrashBoss", new(8, 0)),
         ("King", "Seasons/PF_KingOfSummer", new(9, 0)),
+        ("JetSki", "Craft/PF_JetSki", new(6, 9)),
+        ("Swimmer", "People/PF_SwimmerMale", new(3, 9)),
         ("Santa", "Seasons/PF_RocketSanta", new(9, 8)),
         ("Grinch", "Seasons/PF_Grinch", new(5, 0)),
         ("Leprechaun", "Seasons/PF_Leprechaun", new(4, 0)),

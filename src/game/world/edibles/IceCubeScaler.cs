@@ -10,7 +10,7 @@ public class IceCubeScaler : Component
     public Vector3 m_maxScale = Vector3.One;
 
     SceneObject? m_encapsulatedObj;
-    Vector3 m_targetScale = Vector3.One;
+    Vector3 m_targetScale = Vector3.One, middle;   // of the frozen thing, seen from its pivot
     float m_timer;
     bool m_attached;
 
@@ -18,11 +18,15 @@ public class IceCubeScaler : Component
     {
         m_encapsulatedObj = gameObj;
         Frost(1);
-        Transform.Rotation = gameObj.Transform.Rotation;
-        if (Get<Renderer>() is var ice && !ice || gameObj.GetInChildren<MeshRenderer>() is var model && !model) return;
-        var fitting = Vector3.Clamp(model.Bounds.Extents / ice.Bounds.Extents, StartScale, m_maxScale);
-        m_targetScale = fitting * Rng.Range(0.65f, 0.8f);
+        if (Get<Renderer>() is var ice && !ice || gameObj.GetInChildren<MeshRenderer>() is not { Mesh: { } mesh } model) return;
+        var upright = Matrix4x4.CreateTranslation(-gameObj.Transform.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(gameObj.Transform.Rotation));
+        var body = mesh.Bounds.Transformed(model.Transform.Matrix * upright);
+        middle = body.Centre;
+        m_targetScale = Vector3.Clamp(body.Extents / ice.Bounds.Extents, StartScale, m_maxScale) * Rng.Range(0.65f, 0.8f);
+        Enclose(gameObj.Transform);
     }
+
+    void Enclose(Transform frozen) => Transform.SetPose(frozen.Position + Vector3.Transform(middle, frozen.Rotation), frozen.Rotation);
 
     protected override void OnDestroy() => Frost(0);
 
@@ -42,15 +46,15 @@ public class IceCubeScaler : Component
         if (m_attached) return;
         if (!m_encapsulatedObj) { Destroy(Object); return; }
 
+        Enclose(m_encapsulatedObj.Transform);
         if (m_timer <= m_duration)
         {
             m_timer += Clock.Delta;
             Transform.LocalScale = Vector3.Lerp(StartScale, m_targetScale, MathF.Min(m_timer / m_duration, 1));
-            Transform.Position = m_encapsulatedObj.Transform.Position;
             return;
         }
         m_attached = true;
         Object.SetParent(m_encapsulatedObj);
-        Transform.LocalPosition = m_positionOffset;
+        Transform.LocalPosition += m_positionOffset;
     }
 }

@@ -21,11 +21,5 @@ public class JetSkiEdible : Edible
 
     internal override bool DiesOfIce => false;
 
-    internal override IceCube? PutIntoIce()
-    {
-        var ice = IceCube.Around(m_freezableObject ? m_freezableObject : Object);
-        if (ice && ice.Get<IceCubeScaler>() is { } scaler) scaler.m_positionOffset = new Vector3(0, -0.5f, 0);
-        if (ice) ice.Transform.Rotation *= Maths.AngleAxis(-80, Vector3.UnitY);
-        return ice;
-    }
+    internal override IceCube? PutIntoIce() => IceCube.Around(m_freezableObject ? m_freezableObject : Object);
 }
