@@ -23,7 +23,6 @@ public static class Tricks
         ("Ice", "EnemySharks/PF_EnemySharkIce", new(5, 0)),
         ("TrashBoss", "Fish/PF_TrashBoss", new(8, 0)),
         ("King", "Seasons/PF_KingOfSummer", new(9, 0)),
-        ("JetSki", "Craft/PF_JetSki", new(6, 9)),
         ("Swimmer", "People/PF_SwimmerMale", new(3, 9)),
         ("Santa", "Seasons/PF_RocketSanta", new(9, 8)),
         ("Grinch", "Seasons/PF_Grinch", new(5, 0)),
@@ -52,7 +51,7 @@ public static class Tricks
     /// <summary>Places of the main sea to look at.</summary>
     static readonly (string Name, Vector2 At)[] Waters =
     [
-        ("crystal", new(-1541, -54)),
+        ("crystal", new(-1401, -43)),
         ("reef", new(0, -30)), ("island", new(-180, 6)), ("fan", new(-97, -27)), ("surface", new(300, -9)), ("drop", new(190, -40)), ("blue", new(250, -26)), ("middle", new(400, -70)), ("far", new(840, -40)),
         ("deep", new(640, -190)), ("west", new(-400, -40)), ("kelp", new(-590, -38)), ("arch", new(1060, -20)), ("gallery", new(-160, -192)), ("caves", new(1000, -165)), ("beach", new(-800, -5)), ("lagoon", new(1258, -9)),
         ("waves", new(300, -1)), ("chest", new(66, -62)), ("frost", new(-1551, -50)),
