@@ -16,7 +16,7 @@ sealed unsafe class TextureStore
         public int version;
     }
 
-    const int MostKept = 1 << 20;   // bytes
+    const int MostKept = 1 << 21;   // bytes
 
     static byte[] unpacked = [];   // one picture after the other
     readonly CardCache<Keel.Texture, Copy> copies;

@@ -132,7 +132,7 @@ public sealed class DataNode
             {
                 case JsonTokenType.StartObject: return new DataNode(file, at, DataKind.Record, Record());
                 case JsonTokenType.StartArray: return new DataNode(file, at, DataKind.List, List());
-                case JsonTokenType.String: return new DataNode(file, at, DataKind.Text, reader.GetString());
+                case JsonTokenType.String: return new DataNode(file, at, DataKind.Text, Text());
                 case JsonTokenType.Number: return new DataNode(file, at, DataKind.Number, null, reader.GetDouble());
                 case JsonTokenType.True: return new DataNode(file, at, DataKind.Flag, null, 1);
                 case JsonTokenType.False: return new DataNode(file, at, DataKind.Flag);
@@ -145,7 +145,7 @@ public sealed class DataNode
             var fields = new List<KeyValuePair<string, DataNode>>();
             while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
             {
-                var name = reader.GetString()!;
+                var name = Text();
                 reader.Read();
                 fields.Add(KeyValuePair.Create(name, Value()));
             }
@@ -158,6 +158,9 @@ public sealed class DataNode
             while (reader.Read() && reader.TokenType != JsonTokenType.EndArray) items.Add(Value());
             return [.. items];
         }
+
+        /// <summary>The same names stand in hundreds of files.</summary>
+        readonly string Text() => string.Intern(reader.GetString()!);
 
         int Line()
         {
