@@ -18,7 +18,7 @@ public sealed class Essentials : RunMeasure
             yield return new($"{shark}: moments with at most one creature in sight", lonely * 100, 5, "%");
             yield return new($"{shark}: garbage of the worst frame in a thousand", garbage / 1024.0, 128, "KB");
         }
-        yield return new("memory that a run holds, without the window's", GC.GetTotalMemory(forceFullCollection: true) / 1e6, 140, "MB");
+        yield return new("memory that a run holds, without the window's", GC.GetTotalMemory(forceFullCollection: true) / 1e6, 110, "MB");
 
         StartRun(SharkType.tiger, Squad);
         Surface.Fill();
