@@ -51,5 +51,15 @@ public sealed class HyperspaceExits : ISceneBuilder
 /// <summary>The tunnel of light around a shark in hyperspace; it moves along with the camera.</summary>
 public sealed class HyperspaceTunnel : Component
 {
+    protected override void OnEnable() => ShowSurface(false);
+    protected override void OnDisable() => ShowSurface(true);
+
+    /// <summary>It has none, however high the shark swims.</summary>
+    static void ShowSurface(bool shown)
+    {
+        foreach (var surface in Scenes.FindAllByType<Water>())
+            if (surface.Get<MeshRenderer>() is { } renderer) renderer.Enabled = shown;
+    }
+
     protected override void OnLateUpdate() => Transform.Position = CameraView.position with { Z = Transform.Position.Z };
 }
