@@ -36,7 +36,7 @@ void main()
     vec3 own = vertexColor.rgb * instanceTint.rgb;
     float wave = 0.6 + 0.4 * sin(seconds * 0.7 + root.x * 0.16 + root.z * 0.3);
     float bright = max(own.r, max(own.g, own.b)), grey = min(own.r, min(own.g, own.b));   // stones stay dark
-    shade += own * ((bright - grey) * night() * along * along * wave * 2.0);
+    shade += own * ((bright - grey) * step(place.y, seaLevel) * night() * along * along * wave * 2.0);
 
     float fog = clamp(fogAt(place.z) * 0.2 + smoothstep(1.0, 6.0, place.z) * 0.12 + max(place.z, 0.0) * 0.011 + max(place.z - 24.0, 0.0) * 0.012, 0.0, 0.9);
     if (place.y > seaLevel) fog *= 0.3;
