@@ -39,3 +39,20 @@ public sealed class InterruptedCleanUpTests : FlowTest
         Assert.Equal(7, cleanUp.TotalGarbageCollected);
     }
 }
+
+public sealed class MangroveTests : FlowTest
+{
+    [Fact]
+    public void Powers_bring_the_night_with_them_here_too()
+    {
+        Boot();
+        PlayARun(new CleanUpRun());
+        var day = NightDayEffect.Instance!;
+        foreach (var dark in (bool[])[true, false])
+        {
+            day.ChangeToDarkness(dark);
+            StepSeconds(1);
+        }
+        Assert.False(day.IsNight());
+    }
+}
