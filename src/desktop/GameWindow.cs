@@ -196,7 +196,7 @@ sealed unsafe class GameWindow : IScriptedWindow, IDisposable
 
     Texture ReadPicture(int x, int y, int width, int height)
     {
-        backend.Draw(Drawing.Prepare());
+        backend.DrawWhole(Drawing.Prepare());
         return WindowBackend.Read(x, y, width, height);
     }
 

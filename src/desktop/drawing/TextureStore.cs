@@ -8,7 +8,7 @@ sealed unsafe class TextureStore
     /// <summary>Loading binds textures, too: here it doesn't disturb those that are about to be drawn.</summary>
     const int LoadingSlot = 15;
 
-    static readonly Keel.Texture White = new() { Width = 1, Height = 1, Pixels = [255, 255, 255, 255] };
+    static readonly Keel.Texture White = new() { Width = 1, Height = 1, Pixels = [255, 255, 255, 255] }, Clear = new() { Width = 1, Height = 1, Pixels = new byte[4] };
 
     sealed class Copy
     {
@@ -37,9 +37,13 @@ sealed unsafe class TextureStore
 
     public void DropIdle() => copies.DropIdle(0);
 
+    /// <summary>The next picture is looked at closely: it waits for whatever is still being painted.</summary>
+    public bool Waits { get; set; }
+
     /// <summary>White when there is none.</summary>
     public void Bind(int slot, Keel.Texture? texture)
     {
+        if (texture is { MayComeLate: true, IsPainted: false } && !Waits) texture = Clear;
         var id = Get(texture ?? White).id;
         if (bound[slot] == id) return;
         bound[slot] = id;

@@ -35,6 +35,14 @@ sealed unsafe class WindowBackend : IDrawBackend
         foreach (var camera in picture.Passes) Draw(picture, camera);
     }
 
+    /// <summary>With everything in it.</summary>
+    public void DrawWhole(Picture picture)
+    {
+        textures.Waits = true;
+        Draw(picture);
+        textures.Waits = false;
+    }
+
     /// <summary>Whatever the last picture didn't show.</summary>
     public void DropIdle()
     {

@@ -75,6 +75,23 @@ public class Texture : Asset
 
     /// <summary>Makes the pixels when they are first needed; without a window that is never.</summary>
     public Func<byte[]>? Painter { private get; set; }
+
+    /// <summary>For icons: while this one is painted, its place stays empty, and no picture waits for it.</summary>
+    public bool MayComeLate { get; init; }
+
+    /// <summary>Else it is being painted from now on.</summary>
+    public bool IsPainted
+    {
+        get
+        {
+            if (pixels is not null || packed is not null) return true;
+            if (Interlocked.Exchange(ref asked, true)) return false;
+            Task.Run(() => Pixels);
+            return false;
+        }
+    }
+
+    bool asked;
     public bool Repeats { get; init; }
 
     /// <summary>Smaller versions are made for views from afar; flat pictures stay crisper without.</summary>
