@@ -8,7 +8,7 @@ namespace Keel;
 /// </summary>
 public static class ParticleAtlas
 {
-    const int Columns = 4, CellSize = 128;
+    const int Columns = 4, CellSize = 128, Size = Columns * CellSize;
 
     /// <summary>How a look is painted at a point from -1 to 1: brightness and opacity.</summary>
     delegate (float Light, float Alpha) Painter(Vector2 at);
@@ -18,9 +18,7 @@ public static class ParticleAtlas
         Dot, Bubble, Spark, Star, Ring, Drop, Foam, Smoke, Shard, Feather, Heart, Coin, Leaf, Snowflake, Flash, Bolt,
     ];
 
-    static readonly Lazy<Texture> painted = new(Paint);
-
-    public static Texture Texture => painted.Value;
+    public static Texture Texture { get; } = new() { Name = "Particles", Width = Size, Height = Size, Painter = Paint };
 
     /// <summary>Where a look stands in the picture: left, top, right and bottom, from 0 to 1.</summary>
     public static Vector4 Uv(ParticleLook look)
@@ -30,20 +28,19 @@ public static class ParticleAtlas
         return new Vector4(x + inset, y + inset, x + cell - inset, y + cell - inset);
     }
 
-    static Texture Paint()
+    static byte[] Paint()
     {
-        const int size = Columns * CellSize;
-        var pixels = new byte[size * size * 4];
-        Parallel.For(0, size, y =>
+        var pixels = new byte[Size * Size * 4];
+        Parallel.For(0, Size, y =>
         {
-            for (var x = 0; x < size; x++)
+            for (var x = 0; x < Size; x++)
             {
                 var at = new Vector2(x % CellSize + 0.5f, CellSize - y % CellSize - 0.5f) / (CellSize / 2f) - Vector2.One;
                 var (light, alpha) = Painters[x / CellSize + y / CellSize * Columns](at * 1.05f);   // a margin keeps neighbours apart
-                new Color(light, light, light, alpha).WriteTo(pixels.AsSpan((y * size + x) * 4));
+                new Color(light, light, light, alpha).WriteTo(pixels.AsSpan((y * Size + x) * 4));
             }
         });
-        return new Texture { Name = "Particles", Width = size, Height = size, Pixels = pixels };
+        return pixels;
     }
 
     // Looks

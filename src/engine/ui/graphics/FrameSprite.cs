@@ -32,6 +32,13 @@ public sealed class FrameSprite : IRecipe<Sprite>
     {
         var edge = (int)MathF.Ceiling(Math.Max(Radius, Outline + Lip + Shine) + Shadow) * Scale;
         var side = edge * 2 + Middle;
+        var texture = new Texture { Name = "Frame", Width = side, Height = side, Painter = () => Paint(edge, side), Shrinks = false };
+        texture.PaintAhead();
+        return new Sprite { Texture = texture, Border = new(edge, edge, edge, edge), PixelsPerUnit = Scale };
+    }
+
+    byte[] Paint(int edge, int side)
+    {
         var pixels = new byte[side * side * 4];
         for (var y = 0; y < side; y++)
         {
@@ -39,12 +46,7 @@ public sealed class FrameSprite : IRecipe<Sprite>
             for (var x = 0; x < side; x++)
                 Paint(new Vector2(x + 0.5f, y + 0.5f) / Scale, side / (float)Scale, face).WriteTo(pixels.AsSpan((y * side + x) * 4));
         }
-        return new Sprite
-        {
-            Texture = new Texture { Name = "Frame", Width = side, Height = side, Pixels = pixels, Shrinks = false },
-            Border = new(edge, edge, edge, edge),
-            PixelsPerUnit = Scale,
-        };
+        return pixels;
     }
 
     /// <summary>From the lowest layer to the uppermost; y goes down.</summary>

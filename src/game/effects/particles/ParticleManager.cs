@@ -21,6 +21,7 @@ public partial class ParticleManager : Component
         Instance = this;
         if (Content.Load<SceneObject>("Effects/Prefabs/PS_RixBatBit") is { } regional) m_batSmoke = regional;
         InitPresets();
+        ParticleAtlas.Texture.PaintAhead();
         candy = RixApp.Instance.rixStarCandy.Instantiate().GetInChildren<ParticleSystem>();
     }
 
