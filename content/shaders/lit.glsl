@@ -35,6 +35,7 @@ void main()
     float near = 1.0 / (1.0 + distance(place, _MouthPoint.xyz));   // the nearest points go first
     place = mix(place, _MouthPoint.xyz, smoothstep(0.0, 1.0, _MorphProgress * (1.5 + 3.0 * near)));
 #endif
+    findLight(place);
     uv = vertexTexCoord;
     color = vertexColor;
     tint = instanceTint;
@@ -47,6 +48,13 @@ in vec3 place, normal;
 in vec2 uv;
 in vec4 color, tint;
 in float glow, frost;
+
+// About the height of abs(sin(x)), for a fraction of its price.
+float hill(float x)
+{
+    float part = fract(x * 0.3183);
+    return 4.0 * part * (1.0 - part);
+}
 
 // Eyes and gums keep theirs.
 vec3 repainted(vec3 shown, vec3 old, vec3 now)
@@ -87,10 +95,10 @@ void main()
     vec3 surface = skin();
     if (frost > 0.0)   // crystals grow from above
     {
-        float crystal = abs(sin(place.x * 8.0 + 3.0 * sin(place.y * 6.0))) * abs(sin(place.y * 9.0 - place.x * 4.0));
+        float crystal = hill(place.x * 8.0 + 6.0 * hill(place.y * 3.0)) * hill(place.y * 9.0 - place.x * 4.0);
         surface = mix(surface, vec3(0.86, 0.96, 1.0), frost * smoothstep(0.15, 0.7, n.y * 0.4 + 0.35 + 0.4 * crystal));
     }
-    float rim = rimOf(place, n);
+    float rim = rimOf(n);
     vec3 lit = daylight(surface, place, n, rim);
     lit = mix(lit, surface * 1.25, glow);
 #ifdef _ColorR

@@ -81,7 +81,7 @@ sealed class PictureCosts(WindowBackend backend)
     static (double First, double Others) ProcessorSeconds()
     {
         using var process = Process.GetCurrentProcess();
-        var first = process.Threads.Cast<ProcessThread>().MinBy(static thread => thread.Id)!.TotalProcessorTime.TotalSeconds;
+        var first = process.Threads.Cast<ProcessThread>().MinBy(static thread => thread.Id != Environment.ProcessId)!.TotalProcessorTime.TotalSeconds;
         return (first, process.TotalProcessorTime.TotalSeconds - first);
     }
 }

@@ -110,6 +110,7 @@ public class Water : Component
         var triangles = new List<int>();
         for (var row = 0; row < rows - 1; row++)
         {
+            if (FirstRow + (row + 1) * CellSpacing < 0) continue;   // all rows in front hang down at the same place
             var (step, nextStep) = (StepOf(row), StepOf(row + 1));
             for (var column = 0; column + nextStep < columns; column += nextStep)
             {

@@ -106,7 +106,7 @@ public sealed class SeaBackdrop : Component
     /// <summary>The same square in many parts, for what is lit point by point.</summary>
     static Mesh Grid()
     {
-        const int columns = 65, rows = 37;
+        const int columns = 65, rows = 19;   // beams stand upright, nearly
         var points = new Vector3[columns * rows];
         for (var i = 0; i < points.Length; i++) points[i] = new(i % columns * 2f / (columns - 1) - 1, 1 - i / columns * 2f / (rows - 1), 0);
         return new Mesh { Positions = points, Normals = new Vector3[points.Length], Triangles = Mesh.Rows(columns, rows) }.Finish();
