@@ -18,7 +18,7 @@ public sealed class FranticTests : FlowTest
     ];
 
     static readonly string? Wanted = Environment.GetEnvironmentVariable("SEEDS");
-    static readonly string[] LastWords = ["show Ban", "show Bedtime", "show NoNetwork", "show SeasonMenu"];   // they end the program, or lay a menu over another
+    static readonly string[] LastWords = ["show Account", "show Ban", "show Bedtime", "show NoNetwork", "show SeasonMenu"];   // they end the program, or lay a menu over another
     static readonly Action[] Shown = [.. (Wanted is null ? PopupTricks.All : ScriptWords.All).Where(static word => word.Key.StartsWith("show ") && !LastWords.Contains(word.Key)).Select(static word => word.Value)];
 
     Random random = null!;
@@ -95,7 +95,7 @@ public sealed class FranticTests : FlowTest
 
     void CheckThatAllAnswers()
     {
-        Step(10);   // a press is kept from the next screen for so long
+        Step(20);   // a press is kept from the next screen for half as long, and Play takes this long
         if (Flow.State != FlowManager.EState.InFrontEnd || IsLoading) LeaveTheSea();
         Uncover("the menu");
         while (Flow.State == FlowManager.EState.InFrontEnd && MenuManager.Instance.GetCurrentMenu is Menu_PVPProcess or PVPEquip)
