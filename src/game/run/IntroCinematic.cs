@@ -8,12 +8,16 @@ public sealed class IntroCinematic : Component
 {
     const float cinematicFOV = 15;
     const float MostBiteSpeed = 0.34f;
+    const float SecondsToLift = 0.7f;
     const float UsualBiteStart = 30, UsualBiteEnd = 4, UsualBiteSpeed = 0.15f;
 
     // Above the water
     public float sharkDropHeightAboveWater = 100;
     public float cameraHeightAboveWater = 5;
     public float blackOutDuration = 1.5f;
+
+    /// <summary>What is black then, lifts from the sea.</summary>
+    public FadePanel? m_darkPrefab;
 
     /// <summary>Only a player's very first run opens like this.</summary>
     public bool m_onlyForNewcomers;
@@ -65,6 +69,7 @@ public sealed class IntroCinematic : Component
     protected override void OnUpdate()
     {
         if (App.paused) return;
+        if (UIHudManager.Instance is { IsShown: true } hud) hud.ShowHUD(false);
         var height = Shark.position.Y - CameraHeight;
         var shark = App.ms_sharkStats.currentShark;
         var biteStart = Of(shark, cfHeightOffsetAtWhichToStartAnim, UsualBiteStart);
@@ -105,6 +110,9 @@ public sealed class IntroCinematic : Component
         GameLogic.ms_gameCamera.m_state = GameCamera.State.ahead;
         Shark.Holds.Still.Release(this);
         Shark.velocity /= 2;
+        Shark.Transform.SetPose(Shark.position, Quaternion.Identity);   // no longer head first
+        if (UIHudManager.Instance is { } hud) hud.ShowHUD(true);
+        if (m_darkPrefab) m_darkPrefab.Instantiate(Object).FadeIn(SecondsToLift, Color.Black);
         Destroy(backdrop);
         Destroy(this);
     }
