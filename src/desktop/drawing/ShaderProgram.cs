@@ -1,7 +1,7 @@
 namespace Brinefang.Desktop;
 
 /// <summary>A compiled shader, and what its uniforms hold at the moment.</summary>
-sealed unsafe class ShaderProgram
+sealed unsafe class ShaderProgram : IDisposable
 {
     readonly uint id;
     readonly Slot[] slots;
@@ -38,6 +38,11 @@ sealed unsafe class ShaderProgram
         slots = [.. found];
     }
 
+    /// <summary>In seconds of real time.</summary>
+    public double UsedAt { get; private set; }
+
+    public void Dispose() => Gl.DeleteProgram(id);
+
     /// <summary>
     /// Makes it the shader in use, with the values of one material, and the texture that is shown where the material has
     /// none.
@@ -47,7 +52,7 @@ sealed unsafe class ShaderProgram
         Gl.UseProgram(id);
         if (view != from.Number)
         {
-            view = from.Number;
+            (view, UsedAt) = (from.Number, Clock.ExactRealTime);
             var toScreen = from.ToScreen;
             Gl.UniformMatrix4(viewProjection, 1, false, (float*)&toScreen);
         }

@@ -6,6 +6,7 @@ namespace Brinefang.Desktop;
 sealed class ShaderStore
 {
     const string Fallback = "plain";
+    const double KeptFor = 120;   // seconds
 
     sealed class Entry(ShaderSource source)
     {
@@ -22,6 +23,14 @@ sealed class ShaderStore
         if (entry.programs.TryGetValue(switches, out var known)) return known;
         return entry.programs[switches] = Compile(entry.source, switches) ?? Compile(ShaderSource.Load(Fallback), 0)
             ?? throw new InvalidOperationException("Even the plain shader doesn't compile");
+    }
+
+    /// <summary>Without a graphics card each one takes two megabytes, and most sharks bring some of their own.</summary>
+    public void DropIdle()
+    {
+        foreach (var entry in entries.Values)
+            foreach (var (switches, program) in entry.programs)
+                if (Clock.ExactRealTime - program.UsedAt > KeptFor && entry.programs.Remove(switches)) program.Dispose();
     }
 
     static ShaderSource Read(string name)

@@ -46,6 +46,7 @@ sealed unsafe class WindowBackend : IDrawBackend
     /// <summary>Whatever the last picture didn't show.</summary>
     public void DropIdle()
     {
+        shaders.DropIdle();
         textures.DropIdle();
         meshes.DropIdle();
         layers.DropIdle();

@@ -2,7 +2,8 @@ namespace Brinefang;
 
 /// <summary>
 /// Plays for hours by itself: run after run, each with another shark, with a look into some screens in between. The log tells
-/// what that costs. `marathon` in a `--script` starts it; with `--hurry` an hour takes some minutes.
+/// what that costs. `marathon` in a `--script` starts it; with `--hurry` an hour takes some minutes, and with `--account 30`
+/// nobody is sent to bed.
 /// </summary>
 public sealed class Marathon : Component
 {
@@ -68,10 +69,11 @@ public sealed class Marathon : Component
         if (tries < MostTries) return;
         tries = 0;
         Log.Warning($"{Top} stays open");
+        if (Flow.State != FlowManager.EState.InFrontEnd) return;
         PopupManager.Instance.ClearPopupsStack();
         GUIRoot.Instance.CleanPopupLayer();
         GUIRoot.Instance.CleanTopLayer();
-        if (Flow.State == FlowManager.EState.InFrontEnd) MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
     }
 
     void PlayNextShark()
