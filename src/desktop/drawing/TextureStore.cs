@@ -86,9 +86,10 @@ sealed unsafe class TextureStore
 
     static Copy Load(Keel.Texture texture)
     {
-        var copy = new Copy { id = Make(texture, texture.ReadPixels(ref unpacked)), version = texture.Version };
+        byte[] large = [];   // title pages are rare
+        ref var space = ref texture.Width * texture.Height * 4 > MostKept ? ref large : ref unpacked;
+        var copy = new Copy { id = Make(texture, texture.ReadPixels(ref space)), version = texture.Version };
         texture.Pack();
-        if (unpacked.Length > MostKept) unpacked = [];   // title pages come once
         if (!texture.Shrinks) return copy;
         Gl.GenerateMipmap(Texture2D);
         Gl.TexParameter(Texture2D, TextureMinFilter, (int)LinearMipmapNearest);   // a blend of two sizes costs a lot without a graphics card, and nobody sees it
