@@ -134,6 +134,7 @@ public static class RunRecovery
         BattlePassManager.Instance.RecoverTokens(Number(run, "o"), Number(run, "ot"));
         LiveEventsManager.Instance.RecoverScore(run.GetValueOrDefault("e") as string ?? "", Number(run, "es"));
         King._Instance._GameStats.Raise(GameStats.StatsType.highestScore, Number(run, "s"));
+        King._Instance._GameStats.Raise(GameStats.StatsType.bestSurvivalTime, Number(run, "t"));
         Counters.AddRun(Number(run, "t"), Number(run, "s"));
         VelkAnalytics.ReportGameRunRecoveryLevelUps(SharkStats.ParseSharkType(run.GetValueOrDefault("h") as string ?? ""), (run.GetValueOrDefault("lu") as List<object?> ?? []).OfType<string>());
         VelkAnalytics.ReportGameEnded(Number(run, "t"), Number(run, "s"), coins, gems, Number(run, "sm"),
