@@ -94,7 +94,7 @@ float beams(vec2 at)
     float lean = at.x + at.y * 0.45;
     float broad = sin(lean * 0.071 + seconds * 0.07) + 0.6 * sin(lean * 0.13 - seconds * 0.11 + 2.0);
     float narrow = sin(lean * 0.43 + seconds * 0.21) + 0.7 * sin(lean * 0.71 - seconds * 0.16 + 1.0);
-    return smoothstep(0.1, 1.5, broad) * (0.65 + 0.25 * narrow);
+    return smoothstep(-0.3, 1.4, broad) * (0.65 + 0.25 * narrow);
 }
 
 vec3 shafts(vec2 ray)
