@@ -47,7 +47,7 @@ vec3 daylight(vec3 surface, vec3 place, vec3 normal, float rim)
     float net = place.y < seaLevel ? caustics(place.xy * 3.0) : 0.4;
     float gloss = smoothstep(0.88, 0.985, dot(normal, halfway));
     lit += sun.rgb * (gloss * (0.06 + 0.5 * net) + up * up * net * 0.3);
-    lit = min(lit, 0.45 * lit + 0.43);   // white skins keep their shades
+    lit = min(lit, min(0.45 * lit + 0.43, 0.2 * lit + 0.66));   // white skins keep their shades
     return mix(lit, water.rgb, water.w);
 #else
     vec3 ambient = mix(vec3(0.46, 0.54, 0.64), vec3(0.74, 0.82, 0.90), up);
