@@ -23,7 +23,7 @@ public sealed class Boulder : CoatedPart
     protected override void Shape(MeshMaker make)
     {
         var near = make.Detail > 0.5f;   // with fewer faces it is a box, which only shows from nearby
-        int rows = make.Segments(rings, near ? 4 : 3), columns = make.Segments(sides, near ? 7 : 5);
+        int rows = near ? Math.Max(rings, 4) : make.Segments(rings, 3), columns = near ? Math.Max(sides, 7) : make.Segments(sides, 5);
         for (var row = 0; row < rows; row++)
             for (var column = 0; column < columns; column++)
             {
