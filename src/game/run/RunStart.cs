@@ -13,6 +13,9 @@ public sealed class RunStart(FlowManager flow)
 
     static SharkStats Sharks => King._Instance._SharkStats;
 
+    /// <summary>In the first runs.</summary>
+    static bool ExplainsControls => !QuickStart.Playing && Counters.m_GameLoopCount < 2;
+
     /// <summary>Starts a run with the current shark, the usual one unless told otherwise; run it on <see cref="King._Instance"/>.</summary>
     public IEnumerator LaunchGamePlay_fromLoadingTips(RunKind? kind = null)
     {
@@ -24,6 +27,7 @@ public sealed class RunStart(FlowManager flow)
         PrepareRun();
         App.paused = true;
         yield return RunWorld.LoadScenes();
+        if (ExplainsControls) PopupManager.GetPopupPrefab(PopupManager.EPopupType.ShowControlsOrCalibration);   // it opens with the first picture of the sea
         while (LoadingScreenManager.Instance && !LoadingScreenManager.Instance.PlayerIsReady) yield return null;
         if (!App.ms_instance || !GameLogic.ms_player)
         {
@@ -101,7 +105,7 @@ public sealed class RunStart(FlowManager flow)
         if (input.mHasGamePadConnected) input.CurrentControlMethod = ControlMethod.joystick;
         var tilts = input.CurrentControlMethod == ControlMethod.tilt;
         var popup = QuickStart.Playing ? null : RunKind.Now.ExplainRules();
-        if (!popup && !QuickStart.Playing && (Counters.m_GameLoopCount < 2 || tilts || NessieIsNewToConsole())) popup = OpenControls(tilts);
+        if (!popup && !QuickStart.Playing && (ExplainsControls || tilts || NessieIsNewToConsole())) popup = OpenControls(tilts);
         if (!popup)
         {
             done();
