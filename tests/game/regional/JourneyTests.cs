@@ -76,6 +76,35 @@ public sealed class JourneyTests : RestartTest
         Assert.True(Model.missions[2].isMax);
     }
 
+    [Fact]
+    public void Who_is_back_keeps_the_reward_when_called_back()
+    {
+        StartAt(Noon);
+        First.startDiscover(Noon, "mako", viaAd: false);
+        MenuManager.Instance.OpenMainMenu(SharkType.mako, isSharkDiscount: false);
+        Step(40);
+        SetTime(Noon.AddSeconds(First.time));
+        MenuManager.Instance.GetCurrentMenu!.GetInChildren<SharkPubStop>()!.OnButton_Open();
+        Step(40);
+        Assert.True(MenuManager.Instance.GetCurrentMenu is MenuMissionDiscovery && First.hasExplorer);
+    }
+
+    [Fact]
+    public void The_menu_asks_for_journeys_only_while_one_can_be_made()
+    {
+        StartAt(Noon);
+        Model.checkReset(Noon);
+        foreach (var place in (int[])[0, 0, 1, 1])
+        {
+            Assert.Equal(1, Model.Waiting);
+            Model.missions[place].startDiscover(Noon.AddDays(-1), "mako", viaAd: false);
+            Model.claim(Model.missions[place]);
+        }
+        Assert.Equal(0, Model.Waiting);
+        SetTime(Noon.AddDays(1));
+        Assert.Equal(1, Model.Waiting);
+    }
+
     [Theory]
     [InlineData(1, 0), InlineData(20, 0), InlineData(21, 1), InlineData(50, 1), InlineData(51, 2), InlineData(90, 2), InlineData(91, 0)]
     public void Prizes_are_drawn_by_their_rates(int percent, int expected) =>

@@ -12,6 +12,8 @@ public abstract class AwayButton : ButtonOnMenu
     /// <summary>What it does for the pub.</summary>
     protected SharkPubTaskReward? Task => RixSharkHomeManager.Instance.Enabled ? Pub.TaskOf(Shark) : null;
 
+    protected MissionData? Journey => RixManager.Instance.missionDiscovery.JourneyOf(SharkStats.GetBasicSharkFromEvolved(Shark));
+
     protected static void EnterPub() => RixHomeButton.Enter(RixSharkHomeManager.SharkHomeType.sharkPub);
 }
 
@@ -23,27 +25,46 @@ public sealed class SharkPubEnter : AwayButton
     protected override void Open() => EnterPub();
 }
 
-/// <summary>In place of Play: where the shark is, and for how long still.</summary>
-public sealed class PubTaskTip : AwayButton
+/// <summary>In place of Play: where the shark is, and for how long still, or that it is back with something to take.</summary>
+public abstract class AwayTip : AwayButton
 {
     public RichLabel m_text = null!;
     public TimeLeftLabel m_time = null!;
 
     bool? wasBack;
 
+    protected void Tell(string placeKey, bool isBack, double secondsLeft)
+    {
+        if (!isBack) m_time.Show(secondsLeft);
+        if (isBack == wasBack) return;
+        wasBack = isBack;
+        m_time.Object.SetActive(!isBack);
+        m_text.Text = Localization.Get(isBack ? "RIX_HOME_BAR_TASK_TIP07" : placeKey);
+    }
+}
+
+public sealed class PubTaskTip : AwayTip
+{
     public override bool IsShown => Task is not null;
 
     protected override void OnUpdate()
     {
-        if (Task is not { } task) return;
-        if (!task.mComplete) m_time.Show(SharkPub.SecondsLeft(task, RixSharkHomeManager.Now));
-        if (task.mComplete == wasBack) return;
-        wasBack = task.mComplete;
-        m_time.Object.SetActive(!task.mComplete);
-        m_text.Text = Localization.Get(task.mComplete ? "RIX_HOME_BAR_TASK_TIP07" : "RIX_HOME_BAR_TIP01");
+        if (Task is { } task) Tell("RIX_HOME_BAR_TIP01", task.mComplete, SharkPub.SecondsLeft(task, RixSharkHomeManager.Now));
     }
 
     protected override void Open() => EnterPub();
+}
+
+public sealed class DiscoveringTip : AwayTip
+{
+    public override bool IsShown => Task is null && Journey is not null;
+
+    protected override void OnUpdate()
+    {
+        if (Journey is { } journey) Tell("JOURNEY_AWAY", journey.hasCompleted(RixSharkHomeManager.Now), journey.time - journey.duration(RixSharkHomeManager.Now));
+    }
+
+    protected override void Open() => MenuManager.Instance.openMissionDiscovery();
 }
 
 /// <summary>In place of the wardrobe: calls the shark back, from the pub or a journey. One that has come back by itself brings something.</summary>
@@ -51,19 +72,23 @@ public sealed class SharkPubStop : AwayButton
 {
     public UILocalizePro m_caption = null!;
 
-    bool IsExploring => IdleSharks.IsExploring(Shark);
+    public override bool IsShown => Task is not null || Journey is not null;
 
-    public override bool IsShown => Task is not null || IsExploring;
+    bool IsBack => Task?.mComplete ?? Journey?.hasCompleted(RixSharkHomeManager.Now) ?? false;
 
     protected override void OnUpdate()
     {
-        var key = Task is not { } task ? "RIX_HOME_BAR_BTN13" : task.mComplete ? "RIX_HOME_RADIO_BTN02" : "RIX_HOME_BAR_BTN02";
+        var key = IsBack ? "RIX_HOME_RADIO_BTN02" : Task is null ? "RIX_HOME_BAR_BTN13" : "RIX_HOME_BAR_BTN02";
         if (m_caption.key != key) m_caption.SetKey(key);
     }
 
     protected override void Open()
     {
-        if (Task is not { } task) Popup_Additive_SharkPubWnds.Open(PubPopupType.StopDiscovery, Shark, ConfirmStopDiscovery);
+        if (Task is not { } task)
+        {
+            if (IsBack) MenuManager.Instance.openMissionDiscovery();
+            else Popup_Additive_SharkPubWnds.Open(PubPopupType.StopDiscovery, Shark, ConfirmStopDiscovery);
+        }
         else if (task.mComplete) EnterPub();
         else Popup_Additive_SharkPubWnds.Open(PubPopupType.StopTask, Shark, () =>
         {
@@ -78,9 +103,12 @@ public sealed class SharkPubStop : AwayButton
             BrinAPI.showNotification(Localization.Get("RIX_ACCOUNTBAND_DESC03"));
             return;
         }
-        var explorer = $"{SharkStats.GetBasicSharkFromEvolved(Shark)}";
-        foreach (var journey in RixManager.Instance.missionDiscovery.missions)
-            if (journey.explorer == explorer) journey.stopDiscover();
+        if (IsBack)
+        {
+            MenuManager.Instance.openMissionDiscovery();   // it has just come back
+            return;
+        }
+        Journey?.stopDiscover();
         BrinAPI.savePlayerData();
     }
 }

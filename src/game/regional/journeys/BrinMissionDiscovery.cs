@@ -20,7 +20,7 @@ public class BrinMissionDiscovery : Component
     /// <summary>How many are back. One thing to look at, too, as long as somebody else could leave.</summary>
     public int Waiting => !ServerTimeManager.Instance.isReady || !isUnlocked ? 0
         : missions.Count(static one => one.hasCompleted(ServerTimeManager.Instance.Now)) is > 0 and var back ? back
-        : missions.Count(static one => one.hasExplorer) < Seats ? 1 : 0;
+        : missions.Count(static one => one.hasExplorer) < Seats && (IsNewDay(ServerTimeManager.Instance.Now) || missions.Any(static one => one.IsFree)) ? 1 : 0;
 
     int Seats => Data.discoveryMissons.maxDiscovery + (ChannelFeatureManager.isActive(ChannelFeature.noAd) ? 0 : Data.discoveryMissons.maxAdsDiscovery);
 
@@ -41,11 +41,13 @@ public class BrinMissionDiscovery : Component
 
     public bool isExploring(SharkType explorer) => JourneyOf(explorer) is not null;
 
+    bool IsNewDay(DateTime now) => lastResetDateTime == default ||
+        DateTimeUlti.IsLaterDay(now.AddHours(-Data.discoveryMissons.refreshTime), lastResetDateTime.AddHours(-Data.discoveryMissons.refreshTime));
+
     /// <summary>Each morning all journeys can be made again.</summary>
     public bool checkReset(DateTime now)
     {
-        var hours = -Data.discoveryMissons.refreshTime;
-        if (lastResetDateTime != default && !DateTimeUlti.IsLaterDay(now.AddHours(hours), lastResetDateTime.AddHours(hours))) return false;
+        if (!IsNewDay(now)) return false;
         lastResetDateTime = now;
         foreach (var mission in missions) mission.reset();
         BrinAPI.savePlayerData();

@@ -93,11 +93,10 @@ public sealed class ViewMissionDiscovery : Component
         progress.Total = mission.time;
         progress.Progress = mission.hasExplorer ? (int)Math.Min(mission.duration(now), mission.time) : 0;
 
-        var free = !mission.IsLocked && !mission.hasExplorer && !mission.isMax;
         gold.SetActive(isBack);
         btnCollect.SetActive(isBack);
-        btnSelect.SetActive(free && seat == BrinMissionDiscovery.SeatType.common);
-        btnSelectAd.SetActive(free && seat == BrinMissionDiscovery.SeatType.ad && !ChannelFeatureManager.isActive(ChannelFeature.noAd));
+        btnSelect.SetActive(mission.IsFree && seat == BrinMissionDiscovery.SeatType.common);
+        btnSelectAd.SetActive(mission.IsFree && seat == BrinMissionDiscovery.SeatType.ad && !ChannelFeatureManager.isActive(ChannelFeature.noAd));
         var resting = !isBack && !btnSelect.ActiveSelf && !btnSelectAd.ActiveSelf && !mission.IsLocked;
         disableLabel.Object.SetActive(resting);
         if (resting) disableLabel.Text = Localization.Get(mission.hasExplorer ? "RIX_DISCMISSIONS_BTM_NAME02" : mission.isMax ? "RIX_DISCMISSIONS_BTM_NAME06" : "RIX_DISCMISSIONS_BTM_NAME03");
@@ -165,21 +164,4 @@ public sealed class MissionDiscoveryEnter : ButtonOnMenu
         else if (ServerTimeManager.Instance.isReady) MenuManager.Instance.openMissionDiscovery();
         else MenuSelectExplorer.TellOffline();
     }
-}
-
-/// <summary>In place of Play: the shark in view is on a journey.</summary>
-public sealed class DiscoveringTip : AwayButton
-{
-    public TimeLeftLabel m_time = null!;
-
-    MissionData? Journey => RixManager.Instance.missionDiscovery.JourneyOf(SharkStats.GetBasicSharkFromEvolved(Shark));
-
-    public override bool IsShown => Task is null && Journey is not null;
-
-    protected override void OnUpdate()
-    {
-        if (Journey is { } journey) m_time.Show(Math.Max(journey.time - journey.duration(ServerTimeManager.Instance.Now), 0));
-    }
-
-    protected override void Open() => MenuManager.Instance.openMissionDiscovery();
 }

@@ -82,6 +82,9 @@ public sealed class MissionData
 
     public bool IsLocked => King._Instance._SharkStats.GetStats(unlockConditions).m_progress.playLocked;
 
+    /// <summary>Somebody can be sent on it.</summary>
+    public bool IsFree => !IsLocked && !hasExplorer && !isMax;
+
     public void startDiscover(DateTime now, string shark, bool viaAd)
     {
         (startDate, explorer, isAd) = (now, shark, viaAd);
