@@ -71,6 +71,7 @@ public sealed class DuelTests : RestartTest
         MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
         Step(2);
         Assert.False(BrinAPI.isSpinnerRunning);
+        OpenHall();
     }
 
     [Theory]

@@ -10,6 +10,7 @@ public sealed partial class Menu_PVP : Menu
 
     /// <summary>Hidden while a shark swims in, or is away.</summary>
     public SceneObject m_EnterGridAnimation = null!, m_away = null!, arrowLeft = null!, arrowRight = null!;
+    public UILocalizePro m_awayText = null!;
 
     /// <summary>A finished duel waits with its prize.</summary>
     public SceneObject m_tips = null!;
@@ -54,7 +55,7 @@ public sealed partial class Menu_PVP : Menu
         try
         {
             if (useFirstReq) Duels.FetchHistory(told => hasRecords = told);
-            yield return Run(Duels.Prepare());
+            yield return Duels.Run(Duels.Prepare());   // goes on without this menu, for the next one
             while (hasRecords is null) yield return null;
         }
         finally { BrinAPI.isSpinnerRunning = false; }   // also when another menu opens meanwhile
@@ -82,6 +83,7 @@ public sealed partial class Menu_PVP : Menu
         m_sharkName.Text = King._Instance._SharkStats.GetStats(shark).LocalisedShortName;
         m_EnterGridAnimation.SetActive(m_pvpSharkConfig is not null && isHome);
         m_away.SetActive(!isHome);
+        m_awayText.SetKey(RixSharkHomeManager.Instance.SharkIsInPub(shark) ? "RIX_HOME_BAR_TIP01" : "JOURNEY_AWAY");
         arrowLeft.SetActive(Beside(-1) != SharkType.none);
         arrowRight.SetActive(Beside(1) != SharkType.none);
         if (m_pvpSharkConfig is not { } config) return;
