@@ -21,12 +21,10 @@ public sealed class RixMenu_HegemonyRoad : UIMenu
     static HonorRoad Road => GGJManager.Instance.Road;
 
     /// <summary>All that can be taken behind this menu.</summary>
-    public static int WaitingRewards => Invaders.Challenges.UnClaimedRewardCount() + WaitingOnRoad + WaitingOfCleanUp;
+    public static int WaitingRewards => Invaders.Challenges.UnClaimedRewardCount() + WaitingOnRoad + RixMenu_SevenDChallenge.Waiting;
 
     static int WaitingOnRoad => Road.GetInvaderRewards().Waiting(Road.GetInvaderRewardIndex(Road.AllHonor)) +
         (Road.HasPass ? Road.GetInvaderIapRewards().Waiting(Road.GetInvaderIAPRewardIndex(Road.AllHonor)) : 0);
-
-    static int WaitingOfCleanUp => RixMenu_SevenDChallenge.IsOpen ? GGJManager.Instance.Rewards.mRewards_CN.Waiting(GGJManager.Instance.Rewards.GetRewardIndex()) : 0;
 
     protected override void OnStart()
     {
@@ -67,7 +65,7 @@ public sealed class RixMenu_HegemonyRoad : UIMenu
         var time = secondsShown < 1 ? Localization.Get("TID_PVP_SEASON_END_POPUP_TITLE") : TimeTexts.TimeLeftToString2Units(secondsShown);
         m_select.m_center.Tell(time, Invaders.Challenges.UnClaimedRewardCount());
         m_select.m_right.Tell(time, WaitingOnRoad);
-        if (hasCleanUp) m_select.m_left.Tell(TimeTexts.TimeLeftToString2Units((long)RixMenu_SevenDChallenge.TimeLeft.TotalSeconds), WaitingOfCleanUp);
+        if (hasCleanUp) m_select.m_left.Tell(TimeTexts.TimeLeftToString2Units((long)RixMenu_SevenDChallenge.TimeLeft.TotalSeconds), RixMenu_SevenDChallenge.Waiting);
     }
 
     protected override bool GoesBack()

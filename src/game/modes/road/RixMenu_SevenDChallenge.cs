@@ -23,11 +23,16 @@ public sealed class RixMenu_SevenDChallenge : RewardRoadPage
         return IsOpen;
     }
 
+    /// <summary>Rewards that can be taken.</summary>
+    public static int Waiting => !IsOpen ? 0 : CleanUp.Rewards.mRewards_CN.Waiting(CleanUp.Rewards.GetRewardIndex()) +
+        (IsPassBought ? CleanUp.Rewards.mIapRewards.Waiting(CleanUp.Rewards.GetIAPRewardIndex()) : 0);
+
     protected override RewardTrack Free => CleanUp.Rewards.mRewards_CN;
     protected override RewardTrack Extra => CleanUp.Rewards.mIapRewards;
     protected override int FreeReady => CleanUp.Rewards.GetRewardIndex();
     protected override int ExtraReady => CleanUp.Rewards.GetIAPRewardIndex();
-    protected override bool HasPass => Product(Pass)?.Goods.ShopItems.FirstOrDefault() is { } mark && King._Instance._InventoryManager.HasBoughtItem(mark.ID);
+    protected override bool HasPass => IsPassBought;
+    static bool IsPassBought => Product(Pass)?.Goods.ShopItems.FirstOrDefault() is { } mark && King._Instance._InventoryManager.HasBoughtItem(mark.ID);
     protected override string PassProduct => Pass;
     protected override float Progress => Math.Min((float)CleanUp.TotalGarbageCollected / Math.Max(CleanUp.Rewards.GarbageForAll, 1), 1);
     protected override int Needed(int step) => CleanUp.Rewards.GetAmountGarbageToCollectToGiveRewardRix(step);
