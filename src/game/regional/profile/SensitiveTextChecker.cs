@@ -19,7 +19,10 @@ public class SensitiveTextChecker
         (asked, checkCallback) = (text, callback);
         Events.RegisterEvent(RixEvents.UpdatePlayerUserName, OnVerdict);
         IAPCNManager.Instance.EditNickName(text);
-        King.Wait(MostSeconds, () => Answer(Fault), ignoreTimescale: true);
+        King.Wait(MostSeconds, () =>
+        {
+            if (checkCallback == callback) Answer(Fault);   // else it was about an earlier name
+        }, ignoreTimescale: true);
     }
 
     /// <summary>One about another name may be late.</summary>
