@@ -41,7 +41,7 @@ public sealed partial class VelkAnalyticsVado
         SendEvent("Tech.DeviceInfo", new()
         {
             ["platform"] = "Android",
-            ["store"] = IAPCNManager.Instance.GetChannelName(),
+            ["store"] = $"{PlatformUtils.Instance.CurrentPlatform}",
             ["device_name"] = device.Model,
             ["manufacturer"] = device.Manufacturer,
             ["model"] = device.Model,
@@ -56,7 +56,7 @@ public sealed partial class VelkAnalyticsVado
             ["cpu_frequency"] = 0,
             ["has_safezone"] = PlatformUtils.HasMargins,
             ["is_tv"] = PlatformUtils.Instance.IsConsole,
-            ["evo_device_type"] = $"{PlatformUtils.Instance.m_deviceType}",
+            ["evo_device_type"] = $"{PlatformUtils.Instance.ReportedDeviceType}",
         });
     }
 }

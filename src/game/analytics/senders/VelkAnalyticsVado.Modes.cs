@@ -26,7 +26,7 @@ public sealed partial class VelkAnalyticsVado
         ["nbMangrovePointTotal"] = CleanUp.TotalGarbageCollected,
         ["nbMangrovePointGoal"] = CleanUp.TotalGarbageToCollect,
         ["nbSeedCurrentRun"] = CleanUp.Global.TokensGotCurrentRun,
-        ["nbSeedTotal"] = CleanUp.Global.CurrentTokensAmount,
+        ["nbSeedTotal"] = CleanUp.Global.FinalTokensGot,
         ["nbSeedGoal"] = CleanUp.Global.TotalTokensToGet,
         ["nbTreeCurrentRun"] = CleanUp.Global.GoodActionsDoneCurrentRun,
         ["nbTreeTotal"] = CleanUp.Global.GoodActionsDone,

@@ -124,7 +124,7 @@ public sealed partial class VelkAnalyticsVado : VelkAnalyticsEventSender
         ["playerID"] = Preferences.GetText(PREFS_KEY_CACHED_SOCIAL_PLATFORM_PLAYER_ID, "NotLogged"),
         ["installDate"] = InstallDate(),
         ["acq_marketing_id"] = "",
-        ["DeviceType"] = $"{PlatformUtils.Instance.m_deviceType}",
+        ["DeviceType"] = $"{PlatformUtils.Instance.ReportedDeviceType}",
         ["clean_group"] = GameProgress.BizLogic.m_userInCleanGroup,
     };
 

@@ -39,9 +39,10 @@ public sealed class RixMenu_HegemonyRoad : UIMenu
             Invaders.SessionStartedPopupShown = true;
             VelkAnalytics.ReportInvadersPopups(VelkAnalytics.EInvadersPopupName.SeasonStarts, VelkAnalytics.EInvadersPopupAction.Shown);
         }
-        hasCleanUp = RixMenu_SevenDChallenge.CalCanPlaySevenDChallenge();
+        hasCleanUp = RixMenu_SevenDChallenge.CalCanPlaySevenDChallenge() || RixMenu_SevenDChallenge.Waiting > 0;
         m_select.Chosen += ShowPage;
         m_select.Begin(hasCleanUp);
+        if (Invaders.IsSeasonOver() && WaitingOnRoad > 0) m_select.Show(Page.Road);   // they go when this menu is left
     }
 
     void ShowPage(Page page)
@@ -65,7 +66,8 @@ public sealed class RixMenu_HegemonyRoad : UIMenu
         var time = secondsShown < 1 ? Localization.Get("TID_PVP_SEASON_END_POPUP_TITLE") : TimeTexts.TimeLeftToString2Units(secondsShown);
         m_select.m_center.Tell(time, Invaders.Challenges.UnClaimedRewardCount());
         m_select.m_right.Tell(time, WaitingOnRoad);
-        if (hasCleanUp) m_select.m_left.Tell(TimeTexts.TimeLeftToString2Units((long)RixMenu_SevenDChallenge.TimeLeft.TotalSeconds), RixMenu_SevenDChallenge.Waiting);
+        if (hasCleanUp) m_select.m_left.Tell(RixMenu_SevenDChallenge.IsOpen ? TimeTexts.TimeLeftToString2Units((long)RixMenu_SevenDChallenge.TimeLeft.TotalSeconds)
+            : Localization.Get("FE_EVENT_TIME_ENDED"), RixMenu_SevenDChallenge.Waiting);
     }
 
     protected override bool GoesBack()

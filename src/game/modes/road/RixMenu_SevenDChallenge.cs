@@ -2,12 +2,13 @@ using Reward = Brinefang.LiveEventCollectablesManager.LiveEventCollectables.Rewa
 
 namespace Brinefang;
 
-/// <summary>Seven days of cleaning up, from the first visit on: garbage opens rewards.</summary>
+/// <summary>Seven days of cleaning up, from the first visit on: garbage opens rewards. What is open can still be taken afterwards.</summary>
 public sealed class RixMenu_SevenDChallenge : RewardRoadPage
 {
     const string SEVENDAY_CHALLENTE_TIME = "SEVENDAY_CHALLENTE_TIME", Pass = "com.kolvar.brin.qiritiaozhan";
 
     public RichLabel m_timeLeft = null!, m_garbage = null!;
+    public SceneObject m_play = null!;
 
     static GGJManager CleanUp => GGJManager.Instance;
 
@@ -23,8 +24,10 @@ public sealed class RixMenu_SevenDChallenge : RewardRoadPage
         return IsOpen;
     }
 
+    static bool IsPassBought => Product(Pass)?.Goods.ShopItems.FirstOrDefault() is { } mark && King._Instance._InventoryManager.HasBoughtItem(mark.ID);
+
     /// <summary>Rewards that can be taken.</summary>
-    public static int Waiting => !IsOpen ? 0 : CleanUp.Rewards.mRewards_CN.Waiting(CleanUp.Rewards.GetRewardIndex()) +
+    public static int Waiting => CleanUp.Rewards.mRewards_CN.Waiting(CleanUp.Rewards.GetRewardIndex()) +
         (IsPassBought ? CleanUp.Rewards.mIapRewards.Waiting(CleanUp.Rewards.GetIAPRewardIndex()) : 0);
 
     protected override RewardTrack Free => CleanUp.Rewards.mRewards_CN;
@@ -32,8 +35,7 @@ public sealed class RixMenu_SevenDChallenge : RewardRoadPage
     protected override int FreeReady => CleanUp.Rewards.GetRewardIndex();
     protected override int ExtraReady => CleanUp.Rewards.GetIAPRewardIndex();
     protected override bool HasPass => IsPassBought;
-    static bool IsPassBought => Product(Pass)?.Goods.ShopItems.FirstOrDefault() is { } mark && King._Instance._InventoryManager.HasBoughtItem(mark.ID);
-    protected override string PassProduct => Pass;
+    protected override string PassProduct => IsOpen ? Pass : "";
     protected override float Progress => Math.Min((float)CleanUp.TotalGarbageCollected / Math.Max(CleanUp.Rewards.GarbageForAll, 1), 1);
     protected override int Needed(int step) => CleanUp.Rewards.GetAmountGarbageToCollectToGiveRewardRix(step);
     protected override RunKind CreateRun() => new CleanUpRun("GGJ7Days");
@@ -46,12 +48,14 @@ public sealed class RixMenu_SevenDChallenge : RewardRoadPage
     public override void Refresh()
     {
         base.Refresh();
+        m_play.SetActive(IsOpen);
         m_garbage.Text = $"{Texts.Number(CleanUp.TotalGarbageCollected)}/{Texts.Number(CleanUp.Rewards.GarbageForAll)}";
     }
 
     protected override void OnUpdate()
     {
-        if (TimeLeft is var left && left > TimeSpan.Zero) m_timeLeft.Text = $"{left.Days}天{left.Hours}时{left.Minutes}分{left.Seconds}秒后结束";
+        var left = TimeLeft;
+        m_timeLeft.Text = left > TimeSpan.Zero ? $"{left.Days}天{left.Hours}时{left.Minutes}分{left.Seconds}秒后结束" : Localization.Get("FE_EVENT_TIME_ENDED");
     }
 
     /// <summary>A picture of the garbage so far.</summary>

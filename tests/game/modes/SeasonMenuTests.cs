@@ -1,0 +1,44 @@
+namespace Brinefang.Tests;
+
+public sealed class SeasonMenuTests : FlowTest
+{
+    DateTime now = new(2025, 6, 18, 12, 0, 0, DateTimeKind.Utc);
+
+    static GGJManager CleanUp => GGJManager.Instance;
+
+    public SeasonMenuTests() => Clock.DeviceUtc = () => now;
+
+    static RixMenu_HegemonyRoad Open()
+    {
+        MenuManager.Instance.OpenMenuSharkInvaders();
+        Step(2);
+        return Scenes.FindByType<RixMenu_HegemonyRoad>()!;
+    }
+
+    /// <summary>Who comes back after both have ended finds what is open in front, and takes it.</summary>
+    [Fact]
+    public void Rewards_wait_for_one_more_visit()
+    {
+        Boot();
+        Counters.m_GameLoopCount = 1;
+        SharkInvadersManager.Instance.TryEnableIt();
+        Open().OnButton_Close();
+        Step(2);
+        (CleanUp.TotalGarbageCollected, CleanUp.Road.AdditiveHonor) = (300, 20);
+        now = now.AddDays(8);
+
+        var menu = Open();
+        Assert.Equal((RixModeSelectPage.Page.Road, true), (menu.m_select.Shown, menu.m_select.m_left.Object.ActiveSelf));
+        menu.m_select.Show(RixModeSelectPage.Page.CleanUp);
+        Assert.Equal((false, false, 2), (menu.m_cleanUp.m_play.ActiveSelf, menu.m_cleanUp.m_pass.ActiveSelf, RixMenu_SevenDChallenge.Waiting));
+        Step(40);   // a click too early counts for nothing
+        menu.m_cleanUp.OnButton_CollectGet();
+        Assert.Equal(0, RixMenu_SevenDChallenge.Waiting);
+
+        Step(40);
+        menu.OnButton_Close();
+        Step(2);
+        menu = Open();
+        Assert.Equal((0, false), (CleanUp.Road.AdditiveHonor, menu.m_select.m_left.Object.ActiveSelf));
+    }
+}
