@@ -89,7 +89,7 @@ public sealed class ViewMissionDiscovery : Component
         coins.Text = isBack ? $"{mission.rewardBase.amount}" : mission.baseRewardFormatRange;
         gems.Object.Parent!.SetActive(special is not null);
         if (special is not null) gems.Text = isBack ? $"{special.amount}" : mission.specialRewardFormatRange!;
-        info.Text = InfoText();
+        info.Text = mission.IsLocked ? "" : InfoText();   // the lock lets it through
         progress.Total = mission.time;
         progress.Progress = mission.hasExplorer ? (int)Math.Min(mission.duration(now), mission.time) : 0;
 
