@@ -166,6 +166,8 @@ public sealed class PackTests : RestartTest
         Step(20);
         Assert.Equal((null, menu), (Scenes.FindByType<Popup_RixGetRechargeReward>(), MenuManager.Instance.GetCurrentMenu));
         RestartAt(new(2030, 6, 1, 12, 0, 0, DateTimeKind.Utc));
+        Open<UIMenu_Main>(static () => MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false));
+        Assert.False(IAPRechargeRewards_CN.Steps[0].isClaimed);   // its button asks for this month's
         steps = Open<Menu_RechargePackage>(MenuManager.Instance.OpenRechargePackage).GetAllInChildren<RixRechargePackageItem>();
         Assert.DoesNotContain(steps, static step => step.m_canRecv.ActiveSelf || step.m_hasRecv.ActiveSelf);
     }

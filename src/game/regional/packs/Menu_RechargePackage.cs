@@ -127,7 +127,12 @@ public sealed class RechargeButton : ButtonOnMenu
     /// <summary>As long as purchases count; afterwards as long as prizes can be taken.</summary>
     public TimeLeftLabel m_time = null!;
 
-    protected override void OnStart() => RixManager.Instance.RefreshTotalRechargeCount();
+    protected override void OnStart()
+    {
+        ForgetLastActivity();   // else its prizes count as taken
+        RixManager.Instance.RefreshTotalRechargeCount();
+    }
+
     protected override void OnUpdate() => m_time.Show(SecondsLeft);
     protected override void Open() => MenuManager.Instance.OpenRechargePackage();
 }
