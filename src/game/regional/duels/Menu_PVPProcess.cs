@@ -71,6 +71,7 @@ public class Menu_PVPProcess : Menu
     {
         if (this && !isDone) Delay(SecondsBetweenPolls, () => DuelServer.QueueInfo(queue, match =>
         {
+            if (!this || isDone) return;   // another search may have begun
             if (match == 0) Poll(queue);
             else if (match < 0) Fail();
             else
