@@ -119,6 +119,22 @@ public sealed class ShopTests : FlowTest
     }
 
     [Fact]
+    public void Each_shark_takes_the_one_large_baby_along_that_it_wears()
+    {
+        Give("Baby Mako", "Baby Moby");
+        foreach (var shark in new[] { SharkType.reef, SharkType.mako }) Owned.SetEquipped(shark, "Baby Moby", true);
+        Owned.SetEquipped(SharkType.reef, "Baby Mako", true);
+        Assert.Equal(["PF_BabyMako", "PF_BabyMoby", null], new[] { SharkType.reef, SharkType.mako, SharkType.hammerhead }.Select(BabyWith));
+
+        static string? BabyWith(SharkType shark)
+        {
+            Sharks.currentShark = shark;
+            Owned.PrepareAccessoryRefsForNewGame();
+            return Sharks.Current.PrimaryBabyPrefab?.Name;
+        }
+    }
+
+    [Fact]
     public void Two_of_a_set_help_and_four_are_complete()
     {
         var (sets, pirate) = (King._Instance._AccessoriesSetManager, King._Instance._AccessoriesSetManager.GetDataById("Pirate Set")!);

@@ -48,7 +48,7 @@ public sealed partial class VelkAnalyticsVado
     static void AddThings(OrderedDictionary<string, object?> start)
     {
         var worn = King._Instance._ShopManager.m_shopItems.FindAll(static item => Inventory.IsEquipped(VelkAnalytics.ActiveShark, item.id));
-        var baby = worn.FindLast(static item => item.itemtype == ItemType.BabyShark && Inventory.IsEnabled(item.id));
+        var baby = worn.Find(static item => item.itemtype == ItemType.BabyShark);
         start["Baby1"] = baby is null ? "NoBaby" : Joined(baby.id);
         start["ItemsEquipped"] = string.Join(',', worn.Where(item => item != baby && item.itemtype != ItemType.SecondaryBabyShark).Select(static item => Joined(item.id)));
     }

@@ -88,10 +88,10 @@ public class InventoryManager
     public void SetEquipped(SharkType sharkType, string name, bool state)
     {
         if (SharkStats.IsNoveltyShark(sharkType) || TheInventory.FindItemByName(name) is not { } item) return;
-        var index = IsWorn(item.m_shopItem) ? (int)sharkType : 0;
-        var place = item.m_shopItem.IsEquipable ? Shop.GetAccessoryAttachType(item.m_shopItem) : Accessory.AttachType.invalid;
-        if (item.m_shopItem.IsEquipable && state) ClearPlace(place, sharkType);
-        item.m_isEquipped[index] = state;
+        var isWorn = IsWorn(item.m_shopItem);
+        var place = isWorn ? Shop.GetAccessoryAttachType(item.m_shopItem) : Accessory.AttachType.invalid;
+        if (isWorn && state) ClearPlace(place, sharkType);
+        item.m_isEquipped[isWorn ? (int)sharkType : 0] = state;
         if (place == Accessory.AttachType.secondaryBaby) Squads.EquipBabyToSharkSquad(sharkType, item.m_name, state);
         mEquippingItemsSync++;
     }
@@ -102,7 +102,7 @@ public class InventoryManager
         var replaced = Squads.FindFreeBabySharkSlot(shark);
         foreach (var other in TheInventory.GetAllItems())
         {
-            if (!other.m_isEquipped[(int)shark] || !other.m_shopItem.IsEquipable || Shop.GetAccessoryAttachType(other.m_shopItem) != place) continue;
+            if (!other.m_isEquipped[(int)shark] || !IsWorn(other.m_shopItem) || Shop.GetAccessoryAttachType(other.m_shopItem) != place) continue;
             if (place == Accessory.AttachType.secondaryBaby)
             {
                 if (other.m_name != replaced) continue;
@@ -114,8 +114,7 @@ public class InventoryManager
     }
 
     /// <summary>On the chosen shark.</summary>
-    public bool IsEquipped(string name) => TheInventory.FindItemByName(name) is { } item &&
-        (item.m_shopItem.IsEquipable || IsExclusiveTo(item.m_shopItem, Sharks.currentShark)) && item.m_isEquipped[(int)Sharks.currentShark];
+    public bool IsEquipped(string name) => IsEquipped(Sharks.currentShark, name);
 
     public bool IsEquipped(SharkType sharkType, string name)
     {
@@ -144,18 +143,12 @@ public class InventoryManager
     {
         var shopItem = item.m_shopItem;
         var fits = shopItem.sharkExclusivityID == SharkType.none || IsExclusiveTo(shopItem, shark);
-        if (shopItem.IsSwitchable)
-        {
-            if (fits && shopItem.itemtype == ItemType.BabyShark && item.m_isEnabled && Template(shopItem) is var baby && baby) SetFirstBaby(baby.Object);
-        }
-        else if (shopItem.itemtype == ItemType.SecondaryBabyShark)
-        {
-            if (item.m_isEquipped[(int)shark] && Template(shopItem) is var baby && baby) m_inGameBabySharksRefs.Add(baby.Object);
-        }
-        else if (shopItem.IsEquipable ? fits && item.m_isEquipped[(int)shark] : item.m_quantity != 0 && IsProtected(shark, shopItem.itemtype))
-        {
-            if (Template(shopItem) is var worn && worn) m_inGameAccessoryRefs.Add(worn);
-        }
+        if (!(IsWorn(shopItem) ? fits && item.m_isEquipped[(int)shark] : item.m_quantity != 0 && IsProtected(shark, shopItem.itemtype))) return;
+        var template = Template(shopItem);
+        if (!template) return;
+        if (shopItem.itemtype == ItemType.BabyShark) SetFirstBaby(template.Object);
+        else if (shopItem.itemtype == ItemType.SecondaryBabyShark) m_inGameBabySharksRefs.Add(template.Object);
+        else m_inGameAccessoryRefs.Add(template);
     }
 
     static void SetFirstBaby(SceneObject? template) =>
