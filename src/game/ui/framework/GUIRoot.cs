@@ -18,9 +18,6 @@ public partial class GUIRoot : Component
     public UiGroup m_menuCanvasGroup = null!;
     public SoundListener m_camAudioListener = null!;
 
-    /// <summary>The look of the equip buttons, as the save keeps it; -1 until it does.</summary>
-    [NotAuthored] public int m_abTestEquiButton = -1;
-
     /// <summary>Absent before the main menu was first loaded.</summary>
     [PerSession] public static partial GUIRoot Instance { get; private set; }
 
@@ -73,12 +70,6 @@ public partial class GUIRoot : Component
     {
         if (marginsFor != Device.ScreenSize) ChangeMargins();
         PopupManager.Instance.Layers.Step();
-    }
-
-    /// <summary>The group is drawn once for each player.</summary>
-    public void ApplyRemoteConfig(RemoteConfigManager provider)
-    {
-        if (m_abTestEquiButton == -1) m_abTestEquiButton = provider.GetVariableInt("UI.AbTestEquipButton", 0);
     }
 
     public void EnableEventSystem(bool value) => m_eventSystem.Enabled = value;
