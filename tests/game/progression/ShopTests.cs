@@ -124,13 +124,14 @@ public sealed class ShopTests : FlowTest
         Give("Baby Mako", "Baby Moby");
         foreach (var shark in new[] { SharkType.reef, SharkType.mako }) Owned.SetEquipped(shark, "Baby Moby", true);
         Owned.SetEquipped(SharkType.reef, "Baby Mako", true);
-        Assert.Equal(["PF_BabyMako", "PF_BabyMoby", null], new[] { SharkType.reef, SharkType.mako, SharkType.hammerhead }.Select(BabyWith));
+        Assert.Equal(["PF_BabyMako", "PF_BabyMoby", ""], new[] { SharkType.reef, SharkType.mako, SharkType.hammerhead }.Select(BabyWith));
 
-        static string? BabyWith(SharkType shark)
+        static string BabyWith(SharkType shark)
         {
             Sharks.currentShark = shark;
             Owned.PrepareAccessoryRefsForNewGame();
-            return Sharks.Current.PrimaryBabyPrefab?.Name;
+            var baby = Sharks.Current.PrimaryBabyPrefab;
+            return baby ? baby.Name : "";
         }
     }
 
