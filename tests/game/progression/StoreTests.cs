@@ -91,6 +91,20 @@ public sealed class StoreTests : RestartTest
     }
 
     [Fact]
+    public void A_pack_around_an_item_is_offered_once_a_day_to_who_has_nothing_of_it()
+    {
+        Boot();
+        var row = new IAPAndroid { ProductIdentifier = "sample", UsdPriceEstimation = "6", GoodsShopItems = "Sunglasses:1,Antidote:5" };
+        var packs = DiscoveryPackManager.Instance;
+        packs.mDiscoveryPacks.Add(new("Sample", "Tie", new(row) { RemoteProductInfo = new("sample", "", 6, "") }) { mEnabled = true, mInterstitialEnabled = true });
+        packs.Initialize();
+        Assert.Equal([false, true, false], new[] { true, false, false }.Select(packs.TryDislayInterstitial));
+        Assert.True(packs.IsShopItemAvailable("Tie"));
+        King._Instance._InventoryManager.AddItemToInventory("Antidote", 1, autoEquip: false, SharkType.none);
+        Assert.False(packs.IsShopItemAvailable("Tie"));
+    }
+
+    [Fact]
     public void A_battle_pass_can_cost_money()
     {
         Clock.DeviceUtc = () => new DateTime(2030, 1, 12, 0, 0, 0, DateTimeKind.Utc);   // a season runs
