@@ -35,21 +35,23 @@ public static partial class GameProgress
         [PerSession("")] public static partial ref string m_contactUsURL { get; }
 
         /// <summary>How often the coins of a run are paid after a video, and without one to those who bought the ads away.</summary>
-        public static int mResultsVideoAdMultiplier => 2;
-        public static int mResultsAdsFreeMultiplier => 2;
+        [PerSession(2)] public static partial ref int mResultsVideoAdMultiplier { get; }
+        [PerSession(2)] public static partial ref int mResultsAdsFreeMultiplier { get; }
 
         // The offer to save the dying shark
-        public static int mSaveMe_SecondsToWait => 3;
-        public static int mSaveMe_MaxTotalSaves => 8;
-        public static int mSaveMe_MaxVideoAdsAllowed => 2;
-        public static bool mSaveMe_LastSaveAtLastGemsSlot => true;
-        public static bool mSaveMe_AdsSavesAdvanceGemsSlots => false;
-        public static bool mSaveMe_FreeSavesAdvanceGemsSlots => false;
-        public static ReadOnlySpan<int> mSaveMe_GemsSlotsCost => [1, 2, 4, 8, 16, 32];
+        [PerSession(3)] public static partial ref int mSaveMe_SecondsToWait { get; }
+        [PerSession(8)] public static partial ref int mSaveMe_MaxTotalSaves { get; }
+        [PerSession(2)] public static partial ref int mSaveMe_MaxVideoAdsAllowed { get; }
+        [PerSession(true)] public static partial ref bool mSaveMe_LastSaveAtLastGemsSlot { get; }
+        [PerSession] public static partial ref bool mSaveMe_AdsSavesAdvanceGemsSlots { get; }
+        [PerSession] public static partial ref bool mSaveMe_FreeSavesAdvanceGemsSlots { get; }
+
+        static readonly PerSession<IReadOnlyList<int>> gemsSlotsCost = new(static () => [1, 2, 4, 8, 16, 32]);
+        public static ref IReadOnlyList<int> mSaveMe_GemsSlotsCost => ref gemsSlotsCost.Value;
 
         /// <summary>Whether runs offer the map too, and after how many of them.</summary>
-        [PerSession] public static partial EGameMapFlow mGameMapFlow { get; set; }
-        [PerSession(2)] public static partial int mGameMapAvailableInGameSinceGameRun { get; set; }
+        [PerSession] public static partial ref EGameMapFlow mGameMapFlow { get; }
+        [PerSession(2)] public static partial ref int mGameMapAvailableInGameSinceGameRun { get; }
 
         /// <summary>Dates and counters that only the save and later screens use.</summary>
         public sealed class History

@@ -53,4 +53,15 @@ public sealed class CriteriaTests : EngineTest
         ExpectError(error);
         Assert.False(ContentCriteria.MeetsCriteria((Dictionary<string, object?>)RixJson.Deserialize(criteria)!, "Test:"));
     }
+
+    [Fact]
+    public void The_configuration_changes_only_the_settings_that_it_names()
+    {
+        RemoteConfigManager.Instance.OverrideWithLiveEventsRemoteConfigs([new(SaveJson.TryRead(
+            """{"Biz":{"SaveMe":{"GemsSlotsCost":{"Slot1":3,"Slot2":0,"Slot4":5}},"GameMapFlow":"availableForFree","FrameRateOption":{"MinDeviceType":"gigantic"}}}""")!)]);
+        GameProgress.LoadRemoteConfiguration(RemoteConfigManager.Instance);
+        Assert.Equal([3, 5], GameProgress.BizLogic.mSaveMe_GemsSlotsCost);
+        Assert.Equal((GameProgress.BizLogic.EGameMapFlow.AvailableForFree, 8, PlatformUtils.DeviceType.ultra),
+            (GameProgress.BizLogic.mGameMapFlow, GameProgress.BizLogic.mSaveMe_MaxTotalSaves, GameProgress.BizLogic.m_frameRateMinDeviceType));
+    }
 }

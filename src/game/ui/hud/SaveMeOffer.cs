@@ -16,12 +16,12 @@ public sealed class SaveMeOffer(UIHudManager hud)
         var prices = GameProgress.BizLogic.mSaveMe_GemsSlotsCost;
         var slot = SlotsUsedOtherwise + GameLogic.mNumSaveMeDoneWithGems;
         if (GameLogic.mNumSaveMeDone >= GameProgress.BizLogic.mSaveMe_MaxTotalSaves ||
-            (GameProgress.BizLogic.mSaveMe_LastSaveAtLastGemsSlot && slot >= prices.Length))
+            (GameProgress.BizLogic.mSaveMe_LastSaveAtLastGemsSlot && slot >= prices.Count))
         {
             callback(false, false);
             return;
         }
-        var cost = GameLogic.ms_player is { Gear.ExtraLifes: > 0 } ? 0 : prices[Math.Min(slot, prices.Length - 1)];
+        var cost = GameLogic.ms_player is { Gear.ExtraLifes: > 0 } ? 0 : prices[Math.Min(slot, prices.Count - 1)];
         hud.m_saveMe.ShowSaveMeButtons(time, cost, result => OnSaveMeAnswered(result, cost, callback));
     }
 
