@@ -114,13 +114,11 @@ public class InventoryManager
     }
 
     /// <summary>On the chosen shark.</summary>
-    public bool IsEquipped(string name) => IsEquipped(Sharks.currentShark, name);
+    public bool IsEquipped(string name) => TheInventory.FindItemByName(name) is { } item && IsWornBy(Sharks.currentShark, item);
+    public bool IsEquipped(SharkType sharkType, string name) => TheInventory.FindItemByName(name) is { } item && IsWornBy(sharkType, item);
 
-    public bool IsEquipped(SharkType sharkType, string name)
-    {
-        if (TheInventory.FindItemByName(name) is not { } item) return false;
-        return IsWorn(item.m_shopItem) ? item.m_isEquipped[(int)sharkType] : IsExclusiveTo(item.m_shopItem, sharkType) && item.m_isEquipped[0];
-    }
+    static bool IsWornBy(SharkType shark, Inventory.Item item) =>
+        IsWorn(item.m_shopItem) ? item.m_isEquipped[(int)shark] : IsExclusiveTo(item.m_shopItem, shark) && item.m_isEquipped[0];
 
     static bool IsExclusiveTo(ShopManager.ShopItem item, SharkType shark) => item.sharkExclusivityID == shark || item.sharkEvolvedExclusiveID == shark;
 
