@@ -92,6 +92,18 @@ public sealed class RescueTests : FlowTest
         Assert.Equal(("Collect2", BattlePassManager.Reward.EState.Given, 0), (Trigger, Rewards[0], Event.RewardsWaiting));
     }
 
+    [Fact]
+    public void What_nobody_took_by_the_end_waits_at_the_next_start()
+    {
+        Clock.DeviceUtc = static () => new(2026, 6, 20, 12, 0, 0, DateTimeKind.Utc);
+        Boot();
+        Counters.m_GameLoopCount = Counters.m_GameLoopDone = 3;
+        Event.Load(new() { ["Rescue2026"] = new Record { ["SegmentIndex"] = 1, ["RewardState0"] = 1 } });
+        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        StepUntil(static () => PopupManager.Instance.GetCurrentPopup<Popup_GGJamRewards_2023>());
+        Assert.Equal((false, 1), (PopupManager.Instance.GetCurrentPopup<Popup_GGJamRewards_2023>()!.m_play.Interactable, Event.RewardsWaiting));
+    }
+
     /// <summary>Who breaks his boat and lets him go isn't stuck for the rest of the run.</summary>
     [Fact]
     public void A_smuggler_who_got_away_comes_with_another_boat()

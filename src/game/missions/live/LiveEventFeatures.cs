@@ -34,6 +34,12 @@ static class LiveEventFeatures
         return record;
     }
 
+    /// <summary>Also when it is over: its rewards may still wait.</summary>
+    public static void ApplyGameEvent(LiveEvent liveEvent)
+    {
+        if (Block(liveEvent, "GameEvents") is { } gameEvent) GameEventManager.Instance.InitGameEvent(gameEvent, liveEvent);
+    }
+
     /// <summary>Running events, the newest first.</summary>
     public static void Apply(IReadOnlyList<LiveEvent> events)
     {
@@ -43,7 +49,7 @@ static class LiveEventFeatures
             if (Block(liveEvent, "SharkDiscountV2") is { } discount) Tell(SharkDiscountsManager.Instance.AddSharkDiscount(discount, liveEvent.EventId, liveEvent.LocalEndDate), liveEvent);
             if (Block(liveEvent, "LocalGGJ") is { } cleanUp) GGJManager.Instance.InitGGJ(cleanUp, liveEvent);
             else if (Block(liveEvent, SharkHome) is { } home) RixSharkHomeManager.Instance.InitSharkHome(home, liveEvent);
-            if (Block(liveEvent, "GameEvents") is { } gameEvent) GameEventManager.Instance.InitGameEvent(gameEvent, liveEvent);
+            ApplyGameEvent(liveEvent);
         }
         SharkDiscountsManager.Instance.ApplyDiscountsFromRemoteConfig();   // events change that, too
         if (!GameProgress.BizLogic.m_userInCleanGroup) ApplyBattlePass(events);

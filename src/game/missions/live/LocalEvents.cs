@@ -71,11 +71,13 @@ public sealed class LocalEvents : Asset
 
     public static List<object?> Running() => [Instance.RecordOf(StartBefore(Clock.UtcNow)), .. Instance.Pass(), .. Rescue()];
 
-    /// <summary>From the tenth of May to the ninth of June.</summary>
+    const int DaysAfterRescue = 60;
+
+    /// <summary>From the tenth of May to the ninth of June. Its rewards can be taken for some weeks more.</summary>
     static IEnumerable<Record> Rescue()
     {
         var start = new DateTime(Clock.UtcNow.Year, 5, 10);
-        if (Clock.UtcNow >= start && Clock.UtcNow < start.AddDays(31)) yield return MonthOf("Rescue", start);
+        if (Clock.UtcNow >= start && Clock.UtcNow < start.AddDays(31 + DaysAfterRescue)) yield return MonthOf("Rescue", start);
     }
 
     /// <summary>An event of 31 days, as its document says.</summary>

@@ -20,10 +20,10 @@ public abstract class EventPopup : UIPopup
 
     [Living] static UIMenu_Main? Menu => MenuManager.Instance.GetCurrentMenu as UIMenu_Main;
 
-    /// <summary>Nobody plays with a shark that is locked, or away.</summary>
+    /// <summary>Nobody plays with a shark that is locked, or away, or after the end.</summary>
     protected void ShowEvent()
     {
-        m_play.Interactable = Menu is { } menu && menu.m_play.ActiveSelf;
+        m_play.Interactable = TimeLeft > TimeSpan.Zero && Menu is { } menu && menu.m_play.ActiveSelf;
         m_logo.SetActive(Link.StartsWith("https://", StringComparison.OrdinalIgnoreCase));   // a document may say anything
     }
 
@@ -32,7 +32,7 @@ public abstract class EventPopup : UIPopup
         base.OnUpdate();
         if (!m_timer || (long)TimeLeft.TotalSeconds is var seconds && seconds == secondsShown) return;
         secondsShown = seconds;
-        m_timer.Text = TimeTexts.TimeLeftToString(seconds, false, false);
+        m_timer.Text = seconds > 0 ? TimeTexts.TimeLeftToString(seconds, false, false) : Localization.Get("FE_EVENT_TIME_ENDED");
     }
 
     public void OnButton_Logo()
