@@ -72,6 +72,9 @@ public sealed class SharkPubStop : AwayButton
 {
     public UILocalizePro m_caption = null!;
 
+    /// <summary>Of the button, while the shark is away, and when it is back.</summary>
+    public Sprite m_callsBack = null!, m_brings = null!;
+
     public override bool IsShown => Task is not null || Journey is not null;
 
     bool IsBack => Task?.mComplete ?? Journey?.hasCompleted(RixSharkHomeManager.Now) ?? false;
@@ -79,7 +82,9 @@ public sealed class SharkPubStop : AwayButton
     protected override void OnUpdate()
     {
         var key = IsBack ? "RIX_HOME_RADIO_BTN02" : Task is null ? "RIX_HOME_BAR_BTN13" : "RIX_HOME_BAR_BTN02";
-        if (m_caption.key != key) m_caption.SetKey(key);
+        if (m_caption.key == key) return;
+        m_caption.SetKey(key);
+        Get<Image>()!.Sprite = IsBack ? m_brings : m_callsBack;
     }
 
     protected override void Open()
