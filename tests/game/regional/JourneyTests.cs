@@ -90,6 +90,15 @@ public sealed class JourneyTests : RestartTest
     }
 
     [Fact]
+    public void A_clock_that_is_set_back_keeps_nobody_away()
+    {
+        StartAt(Noon);
+        First.startDiscover(Noon.AddDays(3), "mako", viaAd: false);
+        Assert.False(First.hasCompleted(Noon));
+        Assert.True(First.hasCompleted(Noon.AddSeconds(First.time)));
+    }
+
+    [Fact]
     public void The_menu_asks_for_journeys_only_while_one_can_be_made()
     {
         StartAt(Noon);

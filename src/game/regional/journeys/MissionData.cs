@@ -98,8 +98,13 @@ public sealed class MissionData
         discoveredCount = Math.Max(discoveredCount - 1, 0);
     }
 
-    /// <summary>Seconds since it left.</summary>
-    public double duration(DateTime now) => startDate == default ? 0 : Math.Max((now - startDate).TotalSeconds, 0);
+    /// <summary>Seconds since it left. Nobody stays away longer because the clock was set back.</summary>
+    public double duration(DateTime now)
+    {
+        if (startDate > now) startDate = now;
+        return startDate == default ? 0 : (now - startDate).TotalSeconds;
+    }
+
     public bool hasCompleted(DateTime now) => hasExplorer && duration(now) >= time;
 
     public void reset()
