@@ -17,10 +17,11 @@ public class BrinAPI
 
     static SharkStats Sharks => King._Instance._SharkStats;
 
-    /// <summary>With `checkShark`, a shark that the player lacks gives way to the last one played.</summary>
+    /// <summary>With `checkShark`, a shark that the player lacks gives way to the last one played, and one that is away to one at home.</summary>
     public static void startGame(bool checkShark, RunKind? kind = null)
     {
         if (checkShark && Sharks.GetStats(Sharks.currentShark).m_progress.playLocked) Sharks.currentShark = Sharks.lastPlayedBasicShark;
+        if (checkShark) IdleSharks.ChooseOneAtHome();
         King._Instance.Run(King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips(kind));
     }
 

@@ -90,6 +90,18 @@ public sealed class JourneyTests : RestartTest
     }
 
     [Fact]
+    public void The_next_start_begins_with_a_shark_that_is_at_home()
+    {
+        StartAt(Noon);
+        Sharks.lastPlayedBasicShark = SharkType.tiger;
+        First.startDiscover(Noon, "tiger", viaAd: false);
+        King.SaveGame(false);
+        RestartAt(Noon.AddSeconds(60));
+        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        Assert.Equal(SharkType.hammerhead, Sharks.currentShark);
+    }
+
+    [Fact]
     public void A_clock_that_is_set_back_keeps_nobody_away()
     {
         StartAt(Noon);

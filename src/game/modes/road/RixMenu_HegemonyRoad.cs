@@ -100,7 +100,7 @@ public sealed class RixMenu_HegemonyRoad : UIMenu
     {
         if (IsMenuTouchBlocked()) return;
         var sharks = King._Instance._SharkStats;
-        var shark = kind is InvadersRun && SharkStats.IsNoveltyShark(sharks.currentShark) ? sharks.Unlocks.GetHighestOwnedShark() : sharks.currentShark;
+        var shark = kind is InvadersRun && SharkStats.IsNoveltyShark(sharks.currentShark) ? IdleSharks.Mightiest : sharks.currentShark;
         if (MenuManager.Instance.backMain(shark, isSharkDiscount: false) is var menu && menu) menu.Play(kind);
     }
 }

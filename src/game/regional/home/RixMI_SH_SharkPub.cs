@@ -83,7 +83,7 @@ public sealed class RixMI_SH_SharkPub : HomeRoomPage
     public void StartTask(SharkPubTaskReward task, int pets, int equipments)
     {
         Pub.StartTask(task, pets, equipments);
-        IdleSharks.LeaveTheSea(task.mUseShark);
+        IdleSharks.ChooseOneAtHome();
         BrinAPI.savePlayerData();
         Play(task.mComplete ? m_clink : m_door);
         CloseTask();
@@ -99,11 +99,14 @@ public static class IdleSharks
     public static bool IsExploring(SharkType shark) => RixManager.Instance.missionDiscovery.isExploring(SharkStats.GetBasicSharkFromEvolved(shark));
     public static bool IsAtHome(SharkType shark) => !RixSharkHomeManager.Instance.SharkIsInPub(shark) && !IsExploring(shark);
 
+    /// <summary>Of the usual row.</summary>
+    public static SharkType Mightiest => Sharks.m_basicSharksOrder.LastOrDefault(static one => Sharks.Unlocks.IsSharkOwned(one) && Sharks.Unlocks.isSelectable(one) && IsAtHome(one), SharkType.reef);
+
     /// <summary>Whoever was to swim next and is away now gives way to the mightiest one at home.</summary>
-    public static void LeaveTheSea(SharkType shark)
+    public static void ChooseOneAtHome()
     {
-        if (SharkStats.GetBasicSharkFromEvolved(Sharks.currentShark) != SharkStats.GetBasicSharkFromEvolved(shark)) return;
-        Sharks.currentShark = Sharks.m_basicSharksOrder.LastOrDefault(static one => Sharks.Unlocks.IsSharkOwned(one) && Sharks.Unlocks.isSelectable(one) && IsAtHome(one), SharkType.reef);
+        if (IsAtHome(Sharks.currentShark)) return;
+        Sharks.currentShark = Mightiest;
         Sharks.Current.RefreshCurrentSharkStats();
     }
 }

@@ -95,9 +95,8 @@ public class MenuSelectExplorer : Menu, ISharkRow
             TellOffline();
             return;
         }
-        var shark = BaseForm;
-        mission.startDiscover(ServerTimeManager.Instance.Now, $"{shark}", isViaAd);
-        IdleSharks.LeaveTheSea(shark);
+        mission.startDiscover(ServerTimeManager.Instance.Now, $"{BaseForm}", isViaAd);
+        IdleSharks.ChooseOneAtHome();
         RixTracking.exploring(mission);
         BrinAPI.savePlayerData();
         MenuManager.Instance.openMissionDiscovery();

@@ -48,6 +48,7 @@ public class UIMenu_Main : UIMenu, ISharkRow
         CurrencyManager.Instance.InitializeUICurrency();
         CurrencyManager.Instance.SetCurrency(Sharks.Currency, CurrencyManager.ECurrencyType.Coins);
         CurrencyManager.Instance.SetCurrency(Sharks.PremiumCurrency, CurrencyManager.ECurrencyType.Gems);
+        IdleSharks.ChooseOneAtHome();   // the last one played may have left before the game was closed
         shown = InRow(sharkType == SharkType.none ? Sharks.currentShark : sharkType);
         if (SharkEvolution.Due() is not SharkType.none and var due) shown = due;
         Carousel.PositionSharks();
@@ -254,6 +255,7 @@ public class UIMenu_Main : UIMenu, ISharkRow
         {
             Carousel.OnScrollFinished += FinishGoToPlayeableShark;
             if (Sharks.GetStats(Sharks.currentShark).m_progress.playLocked) Sharks.currentShark = Sharks.lastPlayedBasicShark;   // somebody has looked at its wardrobe
+            IdleSharks.ChooseOneAtHome();
             Show(InRow(Sharks.currentShark));
             return;
         }
