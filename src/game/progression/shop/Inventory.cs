@@ -13,7 +13,7 @@ public class Inventory
         public ShopManager.ShopItem m_shopItem = new();
         public ItemType m_ItemType;
 
-        /// <summary>Switched on; for those that can be. Of baby sharks other builds want to know it; here each shark takes along what it wears.</summary>
+        /// <summary>Switched on; for those that can be.</summary>
         public bool m_isEnabled;
 
         /// <summary>By shark for things that are worn, else only the first one counts.</summary>

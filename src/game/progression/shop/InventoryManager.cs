@@ -139,14 +139,21 @@ public class InventoryManager
 
     void Pack(Inventory.Item item, SharkType shark)
     {
-        var shopItem = item.m_shopItem;
-        var fits = shopItem.sharkExclusivityID == SharkType.none || IsExclusiveTo(shopItem, shark);
-        if (!(IsWorn(shopItem) ? fits && item.m_isEquipped[(int)shark] : item.m_quantity != 0 && IsProtected(shark, shopItem.itemtype))) return;
-        var template = Template(shopItem);
+        if (!IsTaken(item, shark)) return;
+        var template = Template(item.m_shopItem);
         if (!template) return;
-        if (shopItem.itemtype == ItemType.BabyShark) SetFirstBaby(template.Object);
-        else if (shopItem.itemtype == ItemType.SecondaryBabyShark) m_inGameBabySharksRefs.Add(template.Object);
+        if (item.m_ItemType == ItemType.BabyShark) SetFirstBaby(template.Object);
+        else if (item.m_ItemType == ItemType.SecondaryBabyShark) m_inGameBabySharksRefs.Add(template.Object);
         else m_inGameAccessoryRefs.Add(template);
+    }
+
+    /// <summary>Special sharks wear nothing; the large baby that is switched on follows them all the same.</summary>
+    static bool IsTaken(Inventory.Item item, SharkType shark)
+    {
+        var shopItem = item.m_shopItem;
+        if (!IsWorn(shopItem)) return item.m_quantity != 0 && IsProtected(shark, shopItem.itemtype);
+        var fits = shopItem.sharkExclusivityID == SharkType.none || IsExclusiveTo(shopItem, shark);
+        return fits && (shopItem.itemtype == ItemType.BabyShark && SharkStats.IsNoveltyShark(shark) ? item.m_isEnabled : item.m_isEquipped[(int)shark]);
     }
 
     static void SetFirstBaby(SceneObject? template) =>
