@@ -49,6 +49,39 @@ public sealed class HudTests : FlowTest
         Assert.Equal((0, 4, 3), (GameLogic.m_sessionPremiumCurrency, Sharks.PremiumCurrency, GameLogic.mNumSaveMeDone));
     }
 
+    /// <summary>The sea waits while the store is open. Who leaves it without gems has the offer again.</summary>
+    [Fact]
+    public void Who_is_short_of_gems_can_buy_some_and_go_on()
+    {
+        StartRun();
+        GameLogic.mNumSaveMeDoneWithGems = 5;   // the next one costs 32
+        Sharks.PremiumCurrency = 5;
+        bool? saved = null;
+        Hud.SaveMe.ShowSaveMe(1, (answer, _) => saved = answer);
+        var store = OpenStoreFromOffer();
+        store.OnButtonClose();
+        Step(5);
+        Assert.Equal((false, true, null), (App.paused, Hud.m_saveMe.Object.Active, saved));
+
+        store = OpenStoreFromOffer();
+        var pack = store.m_gems.GetInChildren<UIIAPInfoView>()!;
+        store.OnButton_IAPClicked(pack);
+        StepUntil(() => PopupManager.Instance.GetCurrentPopup<Popup_Message>() is not null);
+        PopupManager.Instance.GetCurrentPopup<Popup_Message>()!.OnAcceptClicked();
+        StepUntil(() => saved is not null);
+        Step(5);
+        Assert.Equal((true, false, 5 + pack.Amount - 32), (saved, App.paused, Sharks.PremiumCurrency));
+        Assert.Equal(Texts.Number(Sharks.PremiumCurrency), Hud.m_credits.m_gemsLabel.Text);
+    }
+
+    static Popup_IAP_Store OpenStoreFromOffer()
+    {
+        Hud.m_saveMe.OnClickBuyWithGems();
+        StepUntil(() => PopupManager.Instance.GetCurrentPopup<Popup_IAP_Store>() is not null);
+        Assert.Equal((true, false), (App.paused, Hud.m_saveMe.Object.Active));
+        return PopupManager.Instance.GetCurrentPopup<Popup_IAP_Store>()!;
+    }
+
     /// <summary>Keys of the shark also confirm.</summary>
     [Fact]
     public void Who_boosts_while_dying_buys_nothing()
