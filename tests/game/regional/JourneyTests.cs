@@ -102,6 +102,24 @@ public sealed class JourneyTests : RestartTest
     }
 
     [Fact]
+    public void A_video_for_a_seat_counts_until_somebody_leaves()
+    {
+        StartAt(Noon);
+        Sharks.GetStats(SharkType.greatWhite).m_progress.playLocked = false;
+        First.startDiscover(Noon, "mako", viaAd: false);
+        Model.missions[1].startDiscover(Noon, "hammerhead", viaAd: false);
+        Model.HasAdSeat = true;
+        MenuManager.Instance.openMissionDiscovery();
+        Step(40);
+        var card = MenuManager.Instance.GetCurrentMenu!.GetAllInChildren<ViewMissionDiscovery>()[2];
+        Assert.Equal((true, false), (card.btnSelect.ActiveSelf, card.btnSelectAd.ActiveSelf));
+        card.OnButton_Select();
+        Step(40);
+        ((MenuSelectExplorer)MenuManager.Instance.GetCurrentMenu!).OnButton_Select();
+        Assert.Equal((true, true, false), (Model.missions[2].hasExplorer, Model.missions[2].isAd, Model.HasAdSeat));
+    }
+
+    [Fact]
     public void A_clock_that_is_set_back_keeps_nobody_away()
     {
         StartAt(Noon);

@@ -29,6 +29,9 @@ public class BrinMissionDiscovery : Component
         missions.Count(static one => one.hasExplorer && !one.isAd) < Data.discoveryMissons.maxDiscovery ? SeatType.common
         : missions.Count(static one => one.hasExplorer && one.isAd) < Data.discoveryMissons.maxAdsDiscovery ? SeatType.ad : SeatType.none;
 
+    /// <summary>A video was watched for the next one that leaves, and nobody has left yet.</summary>
+    public bool HasAdSeat { get; set; }
+
     public bool IsAnyAway => Array.Exists(Data.discoveryMissons.missionList, static one => one.hasExplorer);
 
     /// <summary>A shark counts in its base form. Buttons ask in each frame: it leaves no garbage.</summary>

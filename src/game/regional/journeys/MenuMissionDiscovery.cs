@@ -1,3 +1,5 @@
+using static Brinefang.BrinMissionDiscovery;
+
 namespace Brinefang;
 
 /// <summary>All journeys side by side.</summary>
@@ -68,6 +70,7 @@ public sealed class ViewMissionDiscovery : Component
     /// <summary>What keys meet; none where there is nothing to do.</summary>
     public SceneObject? FirstButton => ((SceneObject[])[btnCollect, btnSelect, btnSelectAd]).FirstOrDefault(static button => button.ActiveSelf);
 
+    static BrinMissionDiscovery Model => RixManager.Instance.missionDiscovery;
     MenuMissionDiscovery Menu => GetInParents<MenuMissionDiscovery>()!;
 
     protected override void OnCreate() => progress.formater = ProgressText;
@@ -76,7 +79,7 @@ public sealed class ViewMissionDiscovery : Component
         : mission.hasExplorer ? Localization.Format("RIX_DISCMISSIONS_BAR_MSG01", RixTool.formatTimeSpan(TimeSpan.FromSeconds(total - seconds)))
         : RixTool.formatTimeSpan(TimeSpan.FromSeconds(total));
 
-    public void refresh(MissionData journey, DateTime now, BrinMissionDiscovery.SeatType seat)
+    public void refresh(MissionData journey, DateTime now, SeatType seat)
     {
         mission = journey;
         if (title.key != mission.title) title.SetKey(mission.title);
@@ -95,8 +98,8 @@ public sealed class ViewMissionDiscovery : Component
 
         gold.SetActive(isBack);
         btnCollect.SetActive(isBack);
-        btnSelect.SetActive(mission.IsFree && seat == BrinMissionDiscovery.SeatType.common);
-        btnSelectAd.SetActive(mission.IsFree && seat == BrinMissionDiscovery.SeatType.ad && !ChannelFeatureManager.isActive(ChannelFeature.noAd));
+        btnSelect.SetActive(mission.IsFree && (seat == SeatType.common || seat == SeatType.ad && Model.HasAdSeat));
+        btnSelectAd.SetActive(mission.IsFree && seat == SeatType.ad && !Model.HasAdSeat && !ChannelFeatureManager.isActive(ChannelFeature.noAd));
         var resting = !isBack && !btnSelect.ActiveSelf && !btnSelectAd.ActiveSelf && !mission.IsLocked;
         disableLabel.Object.SetActive(resting);
         if (resting) disableLabel.Text = Localization.Get(mission.hasExplorer ? "RIX_DISCMISSIONS_BTM_NAME02" : mission.isMax ? "RIX_DISCMISSIONS_BTM_NAME06" : "RIX_DISCMISSIONS_BTM_NAME03");
@@ -115,13 +118,13 @@ public sealed class ViewMissionDiscovery : Component
     public void OnButton_Collect()
     {
         if (Menu.IsMenuTouchBlocked()) return;
-        RixManager.Instance.missionDiscovery.claim(mission);
+        Model.claim(mission);
         Menu.refreshAll();
     }
 
     public void OnButton_Select()
     {
-        if (!Menu.IsMenuTouchBlocked()) MenuManager.Instance.openSelectExplorer(mission, isAd: false);
+        if (!Menu.IsMenuTouchBlocked()) MenuManager.Instance.openSelectExplorer(mission, isAd: Model.hasSeatType == SeatType.ad);
     }
 
     public void OnButton_SelectAd()
@@ -129,7 +132,9 @@ public sealed class ViewMissionDiscovery : Component
         if (Menu.IsMenuTouchBlocked()) return;
         VideoAdsManager.Instance.Watch(AdLocationName.v4vcCoins, result =>
         {
-            if (this && result == AdResultType.Success) MenuManager.Instance.openSelectExplorer(mission, isAd: true);
+            if (result != AdResultType.Success) return;
+            Model.HasAdSeat = true;
+            if (this) MenuManager.Instance.openSelectExplorer(mission, isAd: true);
         }, "exploring", "exploring");
     }
 

@@ -96,6 +96,7 @@ public class MenuSelectExplorer : Menu, ISharkRow
             return;
         }
         mission.startDiscover(ServerTimeManager.Instance.Now, $"{BaseForm}", isViaAd);
+        if (isViaAd) Model.HasAdSeat = false;
         IdleSharks.ChooseOneAtHome();
         RixTracking.exploring(mission);
         BrinAPI.savePlayerData();
