@@ -12,9 +12,9 @@ public sealed class RunKindTests : FlowTest
         ChooseEmptySea();
         PlayARun();
         BackToTheMenu();
-        ((UIMenu_Main)MenuManager.Instance.GetCurrentMenu!).Play(new CleanUpRun());
+        ((UIMenu_Main)MenuManager.Instance.GetCurrentMenu!).Play(new GameEventRun());
         StepUntil(() => Flow.State == FlowManager.EState.InGame);
-        Assert.Equal((true, false, false, false), Flags);
+        Assert.Equal((false, true, false, false), Flags);
         BackToTheMenu();
         Assert.Equal(default, Flags);
         PlayARun();

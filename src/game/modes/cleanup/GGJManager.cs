@@ -179,5 +179,8 @@ public sealed class CleanUpRun(string mode = "magrove_mode") : RunKind
         if (HUD_GGJ_FillBar.Instance) HUD_GGJ_FillBar.Instance.StartBlinkRecycle();
     }
 
+    /// <summary>Where its rewards are. Those of other editions open over the main menu.</summary>
+    public override Action? OpenMenu => Event.Global.IsOn ? null : MenuManager.Instance.OpenMenuSharkInvaders;
+
     public override bool TryDisplayPopup() => Event.TryDisplayGreenGameJam();
 }

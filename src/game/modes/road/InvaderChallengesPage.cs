@@ -16,6 +16,9 @@ public sealed class InvaderChallengesPage : Component
 
     static SharkInvadersManager Invaders => SharkInvadersManager.Instance;
 
+    /// <summary>For those who play by keys: the next reward that waits, else this.</summary>
+    public SceneObject NextClaimOr(SceneObject other) => m_tasks.Select(static task => task.m_anchorClaim).Where(static claim => claim.Active).Append(other).First();
+
     public void Refresh()
     {
         for (var i = 0; i < m_tasks.Length; i++)
@@ -67,7 +70,9 @@ public class SuperSharksChallengeView : Component
 
     public void OnButton_ClaimChallenge()
     {
-        if (GetInParents<UIMenu>() is { } menu && !menu.IsMenuTouchBlocked() && Challenges.ApplyChallengeRewardRix(index, m_txtRewardAmount.Transform)) Refresh();
+        if (GetInParents<UIMenu>() is not { } menu || menu.IsMenuTouchBlocked() || !Challenges.ApplyChallengeRewardRix(index, m_txtRewardAmount.Transform)) return;
+        Refresh();
+        menu.ButtonSelectedForJoystick = GetInParents<InvaderChallengesPage>()!.NextClaimOr(m_anchorActive);
     }
 }
 

@@ -28,7 +28,6 @@ public sealed class RixMenu_HegemonyRoad : UIMenu
 
     protected override void OnStart()
     {
-        base.OnStart();
         MenuManager.Instance.showSharkCarousel = false;
         CurrencyManager.Instance.InitializeUICurrency();
         CurrencyManager.Instance.SetCurrency(Currency.coins, CurrencyManager.ECurrencyType.Coins);
@@ -43,6 +42,8 @@ public sealed class RixMenu_HegemonyRoad : UIMenu
         m_select.Chosen += ShowPage;
         m_select.Begin(hasCleanUp);
         if (Invaders.IsSeasonOver() && WaitingOnRoad > 0) m_select.Show(Page.Road);   // they go when this menu is left
+        m_firstButton = m_challenges.NextClaimOr(m_select.ShownTab.Object);
+        base.OnStart();
     }
 
     void ShowPage(Page page)

@@ -18,6 +18,7 @@ public sealed class RixModeSelectPage : Component
     public event Action<Page>? Chosen;
 
     public Page Shown => index.Value;
+    public ModeTab ShownTab => Shown switch { Page.CleanUp => m_left, Page.Road => m_right, _ => m_center };
 
     /// <summary>Without it, the other two move together.</summary>
     public void Begin(bool hasCleanUp)

@@ -8,7 +8,7 @@ public class Popup_GameRunRecovery : UIPopup
 
     /// <summary>Each with its picture and name.</summary>
     public Image m_tokenImage = null!;
-    public SceneObject m_gemsRow = null!, m_tokensRow = null!;
+    public SceneObject m_invadersRow = null!, m_gemsRow = null!, m_tokensRow = null!;
 
     /// <summary>`tokens` is -1 without a battle pass. A `multiplier` above 1: only the multiplication of the coins was interrupted.</summary>
     public void Setup(int score, int time, int superSharksKilled, int coins, int gems, int tokens, int multiplier)
@@ -17,6 +17,7 @@ public class Popup_GameRunRecovery : UIPopup
         m_score.Text = Texts.Number(score);
         m_time.Text = TimeTexts.TimeLeftToString(time);
         m_superSharks.Text = $"{superSharksKilled}";
+        m_invadersRow.SetActive(superSharksKilled > 0);   // most runs have none
         m_totalCoins.Text = Texts.Number(coins);
         m_totalGems.Text = Texts.Number(gems);
         m_gemsRow.SetActive(isRun);
