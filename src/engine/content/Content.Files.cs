@@ -68,7 +68,15 @@ public static partial class Content
 
     static ContentFile Open(ContentEntry entry) => new(entry.Path, entry.Shown, entry.File);
 
-    /// <summary>The content of a JSON file, kept for as long as the program runs; null when it is broken.</summary>
+    /// <summary>Lets go of the JSON of all that is loaded by now. Whoever asks for it again waits for the file again.</summary>
+    public static void ForgetFiles()
+    {
+        var loaded = Loaded.Keys.Select(static key => key.Path).ToHashSet(StringComparer.OrdinalIgnoreCase);
+        foreach (var (entry, node) in Parsed)
+            if (node is not null && loaded.Contains(entry.Path)) Parsed.Remove(entry);   // a broken one is told once
+    }
+
+    /// <summary>The content of a JSON file, kept until `ForgetFiles`; null when it is broken.</summary>
     internal static DataNode? Parse(ContentEntry entry)
     {
         if (Parsed.TryGetValue(entry, out var known)) return known;

@@ -11,6 +11,7 @@ public static class Memory
     /// <summary>Lets go of the world before, and closes the holes that loading has left, while the player waits anyway.</summary>
     public static void Compact()
     {
+        Content.ForgetFiles();
         Device.FreeMemory();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
