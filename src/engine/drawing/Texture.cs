@@ -56,7 +56,7 @@ public class Texture : Asset
     static byte[] Packed(byte[] whole)
     {
         using var small = new MemoryStream();
-        using (var into = new DeflateStream(small, CompressionLevel.Fastest)) into.Write(whole);
+        using (var into = new DeflateStream(small, CompressionLevel.Optimal)) into.Write(whole);
         return small.ToArray();
     }
 

@@ -33,12 +33,10 @@ public sealed class MenuVisit(float secondsToListen = 0)
 {
     static readonly (Turn Turn, Func<bool> Open)[] Speakers =
     [
-        .. typeof(MenuVisit).Assembly.GetTypes()
-            .SelectMany(static type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-            .Select(static method => (Method: method, method.GetCustomAttribute<SpeaksUpAttribute>()?.Turn))
-            .Where(static one => one.Turn is not null)
+        .. Marked.Methods<SpeaksUpAttribute>()
+            .Select(static method => (Method: method, method.GetCustomAttribute<SpeaksUpAttribute>()!.Turn))
             .OrderBy(static one => one.Turn).ThenBy(static one => one.Method.DeclaringType!.Name, StringComparer.Ordinal)
-            .Select(static one => (one.Turn!.Value, one.Method.CreateDelegate<Func<bool>>())),
+            .Select(static one => (one.Turn, one.Method.CreateDelegate<Func<bool>>())),
     ];
 
     readonly double listensUntil = Clock.ExactRealTime + secondsToListen;

@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Brinefang;
 
 /// <summary>
@@ -11,8 +9,6 @@ public sealed class ScriptWordsAttribute : Attribute;
 
 public static class ScriptWords
 {
-    public static IReadOnlyDictionary<string, Action> All { get; } = typeof(ScriptWords).Assembly.GetTypes()
-        .SelectMany(static type => type.GetProperties(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-        .Where(static list => list.IsDefined(typeof(ScriptWordsAttribute)))
-        .SelectMany(static list => (IReadOnlyDictionary<string, Action>)list.GetValue(null)!).ToDictionary();
+    public static IReadOnlyDictionary<string, Action> All { get; } = Marked.Methods<ScriptWordsAttribute>()
+        .SelectMany(static list => (IReadOnlyDictionary<string, Action>)list.Invoke(null, null)!).ToDictionary();
 }
