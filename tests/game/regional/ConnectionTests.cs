@@ -32,7 +32,8 @@ public sealed class ConnectionTests : FlowTest
         (ServerAddresses.Instance.AuthSalt, ServerAddresses.Instance.SignatureSalt) = ("ab12", "xyz");
         RixConnectionManager.Instance.SendParamsHttpRequest("scorev2", ["15", "a/b"], ["score", "name"], [7, "7"], null, HttpVerb.Post, withAuth: true);
         RixConnectionManager.Instance.SendParamsHttpRequest("shop", ["42"], null, null, null, HttpVerb.Get);
-        RixConnectionManager.Instance.sendHttpRequest("https://other.example/", "crosspromotion/brin", null);
+        ServerAddresses.Instance.Promotions = "https://other.example";
+        BrinCrossPromotion.Instance.checkEnable();
         var (first, second, third) = (server.Waiting[0].Call, server.Waiting[1].Call, server.Waiting[2].Call);
         Assert.Equal(("https://regional.example/scorev2/15/a%2Fb", """{"score":7,"name":"7"}""", "09051000", 15),
             (first.Url, Encoding.UTF8.GetString(first.Body), first.Headers["clientVersion"], first.Seconds));

@@ -8,8 +8,8 @@ public sealed partial class ServerAddresses : Asset
     /// <summary>Like "https://users.example.org:3000"; that of the events ends with the path of this game.</summary>
     public string Users = "", Events = "", Configuration = "", CloudStorage = "";
 
-    /// <summary>The regional edition's: players and duels, live switches, the log. Only https; without a path.</summary>
-    public string Regional = "", RegionalEvents = "", RegionalLog = "", RegionalPayments = "", RealNames = "";
+    /// <summary>The regional edition's: players and duels, live switches, the log, real names, when sibling games are promoted. Only https; without a path.</summary>
+    public string Regional = "", RegionalEvents = "", RegionalLog = "", RegionalPayments = "", RealNames = "", Promotions = "";
 
     /// <summary>Of the maker's accounts, which exchanges codes. Only https; without it nothing is sent.</summary>
     public string Accounts = "";
@@ -39,7 +39,7 @@ public sealed partial class ServerAddresses : Asset
     /// <summary>Where single events go, and what signs them. Only https; without it nothing is sent.</summary>
     public string UserEvents = "", UserEventsSecret = "";
 
-    public bool AnySet => (Users + Events + Configuration + CloudStorage + Regional + RegionalEvents + RegionalLog + RealNames) != "";
+    public bool AnySet => (Users + Events + Configuration + CloudStorage + Regional + RegionalEvents + RegionalLog + RealNames + Promotions) != "";
 
     public static ServerAddresses Instance => Content.Load<ServerAddresses>(Settings) ?? new();
 
