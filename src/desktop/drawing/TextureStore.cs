@@ -90,9 +90,7 @@ sealed unsafe class TextureStore
         ref var space = ref texture.Width * texture.Height * 4 > MostKept ? ref large : ref unpacked;
         var copy = new Copy { id = Make(texture, texture.ReadPixels(ref space)), version = texture.Version };
         texture.Pack();
-        if (!texture.Shrinks) return copy;
-        Gl.GenerateMipmap(Texture2D);
-        Gl.TexParameter(Texture2D, TextureMinFilter, (int)LinearMipmapNearest);   // a blend of two sizes costs a lot without a graphics card, and nobody sees it
+        if (texture.Shrinks) Gl.GenerateMipmap(Texture2D);
         return copy;
     }
 
@@ -120,11 +118,14 @@ sealed unsafe class TextureStore
         var (inside, format) = HasColors(texture) ? (Rgba8, Rgba) : (R8, Red);
         Gl.BindTexture(Texture2D, id);
         Gl.PixelStore(UnpackAlignment, 1);
-        fixed (byte* pixels = content) Gl.TexImage2D(Texture2D, 0, (int)inside, (uint)texture.Width, (uint)texture.Height, 0, format, UnsignedByte, pixels);
         Gl.TexParameter(Texture2D, TextureWrapS, (int)(texture.Repeats ? Repeat : ClampToEdge));
         Gl.TexParameter(Texture2D, TextureWrapT, (int)(texture.Repeats ? Repeat : ClampToEdge));
-        Gl.TexParameter(Texture2D, TextureMinFilter, (int)Linear);
+        var smaller = texture.Shrinks && texture is not Keel.RenderTexture;   // a blend of two sizes costs a lot without a graphics card, and nobody sees it
+        Gl.TexParameter(Texture2D, TextureMinFilter, (int)(smaller ? LinearMipmapNearest : Linear));
         Gl.TexParameter(Texture2D, TextureMagFilter, (int)Linear);
+
+        // Last: the driver makes room for smaller versions unless it knows that there will be none.
+        fixed (byte* pixels = content) Gl.TexImage2D(Texture2D, 0, (int)inside, (uint)texture.Width, (uint)texture.Height, 0, format, UnsignedByte, pixels);
         return id;
     }
 
