@@ -57,7 +57,7 @@ public class SplashLoader : Component
         Destroy(m_splashCanvas);
         Memory.Release();
         VelkAnalytics.ReportLoadingTimeNow(VelkAnalytics.ELoadingTimesAction.SessionStart);
-        if (kidsPolicyGameObject.Get<RixKidsValidate>() is { } policy) policy.StartFlow(silent: false);
+        if (kidsPolicyGameObject.Get<RixKidsValidate>() is { } policy) policy.StartFirstFlow();
     }
 
     protected override void OnUpdate()

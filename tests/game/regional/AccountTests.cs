@@ -57,6 +57,20 @@ public sealed class AccountTests : RestartTest
         StepUntil(() => Flow.State == FlowManager.EState.InGame);
     }
 
+    /// <summary>The login of the start would bring up the partner's page over the question.</summary>
+    [Fact]
+    public void Who_is_quick_is_asked_once()
+    {
+        DesktopPartner.Other = PartnerAccount.Parse("unnamed");
+        Boot();
+        PressPlay();
+        StepUntil(() => Popups.IsPopupOpen && !SplashIsThere);
+        StepSeconds(1);
+        Assert.Null(Scenes.FindByType<CNRealNamePopup>());
+        Close(UIPopup.ECloseAction.PopupXButton);
+        Assert.False(Popups.IsPopupOpen);
+    }
+
     /// <summary>The page never comes by itself; its X changes nothing; what is typed stays nowhere.</summary>
     [Fact]
     public void Who_has_no_name_is_asked_for_it()

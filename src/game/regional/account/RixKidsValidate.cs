@@ -24,7 +24,7 @@ public sealed partial class RixKidsValidate : Component
     [PerSession] public static partial RixKidsValidate Instance { get; private set; }
 
     /// <summary>The first login has ended, one way or another; who has pressed Play before starts then.</summary>
-    bool hasAsked, isAsking;
+    bool hasAsked, isAsking, hasBegun;
     Action? afterLogin;
 
     public VessickLogin vessickLogin { get; private set; } = null!;
@@ -53,6 +53,12 @@ public sealed partial class RixKidsValidate : Component
         vessickLogin = Object.Add<VessickLogin>();
     }
 
+    /// <summary>At the start of the game, unless somebody was quick and has pressed Play before.</summary>
+    public void StartFirstFlow()
+    {
+        if (!hasBegun) StartFlow(silent: false);
+    }
+
     /// <summary>One at a time.</summary>
     public void StartFlow(bool silent)
     {
@@ -62,7 +68,7 @@ public sealed partial class RixKidsValidate : Component
     /// <summary>Behind the menu, unless it takes long.</summary>
     IEnumerator Login(bool silent)
     {
-        isAsking = true;
+        isAsking = hasBegun = true;
         var (waited, spins) = (0f, false);
         while (Device.Reachable && !ServerTimeManager.Instance.isReady && waited < SecondsForTime)
         {
