@@ -19,6 +19,7 @@ public sealed class SeaBackdrop : Component
         var first = AddWater("Water", 0, null);
         AddWater("Water beside", PieceWidth, first);
         AddSpecks();
+        if (LoadingScreenManager.Instance) new SceneObject("Rehearsal", Object).Add<ShaderRehearsal>();
     }
 
     /// <summary>Fine waves need points close to each other; weak devices get coarse ones.</summary>
