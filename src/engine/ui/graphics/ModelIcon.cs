@@ -52,21 +52,29 @@ public sealed class ModelIcon : IRecipe<Sprite>
         return points;
     }
 
+    /// <summary>In bands: all samples of a portrait at once would take 30 megabytes.</summary>
     byte[] Paint(Vector3[] points, Vector2 from, float scale, int width, int height)
     {
-        var canvas = Canvas.Take(width * Fine, height * Fine);
         for (var i = 0; i < points.Length; i++)   // to samples, y down
         {
             var place = ((points[i].AsVector2() - from) * scale + new Vector2(Outline + 1)) * Fine;
             points[i] = new Vector3(place.X, height * Fine - place.Y, points[i].Z);
         }
         var turn = Maths.FromEuler(Turn);
-        for (var i = 0; i < triangles.Length; i += 3)
-            canvas.Fill(points, triangles.AsSpan(i, 3), (corners, weights) => Shade(corners, weights, turn));
+        var pixels = new byte[width * height * 4];
+        var (band, margin) = (Math.Max(1, Canvas.Usual / (width * Fine * Fine)), (int)(Outline * Fine));
+        for (var row = 0; row < height; row += band)
+        {
+            var end = Math.Min(row + band, height);
+            var first = Math.Max(0, row * Fine - margin);
+            var canvas = Canvas.Take(width * Fine, first, Math.Min(end * Fine + margin, height * Fine) - first);
+            for (var i = 0; i < triangles.Length; i += 3)
+                canvas.Fill(points, triangles.AsSpan(i, 3), (corners, weights) => Shade(corners, weights, turn));
+            canvas.Shrink(Outline * Fine, OutlineColor, pixels, row * width, end * width);
+            canvas.Return();
+        }
         Model?.Skin?.Pack();
         Model?.Pack();
-        var pixels = canvas.Shrink(Outline * Fine, OutlineColor);
-        canvas.Return();
         return pixels;
     }
 
@@ -97,16 +105,19 @@ public sealed class ModelIcon : IRecipe<Sprite>
     /// <summary>The samples: colour and depth of the nearest surface. They take megabytes, so one icon after the other uses them.</summary>
     sealed class Canvas
     {
+        /// <summary>Samples: a common icon fits in.</summary>
+        public const int Usual = 1 << 18;
+
         /// <summary>Until the memory is needed.</summary>
         static readonly WeakReference<Canvas?> spare = new(null);
 
-        int width, height;
+        int width, first, height;   // it may be a band, from the first row on
         byte[] colors = [];   // 4 for each sample; the last one is 0 where the model isn't
         float[] depths = [];
         byte[] along = [];
         bool[] near = [];
 
-        public static Canvas Take(int width, int height)
+        public static Canvas Take(int width, int first, int height)
         {
             Canvas? canvas;
             lock (spare)
@@ -115,7 +126,7 @@ public sealed class ModelIcon : IRecipe<Sprite>
                 spare.SetTarget(null);
             }
             canvas ??= new();
-            (canvas.width, canvas.height) = (width, height);
+            (canvas.width, canvas.first, canvas.height) = (width, first, height);
             if (canvas.near.Length < width * height) canvas.Grow(width * height);
             Array.Clear(canvas.colors);
             Array.Clear(canvas.near);
@@ -138,13 +149,13 @@ public sealed class ModelIcon : IRecipe<Sprite>
             if (MathF.Abs(area) < 1e-4f) return;
             var low = Vector3.Min(a, Vector3.Min(b, c));
             var high = Vector3.Max(a, Vector3.Max(b, c));
-            for (var y = Math.Max((int)low.Y, 0); y <= Math.Min((int)high.Y, height - 1); y++)
+            for (var y = Math.Max((int)low.Y, first); y <= Math.Min((int)high.Y, first + height - 1); y++)
                 for (var x = Math.Max((int)low.X, 0); x <= Math.Min((int)high.X, width - 1); x++)
                 {
                     var at = new Vector2(x + 0.5f, y + 0.5f);
                     var weights = new Vector3(Cross(b, c, at), Cross(c, a, at), Cross(a, b, at)) / area;
                     if (weights.X < 0 || weights.Y < 0 || weights.Z < 0) continue;
-                    var (depth, i) = (Vector3.Dot(weights, new(a.Z, b.Z, c.Z)), y * width + x);
+                    var (depth, i) = (Vector3.Dot(weights, new(a.Z, b.Z, c.Z)), (y - first) * width + x);
                     if (IsCovered(i) && depths[i] <= depth) continue;
                     depths[i] = depth;
                     shade(corners, weights).WriteTo(colors.AsSpan(i * 4));
@@ -153,14 +164,13 @@ public sealed class ModelIcon : IRecipe<Sprite>
 
         static float Cross(Vector3 from, Vector3 to, Vector2 at) => (to.X - from.X) * (at.Y - from.Y) - (to.Y - from.Y) * (at.X - from.X);
 
-        /// <summary>One pixel for each block of samples; those near the model but not on it belong to the outline.</summary>
-        public byte[] Shrink(float outline, Color outlineColor)
+        /// <summary>One pixel for each block of samples, for some of the whole picture; those near the model but not on it belong to the outline.</summary>
+        public void Shrink(float outline, Color outlineColor, byte[] pixels, int from, int to)
         {
             FindNear(outline);
-            var pixels = new byte[width / Fine * (height / Fine) * 4];
-            for (var i = 0; i < pixels.Length / 4; i++)
+            for (var i = from; i < to; i++)
             {
-                var (left, top) = (i % (width / Fine) * Fine, i / (width / Fine) * Fine);
+                var (left, top) = (i % (width / Fine) * Fine, i / (width / Fine) * Fine - first);
                 var (sum, count) = (Vector3.Zero, 0);
                 for (var k = 0; k < Fine * Fine; k++)
                 {
@@ -173,7 +183,6 @@ public sealed class ModelIcon : IRecipe<Sprite>
                 for (var k = 0; k < 3; k++) pixels[i * 4 + k] = (byte)(Math.Clamp(sum[k] / count, 0, 1) * 255 + 0.5f);
                 pixels[i * 4 + 3] = (byte)(count * 255 / (Fine * Fine));
             }
-            return pixels;
         }
 
         /// <summary>Which samples lie at most so far from the model: the way along each row first, then across the rows.</summary>
