@@ -9,7 +9,6 @@ namespace Brinefang.Desktop;
 sealed class PictureCosts(WindowBackend backend)
 {
     const int TakenApartEvery = 16, SlowestTold = 12;
-    const double LeastTold = 0.001;   // seconds
 
     readonly List<(double Seconds, string Did)> pictures = [];
     readonly Dictionary<string, double> parts = [];   // seconds
@@ -59,8 +58,7 @@ sealed class PictureCosts(WindowBackend backend)
             return;
         }
         var seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
-        foreach (var phase in Enum.GetValues<FramePhase>())
-            if (FrameTimes.Of(phase) > LeastTold) did.Add($"{phase} {FrameTimes.Of(phase) * 1000:0} ms");
+        did.AddRange(FrameTimes.Longest);
         if (GC.CollectionCount(0) != collections) did.Add("garbage collected");
         pictures.Add((seconds, $"frame {Clock.Frame} took {seconds * 1000:0} ms: {string.Join(", ", did)}"));
     }

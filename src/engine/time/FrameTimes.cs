@@ -7,6 +7,8 @@ public enum FramePhase { Input, Physics, Updates, Routines, Animation, LateUpdat
 /// <summary>How long each part of a frame took, for those who look for what is slow.</summary>
 public static class FrameTimes
 {
+    const float LeastTold = 0.001f;   // seconds
+
     static readonly float[] Seconds = new float[Enum.GetValues<FramePhase>().Length];
     static long last;
 
@@ -14,6 +16,10 @@ public static class FrameTimes
     public static bool Enabled { get; set { field = value; Start(); } }
 
     public static float Of(FramePhase phase) => Seconds[(int)phase];
+
+    /// <summary>The parts of the last frame that one would notice, in words.</summary>
+    public static IEnumerable<string> Longest =>
+        Enum.GetValues<FramePhase>().Where(static phase => Of(phase) > LeastTold).Select(static phase => $"{phase} {Of(phase) * 1000:0} ms");
 
     /// <summary>What is measured next begins now.</summary>
     public static void Start()

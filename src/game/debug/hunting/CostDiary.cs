@@ -19,11 +19,8 @@ public sealed class CostDiary
         (workBefore, garbageBefore) = (Device.WorkSeconds(), GC.GetAllocatedBytesForCurrentThread());
     }
 
-    static void TellFrame(double work, long garbage)
-    {
-        var phases = Enum.GetValues<FramePhase>().Where(static phase => FrameTimes.Of(phase) > 0.001f).Select(static phase => $"{phase} {FrameTimes.Of(phase) * 1000:0}");
-        Log.Info($"Costly frame in {King._FlowManager.State}: {work * 1000:0} ms of work, {garbage >> 10} KB of garbage; {string.Join(", ", phases)}");
-    }
+    static void TellFrame(double work, long garbage) =>
+        Log.Info($"Costly frame in {King._FlowManager.State}: {work * 1000:0} ms of work, {garbage >> 10} KB of garbage; {string.Join(", ", FrameTimes.Longest)}");
 
     void TellMemory()
     {
