@@ -63,6 +63,30 @@ public sealed class LayersTests : FlowTest
         Assert.Equal(1, Popups.GetPopupsCount());   // whether to leave the game
     }
 
+    /// <summary>As when somebody doesn't buy, or is offered something during a message.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Regional_popup_and_message_give_back_what_they_have_covered(bool messageFirst)
+    {
+        var (heard, offer) = (0, (DunmoreUIPopup?)null);
+        if (!messageFirst) Offer();
+        Popups.Messages.showMessage("A", "B", _ => heard++, alwaysShowCloseButton: true);
+        Step(25);
+        if (messageFirst) Offer();
+        Press(Key.Escape);
+        var message = Popups.GetCurrentPopup<UIPopup>();
+        Assert.Equal((!messageFirst, messageFirst, messageFirst ? 0 : 1), (offer!, message && message.Object.Active, heard));
+        Assert.True(Menu.IsMenuTouchBlocked());
+        Press(Key.Escape);
+        Assert.Equal((false, false, 1), (offer!, Menu.IsMenuTouchBlocked(), heard));
+
+        void Offer()
+        {
+            offer = Popups.Regional.DunmoreOpenPopup(PopupManager.EPopupType.DoubleEleven);
+            Step(25);
+        }
+    }
+
     [Fact]
     public void Menu_that_comes_under_a_popup_leaves_the_keys_to_it()
     {

@@ -8,6 +8,9 @@ public class DunmoreUIPopup : UIJoystickLayer
 
     [NotAuthored] public PopupManager.EPopupType mPopupType;
 
+    /// <summary>The popups that were in sight before.</summary>
+    internal IReadOnlyList<SceneObject> Hidden { get; set; } = [];
+
     public void ShowPopup()
     {
         PopupManager.Instance.Regional.OnShowDunmorePopup(this);

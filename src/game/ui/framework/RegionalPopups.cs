@@ -19,18 +19,20 @@ public sealed class RegionalPopups(PopupManager popups)
 
     public void OnShowDunmorePopup(DunmoreUIPopup popup)
     {
-        foreach (var other in popups.Layers.All<DunmoreUIPopup>()) other.Object.SetActive(false);
-        foreach (var other in popups.Layers.All<UIPopup>()) other.Object.SetActive(false);
+        UIJoystickLayer[] others = [.. popups.Layers.All<DunmoreUIPopup>(), .. popups.Layers.All<UIPopup>()];
+        popup.Hidden = [.. others.Select(static other => other.Object).Where(static other => other.ActiveSelf)];
+        foreach (var other in popup.Hidden) other.SetActive(false);
         popups.Layers.Add(popup);
     }
 
-    /// <summary>The last one takes the other popups with it, without a call to those who opened them.</summary>
+    /// <summary>What it has hidden shows again.</summary>
     public void OnCloseDunmorePopup(DunmoreUIPopup popup)
     {
+        foreach (var other in popup.Hidden)
+            if (other) other.SetActive(true);
         popups.Layers.Remove(popup);
         App.RemoveFromPauseStack(popup.Object);
         EngineObject.Destroy(popup.Object);
-        if (popups.Layers.TopOf<DunmoreUIPopup>() is { } below) below.Object.SetActive(true);
-        else GUIRoot.Instance.CleanPopupLayer();
+        if (!popups.IsPopupOpen && !popups.Layers.Any<DunmoreUIPopup>()) GUIRoot.Instance.CleanPopupLayer();
     }
 }
