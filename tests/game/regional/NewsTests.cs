@@ -232,8 +232,9 @@ public sealed class NewsTests : RestartTest
     [InlineData(10, 1, null), InlineData(10, 2, "B"), InlineData(44, 0, "A"), InlineData(-1, 5, null)]
     public void Player_is_in_the_first_group_whose_filters_hold(int progression, int sessions, string? expected)
     {
+        AllowErrors();   // a condition that is no text is left out
         var groups = new AdSegmentationManager { Dimensions = { ["progression"] = progression, ["sessions"] = sessions } };
-        groups.UpdateConfiguration("""{"AdConfiguration":{"Tiers":[{"Name":"A","progression":">=44"},{"Name":"B","progression":">=0","Control":{"sessions":">=2"}},{"Name":"C","progression":"<>5"}]}}""");
+        groups.UpdateConfiguration("""{"AdConfiguration":{"Tiers":[{"Name":"A","progression":">=44","sessions":7},{"Name":"B","progression":">=0","Control":{"sessions":">=2"}},{"Name":"C","progression":"<>5"}]}}""");
         Assert.Equal(expected, groups.GetPlayerTier());
     }
 }

@@ -48,7 +48,11 @@ public sealed class AdSegmentationManager
         foreach (var (name, written) in conditions)
         {
             if (isFilter && name is "Name" or "Control") continue;
-            var text = written as string ?? "";
+            if (written is not string text)
+            {
+                VelkLogger.LogError($"Cannot create dimension {name} from data {written}");
+                continue;
+            }
             var value = text.TrimStart('!', '<', '=', '>');
             yield return new(name, text[..^value.Length], int.TryParse(value, NumberStyles.Number, CultureInfo.InvariantCulture, out var number) ? number : 0, isFilter);
         }
