@@ -43,10 +43,10 @@ public sealed class EvolutionTests : RestartTest
         ChooseEmptySea();
         Open();
         Menu.trialWithGem();
-        Assert.Equal((95, Evolved), (Sharks.PremiumCurrency, Data.OwedTrial));
+        Assert.Equal((95, true), (Sharks.PremiumCurrency, Data.OwesTrial(Evolved)));
         PlayToTheEnd();
         Assert.Equal((Evolved, SharkType.hammerhead, SharkType.hammerhead, true), (Menu.shark, Sharks.currentShark, Sharks.lastPlayedBasicShark, Sharks.GetStats(Evolved).m_progress.playLocked));
-        Assert.Equal((1, SharkType.none), (Data.remainingTrialsViaGem(Evolved, Clock.Now), Data.OwedTrial));
+        Assert.Equal((1, false), (Data.remainingTrialsViaGem(Evolved, Clock.Now), Data.OwesTrial(Evolved)));
         DeviceEvents.Tap(Key.Escape);
         Step(10);
         Assert.Equal(SharkType.hammerhead, ((UIMenu_Main)MenuManager.Instance.GetCurrentMenu!).CurrentShark);
@@ -63,13 +63,31 @@ public sealed class EvolutionTests : RestartTest
         Menu.trialWithGem();
         if (hasBegun) StepUntil(() => Flow.State == FlowManager.EState.InGame);
         Restart();
-        Assert.Equal((SharkType.hammerhead, 95, 1, hasBegun ? SharkType.none : Evolved), (Sharks.currentShark, Sharks.PremiumCurrency, Data.remainingTrialsViaGem(Evolved, Clock.Now), Data.OwedTrial));
+        Assert.Equal((SharkType.hammerhead, 95, 1, !hasBegun), (Sharks.currentShark, Sharks.PremiumCurrency, Data.remainingTrialsViaGem(Evolved, Clock.Now), Data.OwesTrial(Evolved)));
         if (hasBegun) return;
         ChooseEmptySea();
         OpenFromMainMenu();
         Menu.trialWithGem();
         Assert.Equal((95, 1), (Sharks.PremiumCurrency, Data.remainingTrialsViaGem(Evolved, Clock.Now)));
         PlayToTheEnd();
+    }
+
+    /// <summary>Each crash costs nobody what was paid before: not by a trial of another shark, and not by one for a video.</summary>
+    [Fact]
+    public void Paid_trials_outlive_those_of_other_sharks()
+    {
+        ChooseEmptySea();
+        Open();
+        Data.SaveAndStart(Evolved);
+        Restart();
+        Data.SaveAndStart(SharkType.tigerEvolved);
+        Restart();
+        ChooseEmptySea();
+        Data.SaveAndStart(Evolved);
+        StepUntil(() => Flow.State == FlowManager.EState.InGame);
+        Assert.Equal((true, true), (Data.OwesTrial(Evolved), Data.OwesTrial(SharkType.tigerEvolved)));
+        Restart();
+        Assert.Equal((true, true), (Data.OwesTrial(Evolved), Data.OwesTrial(SharkType.tigerEvolved)));
     }
 
     [Fact]
@@ -115,7 +133,7 @@ public sealed class EvolutionTests : RestartTest
     public void Damaged_counts_are_left_out()
     {
         Boot();
-        Data.load(SaveJson.TryRead($$"""{"a":"{{Clock.Now:yyyyMMdd}}","b":{"tigerEvolved":1,"whale":3,"xenoEvolved":"many"},"c":7,"d":"reef"}""")!);
-        Assert.Equal((0, 1, 2, SharkType.none), (Data.remainingTrialsViaAd(SharkType.tigerEvolved, Clock.Now), Data.remainingTrialsViaAd(SharkType.xenoEvolved, Clock.Now), Data.remainingTrialsViaGem(SharkType.tigerEvolved, Clock.Now), Data.OwedTrial));
+        Data.load(SaveJson.TryRead($$"""{"a":"{{Clock.Now:yyyyMMdd}}","b":{"tigerEvolved":1,"whale":3,"xenoEvolved":"many"},"c":7,"d":"tigerEvolved"}""")!);
+        Assert.Equal((0, 1, 2, false), (Data.remainingTrialsViaAd(SharkType.tigerEvolved, Clock.Now), Data.remainingTrialsViaAd(SharkType.xenoEvolved, Clock.Now), Data.remainingTrialsViaGem(SharkType.tigerEvolved, Clock.Now), Data.OwesTrial(SharkType.tigerEvolved)));
     }
 }

@@ -40,8 +40,10 @@ public class DataSharkEvo : RixMonoSingleton<DataSharkEvo>
     public Dictionary<SharkType, SharkInfo> settings { get; } = [];
     public DataEvo dataEvo { get; } = new();
 
-    /// <summary>Paid, and not begun yet: the game ended in between.</summary>
-    public SharkType OwedTrial { get; private set; } = SharkType.none;
+    /// <summary>Trials of each shark that are paid and haven't begun yet: the game ended in between.</summary>
+    readonly Dictionary<SharkType, int> owedTrials = [];
+
+    public bool OwesTrial(SharkType type) => owedTrials.GetValueOrDefault(type) > 0;
 
     public bool isTrial => RunKind.Now is TrialRun;
 
@@ -72,7 +74,7 @@ public class DataSharkEvo : RixMonoSingleton<DataSharkEvo>
     /// <summary>The payment and its trial get into the save together, and stay there until the run has begun.</summary>
     public void SaveAndStart(SharkType type)
     {
-        OwedTrial = type;
+        owedTrials[type] = owedTrials.GetValueOrDefault(type) + 1;
         BrinAPI.savePlayerData();
         startGameTrial(type);
     }
@@ -83,12 +85,12 @@ public class DataSharkEvo : RixMonoSingleton<DataSharkEvo>
         SharkEvolution.TakeOverLevels(type);
         Sharks.Borrow(type);
         CurrencyManager.Instance.HideUICurrency();
-        King._Instance.Run(King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips(new TrialRun()));
+        King._Instance.Run(King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips(new TrialRun(type)));
     }
 
-    internal void OnTrialBegun()
+    internal void OnTrialBegun(SharkType type)
     {
-        OwedTrial = SharkType.none;
+        if (OwesTrial(type)) owedTrials[type]--;
         BrinAPI.savePlayerData();
     }
 
@@ -99,7 +101,7 @@ public class DataSharkEvo : RixMonoSingleton<DataSharkEvo>
         MenuManager.Instance.openSharkEvo(tried);
     }
 
-    public Record save() => new() { ["a"] = dataEvo.dateKey, ["b"] = Counts(dataEvo.trialsAd), ["c"] = Counts(dataEvo.trialsGem), ["d"] = $"{OwedTrial}" };
+    public Record save() => new() { ["a"] = dataEvo.dateKey, ["b"] = Counts(dataEvo.trialsAd), ["c"] = Counts(dataEvo.trialsGem), ["d"] = Counts(owedTrials) };
 
     static Record Counts(Dictionary<SharkType, int> trials) => trials.ToDictionary(static one => $"{one.Key}", static one => (object?)one.Value);
 
@@ -109,7 +111,7 @@ public class DataSharkEvo : RixMonoSingleton<DataSharkEvo>
         dataEvo.dateKey = document.GetValueOrDefault("a") as string ?? "";
         Load(dataEvo.trialsAd, document.GetValueOrDefault("b"));
         Load(dataEvo.trialsGem, document.GetValueOrDefault("c"));
-        OwedTrial = SharkStats.ParseSharkType(document.GetValueOrDefault("d") as string ?? "") is var owed && settings.ContainsKey(owed) ? owed : SharkType.none;
+        Load(owedTrials, document.GetValueOrDefault("d"));
     }
 
     static void Load(Dictionary<SharkType, int> trials, object? counts)
@@ -122,10 +124,10 @@ public class DataSharkEvo : RixMonoSingleton<DataSharkEvo>
 }
 
 /// <summary>One run with a shark that isn't the player's.</summary>
-public sealed class TrialRun : RunKind
+public sealed class TrialRun(SharkType shark) : RunKind
 {
     public override bool IsTrial => true;
     public override Action OpenMenu => DataSharkEvo.Instance.gotoSharkEvoMenuFromGame;
 
-    public override void Begin() => DataSharkEvo.Instance.OnTrialBegun();
+    public override void Begin() => DataSharkEvo.Instance.OnTrialBegun(shark);
 }

@@ -51,7 +51,7 @@ public class MenuSharkEvo : Menu
     void ShowTrials()
     {
         Offer(trialAd, trialAdInfo, Info.enableTrialViaAd, Data.remainingTrialsViaAd(shark, Now));
-        if (Data.OwedTrial == shark)
+        if (Data.OwesTrial(shark))
         {
             Offer(trialGem, trialGemInfo, enabled: true, left: 1);
             trialGemInfo.SetKey("EVO_TRIAL_PAID");
@@ -134,7 +134,7 @@ public class MenuSharkEvo : Menu
     public void trialWithGem()
     {
         if (IsMenuTouchBlocked()) return;
-        if (Data.OwedTrial == shark) Data.startGameTrial(shark);
+        if (Data.OwesTrial(shark)) Data.startGameTrial(shark);
         else if (Data.remainingTrialsViaGem(shark, Now) > 0) BuyingProgress.Instance.buySharkEvolvedTrial(Info.gemTrial, shark, paid =>
         {
             if (!paid) return;
