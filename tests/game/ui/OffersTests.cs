@@ -113,6 +113,20 @@ public sealed class OffersTests : FlowTest
         Assert.False(Scenes.FindByType<VideoCard>());
     }
 
+    /// <summary>The answers to three requests come late, and the first one already plays the video of the last.</summary>
+    [Fact]
+    public void Late_videos_come_one_at_a_time()
+    {
+        Boot();
+        DesktopPartner.Mood = StandInMood.Slow;
+        foreach (var seconds in (ReadOnlySpan<float>)[2, 16, 14.5f])
+        {
+            VideoAdsManager.Instance.ShowAd(AdLocationName.v4vcGems, null);
+            StepSeconds(seconds);
+        }
+        Assert.Single(Scenes.FindAllByType<VideoCard>());
+    }
+
     [Fact]
     public void Escape_collects_a_gift()
     {

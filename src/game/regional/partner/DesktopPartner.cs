@@ -51,14 +51,13 @@ public sealed partial class DesktopPartner : INativeImplementation
     public void ShowVideoAD() => Answer(static well =>
     {
         if (!well) Receiver.ShowVideoADCallback(VideoFailed);
-        else if (VideoAdsManager.Instance.IsAwaited) VideoCard.Play(static result => Receiver.ShowVideoADCallback(Say(result switch
+        else if (VideoAdsManager.Instance.IsAwaited && !Scenes.FindByType<VideoCard>()) VideoCard.Play(static result => Receiver.ShowVideoADCallback(Say(result switch
         {
             AdResultType.Success => VideoSeen,
             AdResultType.Cancelled => VideoClosed,
             _ => VideoFailed,
         })));
     });
-
 
     /// <summary>None are booked.</summary>
     public void ShowInsertAD() { }
