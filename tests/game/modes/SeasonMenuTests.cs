@@ -41,4 +41,16 @@ public sealed class SeasonMenuTests : FlowTest
         menu = Open();
         Assert.Equal((0, false), (CleanUp.Road.AdditiveHonor, menu.m_select.m_left.Object.ActiveSelf));
     }
+
+    /// <summary>Paid for on the first level; the program died, and by now a season runs for larger sharks.</summary>
+    [Fact]
+    public void A_paid_pass_arrives_in_the_next_season_on_any_level()
+    {
+        Boot();
+        InAppPurchase.Instance.redeem("road1");
+        King._Instance._SharkStats.GetStats(SharkType.kraken).m_progress.playLocked = false;
+        SharkInvadersManager.Instance.CreateNewSeason();
+        Open().m_select.Show(RixModeSelectPage.Page.Road);
+        Assert.Equal((5, true), (CleanUp.Road.CurrentRewadIndex, CleanUp.Road.HasPass));
+    }
 }
