@@ -1,3 +1,4 @@
+using System.Collections;
 using Area = Brinefang.AreaTransitionManager.Area;
 
 namespace Brinefang;
@@ -69,8 +70,8 @@ public static class Tricks
         .Append(new("fight", Fighter.Start))
         .Append(new("charge", static () => InRun(static () => UIHudManager.Instance.Abilities.AbilityAmount = 1000)))
         .Append(new("rush", static () => GameLogic.playerScore += 1_000_000))
-        .Append(new("rich", GiveSharksAndMoney))
-        .Append(new("evolve", EvolveAll))
+        .Append(new("rich", static () => InFrontEnd(GiveSharksAndMoney)))
+        .Append(new("evolve", static () => InFrontEnd(EvolveAll)))
         .Append(new("achieve", AchieveNextMission))
         .Concat(Gear.Select(static item => new KeyValuePair<string, Action>($"wear {item}", () => Wear(item))))
         .Append(new("tips", ShowTips))
@@ -86,6 +87,18 @@ public static class Tricks
     {
         if (King._FlowManager.State == FlowManager.EState.InGame && GameLogic.ms_player) trick();
         else Log.Warning("A word of the script came before the run had begun");
+    }
+
+    /// <summary>Waits for it: earlier the save would undo the trick, and a run would lie under a menu.</summary>
+    static void InFrontEnd(Action trick)
+    {
+        CoroutineUtils.StartCoroutine("Trick", Wait());
+
+        IEnumerator Wait()
+        {
+            while (!King._Instance || King._FlowManager.State != FlowManager.EState.InFrontEnd) yield return null;
+            trick();
+        }
     }
 
     static void Visit(Vector2 place)
