@@ -103,7 +103,7 @@ void main()
     lit = mix(lit, surface * 1.25, glow);
 #ifdef _ColorR
 #ifndef _PaintG
-    lit = mix(lit, _ColorR.rgb * 1.3, glow);   // light organs
+    lit = mix(lit, _ColorR.rgb * 1.3, glow * _ColorR.a);   // light organs
 #endif
 #endif
 #ifdef _EmissionIntensity

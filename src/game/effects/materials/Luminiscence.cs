@@ -1,6 +1,6 @@
 namespace Brinefang;
 
-/// <summary>Colours the glow of a shark by its health.</summary>
+/// <summary>Colours the glow of a shark by its health. A clear colour leaves it as it is painted.</summary>
 public class Luminiscence : Component
 {
     public Color m_colorHigh = new(0, 0, 1), m_colorMedium = new(1, 0.92f, 0.016f), m_colorLow = new(1, 0, 0);
