@@ -5,7 +5,9 @@ public sealed class RixMI_SH_SharkPub : HomeRoomPage
 {
     public RixMI_SH_SharkPubView[] m_pubViews = [];
     public RichLabel m_lab_RefreshCost = null!;
-    public Button m_refresh = null!;
+
+    /// <summary>Grey when there is nothing to replace; a click then says why.</summary>
+    public ButtonAddOns m_refresh = null!;
 
     /// <summary>All that makes room while a shark gets ready.</summary>
     public SceneObject m_root = null!;
@@ -24,7 +26,8 @@ public sealed class RixMI_SH_SharkPub : HomeRoomPage
         var tasks = Pub.GetSlots();
         for (var i = 0; i < m_pubViews.Length; i++) m_pubViews[i].Init(this, i, tasks[i]);
         m_lab_RefreshCost.Text = Keel.Texts.Number(Pub.RefreshCost);
-        m_refresh.Interactable = Pub.RefreshCost > 0;
+        if (Pub.RefreshCost > 0) m_refresh.RenderAs_Normal();
+        else m_refresh.RenderAs_Disabled();
         waited = Pub.Waiting;
         if (m_SP_SharkEquip.Task is { } task && !tasks.Contains(task)) CloseTask();   // a new day has taken it away
         OnUpdate();
@@ -75,6 +78,7 @@ public sealed class RixMI_SH_SharkPub : HomeRoomPage
     public override bool GoesBack()
     {
         if (m_SP_SharkEquip.Task is null) return false;
+        VelkAnalytics.ReportUIButtonClick(VelkAnalytics.EUIButton.itemsshop_close);
         CloseTask();
         return true;
     }

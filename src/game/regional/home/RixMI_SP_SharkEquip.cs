@@ -43,6 +43,7 @@ public sealed class RixMI_SP_SharkEquip : Component, IEquipOwner
         m_lab_SharkTaskTitle.Text = Localization.Format("RIX_HOME_BAR_TASK_TIP25", King._Instance._SharkStats.GetStats(task.mUseShark).LocalisedShortName);
         RebuildShopItems();
         GetInParents<RixMenu_SharkHome>()!.ButtonSelectedForJoystick = m_first;
+        VelkAnalytics.ReportItemsShopEntry(task.mUseShark);
     }
 
     public void CloseEquipPanel()
