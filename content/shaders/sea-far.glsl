@@ -8,6 +8,7 @@ uniform sampler2D rockTexture;
 out vec2 at;              // in the rock's texture
 out vec3 dark, sunny;     // colours of rock: in shadow, and what the sun adds
 out vec4 relief;          // how far it faces up and the sun, how much detail is seen, and the crest's light
+out float ripples;        // how much is seen of the net that waves throw on crests
 out vec3 turf, bright;    // colour of what grows on ledges, and the light on near ridges, which show that they are rock
 out vec4 before;          // light of the water before it, and how much of the rock shines through
 #ifdef LIGHTS_IN_THE_DARK
@@ -23,14 +24,14 @@ void main()
     at = vertexTexCoord * 0.023 + 0.4;
     float facing = max(dot(vertexNormal, SUN_WAY), 0.0);
     relief = vec4(vertexNormal.y, facing, 1.0 - smoothstep(0.3, 0.7, far), crest);   // what is far away is smooth
-
+    ripples = 1.3 * exp(-below / 5.0) * (1.0 - 0.6 * far);
     float near = 0.8 * (1.0 - smoothstep(0.3, 0.55, far));
     dark = waterColor(point.y - 60.0) * (1.0 - near);
     sunny = water * ((0.35 + 0.65 * sunlight(point.y)) * (1.0 - near));
     vec3 coral = mix(vec3(1.0, 0.44, 0.46), vec3(1.0, 0.76, 0.36), 0.5 + 0.5 * sin(point.x * 0.11 + point.y * 0.16));
     turf = mix(vec3(0.82, 0.70, 0.50), coral, crest * 0.7);
-    bright = water * 0.6 + sunColor() * ((0.15 + 0.85 * sunlight(point.y)) * (1.0 + 0.5 * crest) * (0.25 + 0.6 * facing));
-    bright *= near;
+    bright = water * 0.6 + sunColor() * ((0.15 + 0.85 * sunlight(point.y)) * (0.8 + 1.2 * crest) * (0.25 + 0.6 * facing));
+    bright *= near * (1.0 + night());
 
     // The open water behind shines through, the more the farther away it is; mist gathers in the valleys.
     vec3 behind = waterColor(min(cameraPosition.y + ray.y * (m_fogEnd - cameraPosition.z), 0.0));
@@ -46,6 +47,7 @@ void main()
 in vec2 at;
 in vec3 dark, sunny, turf, bright;
 in vec4 relief;
+in float ripples;
 in vec4 before;
 
 #ifdef LIGHTS_IN_THE_DARK
@@ -71,7 +73,9 @@ void main()
     float crest = relief.w;
     float up = clamp(relief.x + (rock.g - 0.5) * -0.6 * relief.z, 0.0, 1.0);
     vec3 stone = mix(vec3(0.36, 0.32, 0.42), turf, clamp(up + crest * 0.45 + rock.b * 0.8 - 0.4, 0.0, 1.0)) * (0.55 + 0.9 * rock.b);
-    vec3 lit = dark * (0.82 + 0.5 * (rock.b - 0.5) * relief.z) + sunny * (0.34 * (up + relief.y) + 0.30 * crest * crest) + stone * bright;
+    vec3 lit = dark * (0.72 + (rock.b - 0.5) * relief.z) + sunny * (0.42 * (up + relief.y) + 0.6 * crest * crest) + stone * bright;
+    float net = texture(causticTexture, at * 1.7 + seconds * vec2(0.009, 0.012)).r;
+    lit += sunny * (net * net * rock.b * ripples);
     lit = lit * before.a + before.rgb;
 #ifdef LIGHTS_IN_THE_DARK
     lit += lights(rock);

@@ -38,10 +38,12 @@ void main()
     float bright = max(own.r, max(own.g, own.b)), grey = min(own.r, min(own.g, own.b));   // stones stay dark
     shade += own * ((bright - grey) * step(place.y, seaLevel) * night() * along * along * wave * 2.0);
 
-    float fog = clamp(fogAt(place.z) * 0.2 + smoothstep(1.0, 6.0, place.z) * 0.12 + max(place.z, 0.0) * 0.011 + max(place.z - 24.0, 0.0) * 0.012, 0.0, 0.9);
+    float fog = clamp(fogAt(place.z) * 0.2 + smoothstep(1.0, 6.0, place.z) * 0.12 + max(place.z, 0.0) * 0.011, 0.0, 0.9);
     if (place.y > seaLevel) fog *= 0.3;
     shade *= 1.0 - fog;
     haze = waterColor(place.y) * fog;
+    if (place.z > 24.0 && place.y < seaLevel)   // wrecks: dark before the ridges, behind the beams
+        haze = waterColor(place.y - (place.z - 24.0) * 1.2) * fog + shafts((place.xy - cameraPosition.xy) / (place.z - cameraPosition.z)) * 0.9;
 #ifdef FADES_BEFORE_HERO
     onPlane = cameraPosition.xy + (place.xy - cameraPosition.xy) * (cameraPosition.z / (cameraPosition.z - place.z));
 #endif

@@ -94,13 +94,13 @@ float beams(vec2 at)
     float lean = at.x + at.y * 0.45;
     float broad = sin(lean * 0.071 + seconds * 0.07) + 0.6 * sin(lean * 0.13 - seconds * 0.11 + 2.0);
     float narrow = sin(lean * 0.43 + seconds * 0.21) + 0.7 * sin(lean * 0.71 - seconds * 0.16 + 1.0);
-    return smoothstep(-0.3, 1.4, broad) * (0.65 + 0.25 * narrow);
+    return smoothstep(-0.2, 1.2, broad) * (0.6 + 0.4 * narrow);
 }
 
 vec3 shafts(vec2 ray)
 {
     vec2 at = cameraPosition.xy + ray * (30.0 - cameraPosition.z);
-    return (m_waterLevelFogColor.rgb * 0.5 + 0.1) * beams(at) * 0.5 * exp(min(at.y, 0.0) / 55.0);
+    return (m_waterLevelFogColor.rgb * 0.5 + sunColor() * 0.28) * (beams(at) - 0.25) * 0.62 * exp(min(at.y, 0.0) / 55.0);
 }
 
 // In a gold rush beams of gold fall through water of any colour; w how much of them is seen.

@@ -55,7 +55,7 @@ public static class Pinnacles
                 // Each ledge juts out and falls back below, at a height of its own on each side.
                 var within = (below / Step + 0.9f * noise.Layers(side * 0.21f + number * 9, 3.5f, 2) + noise.Pick(number, 9)) % 1;
                 var ledge = within < 0.25f ? 1 - within * 2.4f : 0.4f * within;
-                var edge = 0.5f * noise.Layers(side * 0.8f + number * 20, below / 9, 3);
+                var edge = 0.75f * noise.Layers(side * 0.8f + number * 20, below / 6, 3);
                 var reach = radius * Breadth(below, peaked) * (ring == 0 ? 0.3f : 0.72f + 0.5f * ledge + edge + below * 0.008f);
                 var (sin, cos) = MathF.SinCos(angle);
                 positions[ring * Sides + side] = new Vector3(
