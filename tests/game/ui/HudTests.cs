@@ -142,11 +142,24 @@ public sealed class HudTests : FlowTest
         texts.Object.SetActive(false);
         texts.ShowMessage(ScreenMessage.EPresetStyle.Floating, "+1", Color.White, null);
         texts.Object.SetActive(true);
-        for (var i = 0; i < texts.m_maxFloatingPresets; i++) texts.ShowMessage(ScreenMessage.EPresetStyle.Floating, "+1", Color.White, null);
+        for (var i = 0; i < texts.m_maxFloatingPresets; i++) Float("+1", new Vector3(i * 10, 0, 0));
         Assert.False(texts.GetPreset(ScreenMessage.EPresetStyle.Floating));
         Step(120);
         Assert.True(texts.GetPreset(ScreenMessage.EPresetStyle.Floating));
         Assert.Equal((texts.m_startPointsColor, texts.m_endPointsColor), (texts.GetPointsColor(499), texts.GetPointsColor(500)));
+    }
+
+    static void Float(string text, Vector3 place) =>
+        Hud.m_screenMessage.ShowMessage(ScreenMessage.EPresetStyle.Floating, text, Color.White, null, Vector3.UnitY, place);
+
+    [Fact]
+    public void Texts_that_float_in_one_place_stand_on_one_another_until_they_are_too_many()
+    {
+        StartRun();
+        for (var i = 1; i <= 5; i++) Float($"+{i}", GameLogic.ms_player.position);
+        var shown = Hud.m_screenMessage.GetAllInChildren<TextPreset>().Where(static text => text.IsActive()).OrderBy(static text => text.Transform.Position.Y).ToList();
+        Assert.Equal(["+1", "+2", "+3"], shown.Select(static text => text.Get<Label>()!.Text));
+        Assert.All(shown.Zip(shown.Skip(1)), static pair => Assert.False(pair.First.Covers(pair.Second, 40)));
     }
 
     [Fact]
@@ -154,7 +167,7 @@ public sealed class HudTests : FlowTest
     {
         StartRun();
         var place = GameLogic.ms_player.position + new Vector3(6, 3, 0);
-        Hud.m_screenMessage.ShowMessage(ScreenMessage.EPresetStyle.Floating, "+1", Color.White, null, Vector3.UnitY, place);
+        Float("+1", place);
 
         var text = Hud.m_screenMessage.GetInChildren<TextPreset>(inactiveToo: false)!;
         var seen = GameLogic.ms_gameCamera.Get<Camera>()!.WorldToScreen(place);

@@ -8,7 +8,8 @@ public class ScreenMessage : Component
 {
     public enum EPresetStyle { Info, InfoBlink, InfoMiddle, Floating, BigInfo, Multiplier }
 
-    const float BigLine = 92;   // units between two big texts
+    const float BigLine = 92, FloatingLine = 46;   // units between two big texts, and between two that float
+    const int HighestPile = 3;                     // texts that may float above one another
 
     /// <summary>Points from which a text has the end colour.</summary>
     public int m_maxPointsColorBlend = 500;
@@ -44,6 +45,18 @@ public class ScreenMessage : Component
         if (!preset) return;
         if (style == EPresetStyle.Floating) (preset.m_startPosition, preset.m_velocity) = (position, velocity);
         preset.Show(MyUtils.GetUpperCase(message)!, color, mat);
+        if (style == EPresetStyle.Floating && !FindRoom(preset)) preset.StopPreset();
+    }
+
+    /// <summary>Above those that float where it begins, unless they are too many.</summary>
+    bool FindRoom(TextPreset text)
+    {
+        for (var line = 0; line < HighestPile; line++)
+        {
+            text.Lift(line * FloatingLine);
+            if (!Array.Exists(m_presetsFloating!, other => other && other != text && other.IsActive() && other.Covers(text, FloatingLine))) return true;
+        }
+        return false;
     }
 
     /// <summary>The preset for the next text of a style; none while its places are taken.</summary>

@@ -30,6 +30,7 @@ public class TextPreset : Component
     Label label = null!;
     UiCanvas? canvas;
     float m_currentLifeTime, m_blinkTime;
+    float m_lift;   // units of the canvas above its point of the world
 
     float Life => m_lifeSpan > 0 ? Math.Clamp(m_currentLifeTime / m_lifeSpan, 0, 1) : 0;
 
@@ -72,6 +73,21 @@ public class TextPreset : Component
         if (!canvas || !GameLogic.ms_gameCamera || GameLogic.ms_gameCamera.Get<Camera>() is not { } camera) return;
         var point = camera.WorldToScreen(position);
         Transform.Position = canvas.FromScreen(new Vector2(point.X, point.Y));
+        Transform.LocalPosition += Vector3.UnitY * m_lift;
+    }
+
+    /// <summary>Shows it higher than its point of the world.</summary>
+    public void Lift(float units)
+    {
+        Transform.LocalPosition += Vector3.UnitY * (units - m_lift);
+        m_lift = units;
+    }
+
+    /// <summary>Whether one of the two would be read through the other.</summary>
+    public bool Covers(TextPreset other, float line)
+    {
+        var apart = Transform.LocalPosition - other.Transform.LocalPosition;
+        return MathF.Abs(apart.Y) < line && MathF.Abs(apart.X) < (label.PreferredWidth + other.label.PreferredWidth) / 2;
     }
 
     protected override void OnUpdate()

@@ -109,7 +109,7 @@ public class KillAccumulator
         var index = isItem ? type - TypeAttributes.TypeID.collectableItem1 : -1;
         if (strings.StrSingleKill(false, false, GameLogic.ms_player.Gear.isSkateBoardInUse, index) is not { } text) return;
         if (isItem) Signals.Show(text, style: ScreenMessage.EPresetStyle.BigInfo);
-        else if (!ShowWolfMessage()) FloatingText.Quip(text, DamageSourcePosition);
+        else if (!ShowWolfMessage()) FloatingText.Quip(text, AboveShark(DamageSourcePosition));
     }
 
     /// <summary>Half-way between the middle of the screen and its edge, on the side where the point is.</summary>
@@ -119,6 +119,13 @@ public class KillAccumulator
         var centre = screen.GetCentre();
         var side = Maths.Normalized(position with { Z = 0 } - centre);
         return centre + side * new Vector3(screen.w * 0.25f, screen.h * 0.25f, 0);
+    }
+
+    /// <summary>Words in its mouth would cover its face: they begin above it.</summary>
+    static Vector3 AboveShark(Vector3 place)
+    {
+        var body = GameLogic.ms_player.CachedCollider.Bounds;
+        return Vector3.Distance(place, body.Centre) < body.Size.Length() ? place with { Y = MathF.Max(place.Y, body.Max.Y) } : place;
     }
 
     static Vector3 PlayersMouth =>
