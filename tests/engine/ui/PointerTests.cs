@@ -36,6 +36,26 @@ public class PointerTests : UiTest
     }
 
     [Fact]
+    public void A_double_click_does_not_reach_what_its_first_half_has_opened()
+    {
+        var opened = Control<Button>(default);
+        opened.Object.SetActive(false);
+        var bought = 0;
+        opened.Clicked += () => bought++;
+        var opener = Control<Button>(default);
+        opener.Clicked += () =>
+        {
+            opener.Object.SetActive(false);
+            opened.Object.SetActive(true);
+        };
+        for (var i = 0; i < 2; i++) Click();
+        Assert.Equal((true, 0), (opened.Object.Active, bought));
+        Step(20);
+        for (var i = 0; i < 2; i++) Click();
+        Assert.Equal(2, bought);
+    }
+
+    [Fact]
     public void The_topmost_graphic_catches_the_pointer()
     {
         var below = Control<Button>(default);

@@ -27,8 +27,13 @@ sealed class PointerTrack(UiInput input, int pointerId, MouseButton button)
         e.PressPosition = e.Position;
         e.Delta = Vector2.Zero;
         e.Dragging = e.DragsAtOnce = false;
-        e.pressed = UiInput.Answering<IPointerDown>(e.Over);
         e.clicks = UiInput.Answering<IPointerClick>(e.Over);
+        if (input.IsMeantForLast(e))
+        {
+            e.clicks = null;
+            return;
+        }
+        e.pressed = UiInput.Answering<IPointerDown>(e.Over);
         e.drags = UiInput.Answering<IDrag>(e.Over);
         if (!e.pressed) e.pressed = e.clicks ? e.clicks : e.drags;
         if (UiInput.Answering<ISelect>(e.Over) != input.Selected) input.Selected = null;

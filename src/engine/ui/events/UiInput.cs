@@ -10,7 +10,11 @@ public sealed partial class UiInput : Component
 {
     static readonly List<UiInput> Live = [];
 
+    const float DoubleClick = 0.3f;        // seconds between its presses
+    const float SamePlace = 0.01f;         // of the window's height
+
     readonly Dictionary<int, PointerTrack> tracks = [];
+    (SceneObject? Target, Vector2 Place, double Time) lastPress;
     SceneObject? selected;
 
     /// <summary>The one at work.</summary>
@@ -116,6 +120,15 @@ public sealed partial class UiInput : Component
     {
         for (var button = MouseButton.Left; button <= MouseButton.Middle; button++)
             if (tracks.TryGetValue(Pointer.MouseId - (int)button, out var track)) track.Release(counts: false);
+    }
+
+    /// <summary>Who clicks twice means both times what was there at first, not the button of a popup that has opened over it.</summary>
+    internal bool IsMeantForLast(PointerEvent e)
+    {
+        var isSecond = Clock.ExactRealTime < lastPress.Time + DoubleClick && (e.Position - lastPress.Place).Length() < SamePlace * Device.ScreenSize.Y;
+        if (isSecond && !ReferenceEquals(e.clicks, lastPress.Target)) return true;
+        lastPress = (e.clicks, e.Position, e.clicks ? Clock.ExactRealTime : double.NegativeInfinity);
+        return false;
     }
 
     PointerTrack Follow(int key, Pointer pointer, MouseButton button)
