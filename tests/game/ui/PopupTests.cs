@@ -53,6 +53,16 @@ public sealed class PopupTests : FlowTest
     }
 
     [Fact]
+    public void Back_button_gives_the_only_answer()
+    {
+        UIPopup.ECloseAction? heard = null;
+        Open(action => heard = action).SetButtonAccept("A", null);
+        Press(Key.Escape);
+        Step(3);
+        Assert.Equal(UIPopup.ECloseAction.AcceptButton, heard);
+    }
+
+    [Fact]
     public void Back_button_takes_the_toast_first_and_only_popups_that_can_be_closed()
     {
         var closed = 0;

@@ -41,6 +41,7 @@ public sealed class RixKidsTimePolicy : Component
         RixTracking.timeLimited("CANT_PLAY");
         var window = RixPopupMessage.show("RIX_KIDS_TITLE_TIMELIMIT", "RIX_KIDS_TIMELIMIT_DESC", RixPopupMessage.ContentIconType.Insular,
             onCloseCallback: static _ => King.quitGame(), acceptButton: "IG_POPUP_QUIT_TITLE");
+        window.m_ignoreDeviceBackButton = true;
         if (King._FlowManager.State == FlowManager.EState.InGame) App.AddToPauseStack(window);
     }
 

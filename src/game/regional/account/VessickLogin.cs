@@ -96,7 +96,7 @@ public sealed partial class VessickLogin : AutonymInfo
     }
 
     internal static void ShowBan() => RixPopupMessage.show("RIX_ACCOUNTBAND_TITLE01", "RIX_ACCOUNTBAND_DESC01", RixPopupMessage.ContentIconType.Fault,
-        onCloseCallback: static _ => King.quitGame(), acceptButton: "RIX_ACCOUNTBAND_BTN01");
+        onCloseCallback: static _ => King.quitGame(), acceptButton: "RIX_ACCOUNTBAND_BTN01").m_ignoreDeviceBackButton = true;
 
     void onRequestLoginAgain(string account) => RixPopupMessage.show("RIX_ACCOUNTBAND_TITLE01", "RIX_ACCOUNTBAND_DESC02", RixPopupMessage.ContentIconType.Fault,
         onCloseCallback: answer =>

@@ -90,6 +90,13 @@ public class Popup_Message : UIPopup
         mButtonCancelClickedCallback = callback;
     }
 
+    /// <summary>Where there is only one answer, Escape gives it.</summary>
+    public override void OnBack()
+    {
+        if (mLayoutType == ELayoutType.One_Button && !ShowClosePopupButton && !m_ignoreDeviceBackButton) OnAcceptClicked();
+        else base.OnBack();
+    }
+
     public void OnAcceptClicked()
     {
         if (mButtonAcceptClickedCallback is { } answer) answer();

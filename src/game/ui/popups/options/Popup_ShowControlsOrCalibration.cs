@@ -59,6 +59,13 @@ public class Popup_ShowControlsOrCalibration : UIPopup
         ButtonSelectedForJoystick = m_showDefaultButtonForConsole = m_calibrateButton;
     }
 
+    /// <summary>Before a run Escape is another way to say "let's go".</summary>
+    public override void OnBack()
+    {
+        if (m_acceptButton.ActiveSelf) OnAcceptClicked();
+        else base.OnBack();
+    }
+
     public void OnAcceptClicked() => Close(ECloseAction.AcceptButton);
 
     public void OnCalibrate()

@@ -69,6 +69,13 @@ public class Popup_DailyReward : UIPopup
         ButtonSelectedForJoystick = m_claimButton;
     }
 
+    /// <summary>Who wants to leave takes the reward along.</summary>
+    public override void OnBack()
+    {
+        if (m_claimButton.ActiveSelf) OnButton_Claim();
+        else base.OnBack();
+    }
+
     public void OnButton_Claim() => GetReward(GameProgress.BizLogic.IsAdsFree);
 
     public void OnButton_AdClaim()
