@@ -41,12 +41,18 @@ public class ScreenMessage : Component
     /// <summary>Floating texts start at a point of the world and drift from there. Behind the map nothing is shown.</summary>
     public void ShowMessage(EPresetStyle style, string? message, Color color, Material? mat, Vector3 velocity, Vector3 position)
     {
-        var preset = !Object.Active || string.IsNullOrEmpty(message) ? null : GetPreset(style);
+        if (!Object.Active || string.IsNullOrEmpty(message)) return;
+        var text = MyUtils.GetUpperCase(message)!;
+        var preset = style == EPresetStyle.BigInfo ? FindBig(text) : null;
+        if (!preset) preset = GetPreset(style);
         if (!preset) return;
         if (style == EPresetStyle.Floating) (preset.m_startPosition, preset.m_velocity) = (position, velocity);
-        preset.Show(MyUtils.GetUpperCase(message)!, color, mat);
+        preset.Show(text, color, mat);
         if (style == EPresetStyle.Floating && !FindRoom(preset)) preset.StopPreset();
     }
+
+    /// <summary>The same words don't stand there twice: they stay longer.</summary>
+    TextPreset? FindBig(string text) => Array.Find(m_presetsBigInfo ?? [], big => big && big.IsActive() && big.Get<Label>()!.Text == text);
 
     /// <summary>Above those that float where it begins, unless they are too many.</summary>
     bool FindRoom(TextPreset text)
