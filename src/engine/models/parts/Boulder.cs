@@ -20,6 +20,8 @@ public sealed class Boulder : CoatedPart
     public bool faceted = true;
     public int rings = 6, sides = 9, seed = 1;
 
+    const float Blotches = 2.6f;   // lighter and darker ones on a unit of its surface
+
     protected override void Shape(MeshMaker make)
     {
         var near = make.Detail > 0.5f;   // with fewer faces it is a box, which only shows from nearby
@@ -52,7 +54,7 @@ public sealed class Boulder : CoatedPart
         int Corner(Vector3 at)
         {
             var height = at.Y / size.Y;
-            var shade = 0.6f + 0.4f * Math.Clamp(height * 2.5f, 0, 1);
+            var shade = (0.6f + 0.4f * Math.Clamp(height * 2.5f, 0, 1)) * (0.75f + 0.5f * Noise.At(at.X * Blotches, at.Y * Blotches, at.Z * Blotches, seed));
             var faces = faceted ? up : height * 2 - 0.5f;   // on round stones it fades out
             var grown = cover.A * Math.Clamp((faces - 0.45f) * 3, 0, 1);
             return make.Point(at, Color.Lerp(coat.Ground(height) * shade, cover.WithAlpha(1), grown));
