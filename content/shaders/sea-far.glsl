@@ -30,8 +30,8 @@ void main()
     sunny = water * ((0.35 + 0.65 * sunlight(point.y)) * (1.0 - near));
     vec3 coral = mix(vec3(1.0, 0.44, 0.46), vec3(1.0, 0.76, 0.36), 0.5 + 0.5 * sin(point.x * 0.11 + point.y * 0.16));
     turf = mix(vec3(0.82, 0.70, 0.50), coral, crest * 0.7);
-    bright = water * 0.6 + sunColor() * ((0.15 + 0.85 * sunlight(point.y)) * (0.8 + 1.2 * crest) * (0.25 + 0.6 * facing));
-    bright *= near * (1.0 + night());
+    bright = water * 0.6 + sunColor() * ((0.15 + 0.85 * sunlight(point.y)) * (0.85 + 0.9 * crest) * (0.25 + 0.6 * facing));
+    bright *= near * (1.0 + night() * (1.0 - rushLight.w));
 
     // The open water behind shines through, the more the farther away it is; mist gathers in the valleys.
     vec3 behind = waterColor(min(cameraPosition.y + ray.y * (m_fogEnd - cameraPosition.z), 0.0));

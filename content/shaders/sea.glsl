@@ -100,14 +100,14 @@ float beams(vec2 at)
 vec3 shafts(vec2 ray)
 {
     vec2 at = cameraPosition.xy + ray * (30.0 - cameraPosition.z);
-    return (m_waterLevelFogColor.rgb * 0.5 + sunColor() * 0.28) * (beams(at) - 0.25) * 0.62 * exp(min(at.y, 0.0) / 55.0);
+    return (m_waterLevelFogColor.rgb * 0.35 + sunColor() * 0.4) * (beams(at) - 0.18) * 0.58 * exp(min(at.y, 0.0) / 55.0);
 }
 
 // In a gold rush beams of gold fall through water of any colour; w how much of them is seen.
 vec4 goldenBeam(vec2 ray)
 {
     if (rushLight.w == 0.0) return vec4(0.0);
-    float beam = beams((cameraPosition.xy + ray * (30.0 - cameraPosition.z)) * 1.35 + seconds * 1.5);
+    float beam = beams((cameraPosition.xy + ray * (30.0 - cameraPosition.z)) * 1.05 + seconds * 1.5);
     return vec4(rushLight.rgb * (0.8 + 0.4 * beam), rushLight.w * min(0.03 + 0.62 * beam, 0.65));
 }
 
