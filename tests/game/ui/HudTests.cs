@@ -124,6 +124,20 @@ public sealed class HudTests : FlowTest
     }
 
     [Fact]
+    public void Escape_declines_the_offer_once_it_has_been_seen()
+    {
+        StartRun();
+        GameLogic.ms_player.healthPower = 0;
+        StepUntil(() => Hud.m_saveMe.Object.Active);
+        DeviceEvents.Tap(Key.Escape);   // too early, for who wanted a pause
+        StepSeconds(0.6f);
+        Assert.True(Hud.m_saveMe.Object.Active);
+        DeviceEvents.Tap(Key.Escape);
+        StepSeconds(0.5f);
+        Assert.False(Hud.m_saveMe.Object.Active);
+    }
+
+    [Fact]
     public void Texts_wait_for_a_free_place_or_are_dropped()
     {
         StartRun();

@@ -36,6 +36,8 @@ public class SharkDeath : Component
     public bool mAdsButtonShown { get; private set; }
     public bool mAdsFailedToShown { get; private set; }
 
+    bool HasBeenSeen => m_timeLeft.Max - m_deathTime > SecondsAfterKeys;
+
     static int GemsAvailable => App.ms_sharkStats.PremiumCurrency + GameLogic.m_sessionPremiumCurrency;
 
     protected override void OnCreate()
@@ -102,6 +104,7 @@ public class SharkDeath : Component
     {
         if (m_deathTime <= 0) return;
         OfferToKeys();
+        if (HasBeenSeen && m_saveMeResult == SaveMeResult.Waitting && King.IsBackButtonPressed()) m_deathTime = 0;   // no, thanks
         m_timeLeft.Value = m_deathTime -= Clock.Delta;
         if (m_deathTime > 0) return;
         panel.AnchoredPosition = Vector2.Zero;
