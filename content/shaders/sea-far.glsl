@@ -30,7 +30,7 @@ void main()
     sunny = water * ((0.35 + 0.65 * sunlight(point.y)) * (1.0 - near));
     vec3 coral = mix(vec3(1.0, 0.44, 0.46), vec3(1.0, 0.76, 0.36), 0.5 + 0.5 * sin(point.x * 0.11 + point.y * 0.16));
     turf = mix(vec3(0.82, 0.70, 0.50), coral, crest * 0.7);
-    bright = water * 0.6 + sunColor() * ((0.15 + 0.85 * sunlight(point.y)) * (0.85 + 0.9 * crest) * (0.25 + 0.6 * facing));
+    bright = water * 0.6 + sunColor() * ((0.15 + 0.85 * sunlight(point.y)) * (0.9 + 0.5 * crest) * (0.25 + 0.6 * facing));
     bright *= near * (1.0 + night() * (1.0 - rushLight.w));
 
     // The open water behind shines through, the more the farther away it is; mist gathers in the valleys.
@@ -72,7 +72,7 @@ void main()
     vec4 rock = texture(rockTexture, at);
     float crest = relief.w;
     float up = clamp(relief.x + (rock.g - 0.5) * -0.6 * relief.z, 0.0, 1.0);
-    vec3 stone = mix(vec3(0.36, 0.32, 0.42), turf, clamp(up + crest * 0.45 + rock.b * 0.8 - 0.4, 0.0, 1.0)) * (0.55 + 0.9 * rock.b);
+    vec3 stone = mix(vec3(0.36, 0.32, 0.42), turf, clamp(up + crest * 0.45 + rock.b * 0.8 - 0.4, 0.0, 1.0)) * (0.4 + 1.2 * rock.b);
     vec3 lit = dark * (0.72 + (rock.b - 0.5) * relief.z) + sunny * (0.42 * (up + relief.y) + 0.6 * crest * crest) + stone * bright;
     float net = texture(causticTexture, at * 1.7 + seconds * vec2(0.009, 0.012)).r;
     lit += sunny * (net * net * rock.b * ripples);

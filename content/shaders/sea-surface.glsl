@@ -13,13 +13,14 @@ out vec2 at;             // in the pattern
 out vec3 shown, added;   // how much of the pattern is seen, and what the water between adds
 out float lip;           // 1 to 0 down the bright edge that hangs from the cut, more behind it
 
-// From above the surface pales towards the horizon.
+// From above the surface mirrors the sky, the more the flatter one looks at it.
 void seeFromAbove(float slope, float far)
 {
-    vec3 pale = m_waterLevelFogColor.rgb * 0.85 + 0.12;
-    float share = clamp(far / 400.0, 0.0, 1.0);
+    vec3 mirrored = mix(m_waterLevelFogColor.rgb, m_waterMediumFogColor.rgb, 0.3);
+    vec3 horizon = m_waterLevelFogColor.rgb * 0.6 + sunColor() * 0.4;
+    float share = clamp(far / 400.0, 0.0, 1.0) * (0.55 + 0.45 * exp(slope * 9.0));
     shown = vec3(1.0 - share);
-    added = mix(pale, vec3(max(pale.r, max(pale.g, pale.b))), 0.6 * exp(slope * 22.0)) * share;
+    added = mix(mirrored, horizon, exp(slope * 14.0)) * share;
 }
 
 // From below it ends in the colour that open water has there.
