@@ -22,7 +22,7 @@ public sealed class Turned : CoatedPart
 
     protected override void Shape(MeshMaker make)
     {
-        var around = make.Segments(sides, 4);
+        var around = make.Segments(sides, Math.Clamp(sides / 2, 4, 8));   // discs and balls stay round
         if (sharp)
             for (var i = 1; i < outline.Length; i++)
             {
