@@ -4,6 +4,7 @@ namespace Brinefang;
 public sealed class GroundPalette
 {
     const float Cell = 8;
+    static readonly Vector4 Redder = new(3, 0.6f, 1.2f, 1), Greener = new(0.4f, 1.7f, 1, 1);
 
     readonly SeaMap map;
     readonly int columns, rows;
@@ -32,8 +33,9 @@ public sealed class GroundPalette
     /// <summary>Daylight from 0 in closed caves to 1 under open sky, whatever the depth.</summary>
     public float Daylight(float x, float y) => Read(tops, x, y).W;
 
-    /// <summary>What shines from cracks; here and there.</summary>
-    public Vector4 Glow(float x, float y) => Read(glows, x, y) * Math.Clamp(0.45f + noise.At(x / 21, y / 17) * 1.8f, 0, 1.3f);
+    /// <summary>What shines from cracks, here and there, and now more violet, now more green.</summary>
+    public Vector4 Glow(float x, float y) =>
+        Read(glows, x, y) * Vector4.Lerp(Greener, Redder, 0.5f + noise.At(y / 33, x / 37)) * Math.Clamp(0.6f + noise.At(x / 21, y / 17) * 1.8f, 0, 1.3f);
 
     /// <summary>The surface's own colour; its opacity is the daylight that reaches it.</summary>
     /// <param name="clearance">Of the outline there.</param>
@@ -42,7 +44,7 @@ public sealed class GroundPalette
         var (x, y) = (position.X, position.Y);
         var up = Math.Clamp(normal.Y * 1.6f - 0.25f + noise.At(x / 5, y / 5) * 0.35f, 0, 1);
         var inside = Math.Clamp(-clearance / 16, 0, 1);
-        var patch = 1 + 0.16f * noise.At(x / 14 + position.Z / 9, y / 10);
+        var patch = 1 + 0.26f * noise.At(x / 14 + position.Z / 9, y / 10);
         var top = Read(tops, x, y + 3);
         var color = Vector4.Lerp(Read(sides, x, y), top, up) * (patch * (1 - 0.55f * inside));
         return new Color(color.X, color.Y, color.Z, top.W);

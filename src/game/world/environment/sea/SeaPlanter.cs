@@ -119,7 +119,12 @@ public sealed class SeaPlanter(SeaMap map, SeaGrounds grounds, float share)
         if (height < growth.height.X * 0.6f) return null;
 
         var scale = height / model.Bounds.Max.Y;
-        var up = growth.on == GrowsOn.Floor ? Vector3.UnitY : patch.Normal;
+        var up = growth.on switch
+        {
+            GrowsOn.Floor => Vector3.UnitY,
+            GrowsOn.Wall => Maths.Normalized(patch.Normal + Vector3.UnitY),   // one sees it from the side, not from its tip
+            _ => patch.Normal,
+        };
         up = Maths.Normalized(Vector3.Lerp(up, patch.Normal, growth.leans));
         var world = Matrix4x4.CreateScale(scale)
             * Matrix4x4.CreateRotationY(dice.Next() * MathF.Tau)
