@@ -64,6 +64,7 @@ public sealed class Presence
     {
         if (King._FlowManager.State == FlowManager.EState.InGame && !GameLogic.IsGameOver)
             RunRecovery.BackupGameRunProgress(GameLogic.m_sessionStandardCurrency, GameLogic.m_sessionPremiumCurrency);
+        if (MenuManager.Instance.GetCurrentMenu is UIMenu_Main menu) menu.ChooseShown();
         King._Instance._SharkStats.UpdateLastPlayedShark();   // the next start shows it, played or only chosen
         King.SaveGame(uploadToCloudNOW: false);
     }

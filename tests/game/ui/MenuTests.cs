@@ -51,6 +51,20 @@ public sealed class MenuTests : FlowTest
     }
 
     [Fact]
+    public void Another_menu_leads_back_to_the_shark_in_view_unless_it_is_locked()
+    {
+        Boot();
+        Sharks.GetStats(SharkType.mako).m_progress.playLocked = false;
+        foreach (var shark in (ReadOnlySpan<SharkType>)[SharkType.mako, SharkType.hammerhead])
+        {
+            MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!.OnTryScrollToShark(shark);
+            MenuManager.Instance.OpenPrivilegeCard();
+            Step();
+            Assert.Equal(SharkType.mako, MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!.CurrentShark);
+        }
+    }
+
+    [Fact]
     public void Second_shark_is_bought_and_chosen()
     {
         Boot();

@@ -25,7 +25,7 @@ public class UIMenu_Main : UIMenu, ISharkRow
 
     [NotAuthored] public bool mDontShowPopupsWhenOpened;
 
-    /// <summary>In view; not the player's own until it swims or is dressed.</summary>
+    /// <summary>In view; the player has chosen it once it swims, is dressed, or another menu opens.</summary>
     public SharkType CurrentShark => shown;
 
     SharkType shown;
@@ -212,6 +212,12 @@ public class UIMenu_Main : UIMenu, ISharkRow
         Carousel.PositionSharks();
         Carousel.SetShark(shark);
         Refresh();
+    }
+
+    /// <summary>Who comes back, from another menu or the next day, finds the same shark, if it can swim.</summary>
+    internal void ChooseShown()
+    {
+        if (!Sharks.GetStats(shown).m_progress.playLocked && IdleSharks.IsAtHome(shown)) Sharks.currentShark = shown;
     }
 
     internal void ThrowConfetti()
