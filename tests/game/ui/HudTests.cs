@@ -156,7 +156,7 @@ public sealed class HudTests : FlowTest
         texts.Object.SetActive(false);
         texts.ShowMessage(ScreenMessage.EPresetStyle.Floating, "+1", Color.White, null);
         texts.Object.SetActive(true);
-        for (var i = 0; i < texts.m_maxFloatingPresets; i++) Float("+1", new Vector3(i * 10, 0, 0));
+        for (var i = 0; i < texts.m_maxFloatingPresets; i++) Float($"+{i}", new Vector3(i * 10, 0, 0));
         Assert.False(texts.GetPreset(ScreenMessage.EPresetStyle.Floating));
         Step(120);
         Assert.True(texts.GetPreset(ScreenMessage.EPresetStyle.Floating));
@@ -174,6 +174,9 @@ public sealed class HudTests : FlowTest
         var shown = Hud.m_screenMessage.GetAllInChildren<TextPreset>().Where(static text => text.IsActive()).OrderBy(static text => text.Transform.Position.Y).ToList();
         Assert.Equal(["+1", "+2", "+3"], shown.Select(static text => text.Get<Label>()!.Text));
         Assert.All(shown.Zip(shown.Skip(1)), static pair => Assert.False(pair.First.Covers(pair.Second, 40)));
+
+        for (var i = 0; i < 5; i++) Float("again", GameLogic.ms_player.position + new Vector3(5 + i * 5, 0, 0));
+        Assert.Equal(3, Hud.m_screenMessage.GetAllInChildren<Label>().Count(static label => label.Text == "AGAIN"));
     }
 
     [Fact]

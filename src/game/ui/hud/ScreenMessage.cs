@@ -9,7 +9,7 @@ public class ScreenMessage : Component
     public enum EPresetStyle { Info, InfoBlink, InfoMiddle, Floating, BigInfo, Multiplier }
 
     const float BigLine = 92, FloatingLine = 46;   // units between two big texts, and between two that float
-    const int HighestPile = 3;                     // texts that may float above one another
+    const int HighestPile = 3, MostAlike = 3;      // texts that may float above one another, and that may say the same
 
     /// <summary>Points from which a text has the end colour.</summary>
     public int m_maxPointsColorBlend = 500;
@@ -57,6 +57,7 @@ public class ScreenMessage : Component
     /// <summary>Above those that float where it begins, unless they are too many.</summary>
     bool FindRoom(TextPreset text)
     {
+        if (m_presetsFloating!.Count(other => other && other.IsActive() && other.Says(text)) > MostAlike) return false;
         for (var line = 0; line < HighestPile; line++)
         {
             text.Lift(line * FloatingLine);

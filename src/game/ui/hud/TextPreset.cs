@@ -83,6 +83,8 @@ public class TextPreset : Component
         m_lift = units;
     }
 
+    public bool Says(TextPreset other) => label.Text == other.label.Text;
+
     /// <summary>Whether one of the two would be read through the other.</summary>
     public bool Covers(TextPreset other, float line)
     {
