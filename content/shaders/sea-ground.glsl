@@ -55,6 +55,8 @@ void main()
     float wet = clamp((seaLevel + 0.5 - place.y) * 0.25, 0.0, 1.0);
     if (wet > 0.0) lit += light * caustics(uv) * up * up * sun * wet * 0.85;
 
+    lit = min(lit, lit * 0.45 + 0.45);   // bright sand keeps its shades
+
     // The lit edge shows where the ground begins for those who swim.
     float crest = smoothstep(1.2, 0.5, abs(place.z));
     lit += (surface * 0.3 + water * 0.25) * crest * (0.25 + 0.5 * up);

@@ -4,6 +4,7 @@ namespace Brinefang;
 public sealed class GroundPalette
 {
     const float Cell = 8;
+    static readonly Vector4 Mossy = new(0.86f, 1.06f, 0.88f, 1), Rosy = new(1.22f, 0.92f, 1.04f, 1);   // of walls
     static readonly Vector4 Redder = new(3, 0.6f, 1.2f, 1), Greener = new(0.4f, 1.7f, 1, 1);
 
     readonly SeaMap map;
@@ -46,7 +47,8 @@ public sealed class GroundPalette
         var inside = Math.Clamp(-clearance / 16, 0, 1);
         var patch = 1 + 0.26f * noise.At(x / 14 + position.Z / 9, y / 10);
         var top = Read(tops, x, y + 3);
-        var color = Vector4.Lerp(Read(sides, x, y), top, up) * (patch * (1 - 0.55f * inside));
+        var growth = Vector4.Lerp(Mossy, Rosy, Math.Clamp(0.5f + 1.2f * noise.At(x / 11 + position.Z / 7, y / 9), 0, 1));
+        var color = Vector4.Lerp(Read(sides, x, y) * growth, top, up) * (patch * (1 - 0.55f * inside));
         return new Color(color.X, color.Y, color.Z, top.W);
     }
 
