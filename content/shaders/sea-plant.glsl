@@ -42,8 +42,10 @@ void main()
     if (place.y > seaLevel) fog *= 0.3;
     shade *= 1.0 - fog;
     haze = waterColor(place.y) * fog;
-    if (place.z > 24.0 && place.y < seaLevel)   // wrecks: dark before the ridges, behind the beams
-        haze = waterColor(place.y - (place.z - 24.0) * 1.2) * fog + shafts((place.xy - cameraPosition.xy) / (place.z - cameraPosition.z)) * 0.9;
+#ifdef BEHIND_BEAMS
+    if (place.y < seaLevel)   // dark before the ridges, and lit here and there
+        haze = waterColor(place.y - place.z * 0.7) * fog + shafts((place.xy - cameraPosition.xy) / (place.z - cameraPosition.z)) * 0.9;
+#endif
 #ifdef FADES_BEFORE_HERO
     onPlane = cameraPosition.xy + (place.xy - cameraPosition.xy) * (cameraPosition.z / (cameraPosition.z - place.z));
 #endif

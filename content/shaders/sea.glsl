@@ -100,7 +100,7 @@ float beams(vec2 at)
 vec3 shafts(vec2 ray)
 {
     vec2 at = cameraPosition.xy + ray * (30.0 - cameraPosition.z);
-    return (m_waterLevelFogColor.rgb * 0.35 + sunColor() * 0.4) * (beams(at) - 0.18) * 0.58 * exp(min(at.y, 0.0) / 55.0);
+    return (m_waterLevelFogColor.rgb * 0.35 + sunColor() * 0.4) * (beams(at) - 0.18) * 0.58 * exp(min(at.y, 0.0) / 80.0);
 }
 
 // In a gold rush beams of gold fall through water of any colour; w how much of them is seen.

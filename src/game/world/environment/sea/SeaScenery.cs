@@ -8,6 +8,7 @@ public sealed partial class SeaScenery : Component
 {
     const float Ahead = 70;          // units around the picture where tiles are made in advance
     const float Front = -0.5f;       // what stands nearer to the viewer can hide the shark
+    const float Back = 24;           // behind it beams of light fall between a thing and the viewer
     const float Beyond = 190;        // the far ground reaches so far beyond the sea's limits
     static readonly Vector3 ArrivalView = new(60, 40, 0);   // units that may be seen to each side of a shark that arrives
 
@@ -23,7 +24,7 @@ public sealed partial class SeaScenery : Component
     readonly HashSet<(int Column, int Row)> shown = [];
     readonly Queue<Action> toAdd = new();
     readonly Mesh halo = SeaBackdrop.Square();
-    Material ground = null!, plants = null!, plantsInFront = null!, halos = null!;
+    Material ground = null!, plants = null!, plantsInFront = null!, farWrecks = null!, halos = null!;
     SeaMap map = null!;
     Task<SeaTiles>? making;
     SeaTiles.Range shownLast, madeLast;
@@ -36,7 +37,7 @@ public sealed partial class SeaScenery : Component
     {
         map = m_plan.Map;
         (ground, halos) = (SeaBackdrop.Material("Ground"), SeaBackdrop.Material("Halos"));
-        (plants, plantsInFront) = (SeaBackdrop.Material("Plants"), SeaBackdrop.Material("PlantsInFront"));
+        (plants, plantsInFront, farWrecks) = (SeaBackdrop.Material("Plants"), SeaBackdrop.Material("PlantsInFront"), SeaBackdrop.Material("FarWrecks"));
         if (m_look is null) return;
         Drawing.Globals.Set("_InSea", 1);
         PlatformUtils.SetShaderKeywords();
@@ -171,7 +172,7 @@ public sealed partial class SeaScenery : Component
     void Add(SeaLandmark landmark)
     {
         if (landmark.model is not { } model) return;
-        var renderer = Add(model, landmark.at.Z < Front ? plantsInFront : plants);
+        var renderer = Add(model, landmark.at.Z < Front ? plantsInFront : landmark.at.Z > Back ? farWrecks : plants);
         var at = landmark.at;
         if (landmark.onGround) at.Y += map.FloorBelow(at.X, map.Plan.top);
         renderer.Transform.SetPose(at, Maths.FromEuler(landmark.turn));
