@@ -53,13 +53,13 @@ public sealed class PopupTests : FlowTest
     }
 
     [Fact]
-    public void Back_button_gives_the_only_answer()
+    public void Back_button_leaves_a_message_with_one_button()
     {
         UIPopup.ECloseAction? heard = null;
         Open(action => heard = action).SetButtonAccept("A", null);
         Press(Key.Escape);
         Step(3);
-        Assert.Equal(UIPopup.ECloseAction.AcceptButton, heard);
+        Assert.Equal(UIPopup.ECloseAction.PopupXButton, heard);
     }
 
     [Fact]

@@ -90,10 +90,10 @@ public class Popup_Message : UIPopup
         mButtonCancelClickedCallback = callback;
     }
 
-    /// <summary>Where there is only one answer, Escape gives it.</summary>
+    /// <summary>Escape leaves a message that has nothing but "seen", too.</summary>
     public override void OnBack()
     {
-        if (mLayoutType == ELayoutType.One_Button && !ShowClosePopupButton && !m_ignoreDeviceBackButton) OnAcceptClicked();
+        if (mLayoutType == ELayoutType.One_Button && mButtonAcceptClickedCallback is null && !m_ignoreDeviceBackButton) Close(ECloseAction.PopupXButton);
         else base.OnBack();
     }
 
