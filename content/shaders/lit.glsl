@@ -116,6 +116,9 @@ void main()
     lit += _FresnelColor.rgb * _FresnelIntensity * 0.5 * rim * rim;
 #endif
 #endif
+#ifdef SOFT_EDGE
+    lit *= smoothstep(1.0, 0.6, rim);   // bubbles have no outline
+#endif
     vec3 tinted = tint.rgb * (0.3 + dot(lit, vec3(0.3, 0.6, 0.1))) + 0.15 * lit;   // light and shade stay visible
     lit = tint.w < 0.0 ? lit * max(1.0 + tint.w, 0.0) : mix(lit, tinted, min(tint.w, 1.0) * 0.55 * (1.0 - smoothstep(0.5, 0.95, rim)));   // the outline stays
 

@@ -61,7 +61,7 @@ public class ScreenMessage : Component
         for (var line = 0; line < HighestPile; line++)
         {
             text.Lift(line * FloatingLine);
-            if (!Array.Exists(m_presetsFloating!, other => other && other != text && other.IsActive() && other.Covers(text, FloatingLine))) return true;
+            if (!m_presetsFloating!.Concat(m_presetsBigInfo ?? []).Any(other => other && other != text && other.IsActive() && other.Covers(text, FloatingLine))) return true;
         }
         return false;
     }

@@ -4,7 +4,7 @@ namespace Brinefang;
 public sealed class GroundPalette
 {
     const float Cell = 8;
-    static readonly Vector4 Mossy = new(0.86f, 1.06f, 0.88f, 1), Rosy = new(1.22f, 0.92f, 1.04f, 1);   // of walls
+    static readonly Vector4 Mossy = new(0.86f, 1.06f, 0.88f, 1), Rosy = new(1.12f, 0.95f, 1, 1);   // of walls
     static readonly Vector4 Redder = new(3, 0.6f, 1.2f, 1), Greener = new(0.4f, 1.7f, 1, 1);
 
     readonly SeaMap map;
