@@ -156,7 +156,7 @@ public sealed class HudTests : FlowTest
         texts.Object.SetActive(false);
         texts.ShowMessage(ScreenMessage.EPresetStyle.Floating, "+1", Color.White, null);
         texts.Object.SetActive(true);
-        for (var i = 0; i < texts.m_maxFloatingPresets; i++) Float($"+{i}", new Vector3(i * 10, 0, 0));
+        for (var i = 0; i < texts.m_maxFloatingPresets; i++) Float($"+{i}", GameLogic.ms_player.position + new Vector3(i * 10, -2, 0));
         Assert.False(texts.GetPreset(ScreenMessage.EPresetStyle.Floating));
         Step(120);
         Assert.True(texts.GetPreset(ScreenMessage.EPresetStyle.Floating));
@@ -177,13 +177,16 @@ public sealed class HudTests : FlowTest
 
         for (var i = 0; i < 5; i++) Float("again", GameLogic.ms_player.position + new Vector3(5 + i * 5, 0, 0));
         Assert.Equal(3, Hud.m_screenMessage.GetAllInChildren<Label>().Count(static label => label.Text == "AGAIN"));
+
+        Float("below the score", GameLogic.ms_player.position + new Vector3(9, 5, 0));
+        Assert.DoesNotContain(Hud.m_screenMessage.GetAllInChildren<Label>(), static label => label.Text == "BELOW THE SCORE");
     }
 
     [Fact]
     public void Text_floats_where_the_player_sees_its_place()
     {
         StartRun();
-        var place = GameLogic.ms_player.position + new Vector3(6, 3, 0);
+        var place = GameLogic.ms_player.position + new Vector3(4, -2, 0);
         Float("+1", place);
 
         var text = Hud.m_screenMessage.GetInChildren<TextPreset>(inactiveToo: false)!;

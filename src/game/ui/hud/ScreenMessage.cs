@@ -11,6 +11,8 @@ public class ScreenMessage : Component
     const float BigLine = 92, FloatingLine = 46;   // units between two big texts, and between two that float
     const int HighestPile = 3, MostAlike = 3;      // texts that may float above one another, and that may say the same
 
+    static readonly Vector2 Bars = new(640, 210), Score = new(400, 400);   // units that they take of the left and right upper corners
+
     /// <summary>Points from which a text has the end colour.</summary>
     public int m_maxPointsColorBlend = 500;
 
@@ -57,13 +59,21 @@ public class ScreenMessage : Component
     /// <summary>Above those that float where it begins, unless they are too many.</summary>
     bool FindRoom(TextPreset text)
     {
-        if (m_presetsFloating!.Count(other => other && other.IsActive() && other.Says(text)) > MostAlike) return false;
+        if (IsUnderDisplay(text.Transform.LocalPosition) || m_presetsFloating!.Count(other => other && other.IsActive() && other.Says(text)) > MostAlike) return false;
         for (var line = 0; line < HighestPile; line++)
         {
             text.Lift(line * FloatingLine);
             if (!m_presetsFloating!.Concat(m_presetsBigInfo ?? []).Any(other => other && other != text && other.IsActive() && other.Covers(text, FloatingLine))) return true;
         }
         return false;
+    }
+
+    /// <summary>Behind bars or score it couldn't be read, nor could they.</summary>
+    bool IsUnderDisplay(Vector3 place)
+    {
+        var half = Get<UiRect>()!.Size / 2;
+        var top = half.Y - place.Y;
+        return top < Bars.Y && place.X + half.X < Bars.X || top < Score.Y && half.X - place.X < Score.X;
     }
 
     /// <summary>The preset for the next text of a style; none while its places are taken.</summary>
