@@ -65,6 +65,23 @@ public sealed class MenuTests : FlowTest
     }
 
     [Fact]
+    public void Shark_sinks_back_when_another_menu_opens_over_its_wardrobe()
+    {
+        Boot();
+        var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
+        var stage = SharksCarouselManager.Instance!.m_stage.Transform;
+        Step(2);
+        var usual = stage.LocalPosition;
+        menu.SetSubMenuPanel(UIMenu_Main.ESubPanel.SharkEquip);
+        StepSeconds(2);
+        Assert.NotEqual(usual, stage.LocalPosition);
+        MenuManager.Instance.OpenPrivilegeCard();
+        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        StepSeconds(2);
+        Assert.Equal(usual, stage.LocalPosition);
+    }
+
+    [Fact]
     public void Second_shark_is_bought_and_chosen()
     {
         Boot();

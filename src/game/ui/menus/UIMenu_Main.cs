@@ -126,6 +126,13 @@ public class UIMenu_Main : UIMenu, ISharkRow
         }
     }
 
+    /// <summary>The wardrobe has ways out, to the points shop for one, that don't lead through the row.</summary>
+    public override void OnMenuClosed()
+    {
+        base.OnMenuClosed();
+        if (mCurrentSubPanel == ESubPanel.SharkEquip && SharksCarouselManager.Instance is { } row) row.MakeRoomBelow(false);
+    }
+
     protected override bool GoesBack()
     {
         if (mCurrentSubPanel != ESubPanel.SharkEquip) return false;
