@@ -94,6 +94,7 @@ sealed unsafe class GameWindow : IScriptedWindow, IDisposable
         if (Clock.ExactRealTime < nextSweep) return;
         nextSweep = Clock.ExactRealTime + SecondsBetweenSweeps;
         Memory.Sweep();
+        backend.Sweep();
         Task.Run(WindowOpener.ReturnFreedMemory);
     }
 

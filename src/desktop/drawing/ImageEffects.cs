@@ -20,6 +20,8 @@ sealed unsafe class ImageEffects(ShaderStore shaders, TextureStore textures, Mes
     // What a camera draws on. A window may have another format, and then its picture could not be copied.
     readonly uint canvas = Gl.GenFramebuffer(), colors = Gl.GenRenderbuffer(), depths = Gl.GenRenderbuffer();
 
+    double usedAt;
+
     static Keel.RenderTexture NewTarget(int width, int height) => new() { Width = width, Height = height, HasDepth = false };
 
     void Resize(int width, int height)
@@ -39,8 +41,18 @@ sealed unsafe class ImageEffects(ShaderStore shaders, TextureStore textures, Mes
         }
     }
 
+    /// <summary>All that it draws on is as large as the window.</summary>
+    public void DropIdle()
+    {
+        const double keptFor = 30;   // seconds
+        if (now.Width == 1 || Clock.ExactRealTime - usedAt < keptFor) return;
+        Resize(1, 1);
+        Gl.BindFramebuffer(DrawFramebuffer, 0);
+    }
+
     public void Begin(Camera camera)
     {
+        usedAt = Clock.ExactRealTime;
         var (width, height) = ((int)camera.PixelSize.X, (int)camera.PixelSize.Y);
         if (now.Width != width || now.Height != height) Resize(width, height);
         Gl.BindFramebuffer(DrawFramebuffer, canvas);
@@ -76,7 +88,6 @@ sealed unsafe class ImageEffects(ShaderStore shaders, TextureStore textures, Mes
     {
         view.Values.Set("_Picture", now);
         shaders.Get(material).Use(material, null, null, view, textures);
-        meshes.Bind(WholePicture);
-        Gl.DrawElements(Triangles, (uint)WholePicture.Corners, UnsignedShort, null);
+        meshes.Draw(WholePicture, 0, 1);
     }
 }

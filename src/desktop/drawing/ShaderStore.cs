@@ -15,6 +15,7 @@ sealed class ShaderStore
     }
 
     readonly Dictionary<string, Entry> entries = [];
+    bool compiled;
 
     public ShaderProgram Get(Keel.Material material)
     {
@@ -33,6 +34,13 @@ sealed class ShaderStore
                 if (Clock.ExactRealTime - program.UsedAt > KeptFor && entry.programs.Remove(switches)) program.Dispose();
     }
 
+    /// <summary>What the compiler keeps for the next shader, without a graphics card seven megabytes. It makes that again when it has to.</summary>
+    public void ForgetCompiler()
+    {
+        if (compiled && Gl.Context.TryGetProcAddress("glReleaseShaderCompiler", out _)) Gl.ReleaseShaderCompiler();
+        compiled = false;
+    }
+
     static ShaderSource Read(string name)
     {
         try { return ShaderSource.Load(name); }
@@ -43,9 +51,10 @@ sealed class ShaderStore
         }
     }
 
-    static ShaderProgram? Compile(ShaderSource source, ulong switches)
+    ShaderProgram? Compile(ShaderSource source, ulong switches)
     {
         PictureCosts.Heard?.Invoke($"shader {source.Name}");
+        compiled = true;
         var program = Gl.CreateProgram();
         foreach (var (stage, text) in new[] { (VertexShader, source.Vertex(switches)), (FragmentShader, source.Fragment(switches)) })
         {

@@ -7,7 +7,7 @@ sealed unsafe class WindowBackend : IDrawBackend
 {
     readonly ShaderStore shaders = new();
     readonly TextureStore textures = new();
-    readonly MeshStore meshes = new();
+    readonly MeshStore meshes;
     readonly QuadStream quads = new(new(MeshStore.Position, 3), new(MeshStore.Uv, 2), new(MeshStore.Color, 4), new(MeshStore.Rig, 4));
     readonly UiStore layers = new();
     readonly ShaderView view = new();
@@ -20,6 +20,7 @@ sealed unsafe class WindowBackend : IDrawBackend
 
     public WindowBackend()
     {
+        meshes = new MeshStore(instances);
         effects = new ImageEffects(shaders, textures, meshes, view);
         Gl.DepthFunc(Lequal);
     }
@@ -41,6 +42,13 @@ sealed unsafe class WindowBackend : IDrawBackend
         textures.Waits = true;
         Draw(picture);
         textures.Waits = false;
+    }
+
+    /// <summary>In play, now and then: what will hardly be needed soon, and is made again in a moment.</summary>
+    public void Sweep()
+    {
+        effects.DropIdle();
+        shaders.ForgetCompiler();
     }
 
     /// <summary>Whatever the last picture didn't show.</summary>
@@ -93,21 +101,8 @@ sealed unsafe class WindowBackend : IDrawBackend
         Begins?.Invoke(material.Shader);
         Prepare(material, call.Mirrored != view.UpsideDown);
         shaders.Get(material).Use(material, call.Mesh?.Skin, call.Mesh?.RigInfo, view, textures);
-        if (call.Mesh is { } mesh) DrawMesh(mesh, call.First, call.Count);
+        if (call.Mesh is { } mesh) meshes.Draw(mesh, call.First, call.Count);
         else quads.Draw(call.First, call.Count);
-    }
-
-    void DrawMesh(Keel.Mesh mesh, int first, int count)
-    {
-        meshes.Bind(mesh);
-        Gl.BindBuffer(ArrayBuffer, instances);
-        for (uint row = 0; row < sizeof(Instance) / sizeof(Vector4); row++)
-        {
-            var attribute = MeshStore.FirstOfInstance + row;
-            SetAttribute(attribute, 4, Float, sizeof(Instance), first * sizeof(Instance) + (int)row * sizeof(Vector4));
-            Gl.VertexAttribDivisor(attribute, 1);
-        }
-        Gl.DrawElementsInstanced(Triangles, (uint)mesh.Corners, UnsignedShort, null, (uint)count);
     }
 
     void Draw(UiPicture layer)

@@ -56,27 +56,27 @@ sealed class Letter(Font font, int index, float advance, bool blank)
 /// <summary>Finds room for letters, row by row.</summary>
 static class LetterSheets
 {
-    const int Size = 2048, RowHeight = 64;
+    const int Width = 2048, Height = 768, RowHeight = 64;   // one holds the letters of a western language
 
     static LetterSheet? sheet;
     static int nextX, nextY, rowHeight;
 
     public static LetterSheet Add(byte[] shades, int width, int height, out int x, out int y)
     {
-        if (nextX + width > Size || height > rowHeight)
+        if (nextX + width > Width || height > rowHeight)
         {
             (nextX, nextY) = (0, nextY + rowHeight);
             rowHeight = Math.Max(RowHeight, height);
         }
-        if (sheet is null || nextY + rowHeight > Size)
+        if (sheet is null || nextY + rowHeight > Height)
         {
-            sheet = new LetterSheet { Name = "Letters", Width = Size, Height = Size, Pixels = new byte[Size * Size] };
+            sheet = new LetterSheet { Name = "Letters", Width = Width, Height = Height, Pixels = new byte[Width * Height] };
             (nextX, nextY) = (0, 0);
         }
         (x, y) = (nextX, nextY);
         nextX += width;
         for (var row = 0; row < height; row++)
-            Buffer.BlockCopy(shades, row * width, sheet.Pixels, (y + row) * Size + x, width);
+            Buffer.BlockCopy(shades, row * width, sheet.Pixels, (y + row) * Width + x, width);
         sheet.RowsChanged(y, height);
         return sheet;
     }
