@@ -14,6 +14,7 @@ uniform vec4 _Color = vec4(1.0);   // laid over everything
 uniform vec4 _TintColor = vec4(1.0);   // lamps dim and flicker by it
 uniform float _Alpha = 1.0;
 uniform float _EmissionIntensity;
+uniform float FRESNEL_ON, _EnableFresnel;    // either one
 uniform vec4 _FresnelColor = vec4(0.5, 0.9, 1.0, 1.0);
 uniform float _FresnelIntensity = 1.0;
 uniform float _CloakingIntensity;
@@ -31,10 +32,8 @@ out float glow, frost;
 void main()
 {
     standInWorld(place, normal);
-#ifdef _MorphProgress
     float near = 1.0 / (1.0 + distance(place, _MouthPoint.xyz));   // the nearest points go first
     place = mix(place, _MouthPoint.xyz, smoothstep(0.0, 1.0, _MorphProgress * (1.5 + 3.0 * near)));
-#endif
     findLight(place);
     uv = vertexTexCoord;
     color = vertexColor;
@@ -101,21 +100,11 @@ void main()
     float rim = rimOf(n);
     vec3 lit = daylight(surface, place, n, rim);
     lit = mix(lit, surface * 1.25, glow);
-#ifdef _ColorR
 #ifndef _PaintG
     lit = mix(lit, _ColorR.rgb * 1.3, glow * _ColorR.a);   // light organs
 #endif
-#endif
-#ifdef _EmissionIntensity
     lit += surface * _EmissionIntensity * 0.6;
-#endif
-#ifdef FRESNEL_ON
-    lit += _FresnelColor.rgb * _FresnelIntensity * 0.5 * rim * rim;
-#else
-#ifdef _EnableFresnel
-    lit += _FresnelColor.rgb * _FresnelIntensity * 0.5 * rim * rim;
-#endif
-#endif
+    lit += _FresnelColor.rgb * _FresnelIntensity * max(FRESNEL_ON, _EnableFresnel) * 0.5 * rim * rim;
 #ifdef SOFT_EDGE
     lit *= smoothstep(1.0, 0.6, rim);   // bubbles have no outline
 #endif
