@@ -11,7 +11,7 @@ namespace Brinefang.Desktop;
 /// <summary>The window and its loop: takes in events, runs logic frames, and draws a picture after them.</summary>
 sealed unsafe class GameWindow : IScriptedWindow, IDisposable
 {
-    const int SecondsBetweenSweeps = 60;
+    const int SecondsBetweenSweeps = 30;
 
     readonly LaunchOptions options;
     readonly SDL_Window* window;

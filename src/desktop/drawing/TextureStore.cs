@@ -16,7 +16,7 @@ sealed unsafe class TextureStore
         public int version;
     }
 
-    const int MostKept = 1 << 21;   // bytes
+    const int MostKept = 1 << 19;   // bytes
 
     static byte[] unpacked = [];   // one picture after the other
     readonly CardCache<Keel.Texture, Copy> copies;
@@ -86,7 +86,7 @@ sealed unsafe class TextureStore
 
     static Copy Load(Keel.Texture texture)
     {
-        byte[] large = [];   // title pages are rare
+        byte[] large = [];   // title pages and skies are rare
         ref var space = ref texture.Width * texture.Height * 4 > MostKept ? ref large : ref unpacked;
         var copy = new Copy { id = Make(texture, texture.ReadPixels(ref space)), version = texture.Version };
         texture.Pack();

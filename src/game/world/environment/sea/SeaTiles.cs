@@ -53,7 +53,9 @@ public sealed class SeaTiles
             var mesh = mesher.Build(at.Column * GroundMesher.Tile, at.Row * GroundMesher.Tile);
             if (Interlocked.Decrement(ref working) == 0) meshers.Clear();   // many tiles are made at first, but later one at a time
             meshers.Push(mesher);
-            return new Tile(mesh, mesh is null ? [] : planter.Plant(mesh));
+            var planted = mesh is null ? [] : planter.Plant(mesh);
+            mesh?.Pack();   // it may be long until somebody gets there
+            return new Tile(mesh, planted);
         });
     }
 }
