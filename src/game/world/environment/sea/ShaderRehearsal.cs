@@ -21,20 +21,12 @@ public sealed class ShaderRehearsal : Component
 
     protected override void OnCreate()
     {
-        foreach (var name in (ReadOnlySpan<string>)["creature", "hero", "background_fish", "gold", "walls/rock", "shield"])
+        foreach (var name in (ReadOnlySpan<string>)["creature", "background_fish", "walls/rock", "shield"])
             if (Content.Load<Material>($"materials/{name}") is { } material) toShow.Enqueue(material);
-        foreach (var name in (ReadOnlySpan<string>)["creature", "gold"])
-            if (Content.Load<Material>($"materials/{name}") is { } material) AddVariants(material);
-    }
-
-    /// <summary>Eaten, fading, and the parts that one sees through.</summary>
-    void AddVariants(Material material)
-    {
-        var (eaten, fading, glass) = (material.Copy(), material.Copy(), material.Copy());
-        eaten.Values.Set("_MorphProgress", 1);
+        var (fading, glass) = (new Material(), new Material { Blend = Blend.Alpha, WritesDepth = false });
         fading.Values.Set("_Alpha", 0.5f);
-        (glass.Blend, glass.WritesDepth) = (Blend.Alpha, false);
-        foreach (var one in (ReadOnlySpan<Material>)[eaten, fading, glass]) toShow.Enqueue(one);
+        toShow.Enqueue(fading);
+        toShow.Enqueue(glass);
     }
 
     /// <summary>One more in each frame, so that the loading bar moves on. All stay until the end: not every frame is drawn.</summary>
