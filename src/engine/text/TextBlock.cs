@@ -30,14 +30,15 @@ sealed class TextBlock
         lines.Clear();
         Width = 0;
         var (first, breakAt, before) = (0, -1, '\0');
-        var x = 0f;
+        var (x, paragraph) = (0f, 0);
         for (var i = 0; i < text.Length; i++)
         {
             var character = text[i];
             if (character == '\n')
             {
-                EndLine(first, letters.Count);
+                EndParagraph(text, paragraph, first, room);
                 (first, breakAt, x) = (letters.Count, -1, 0);
+                paragraph = first;
                 continue;
             }
             if (character == '\r') continue;
@@ -58,7 +59,37 @@ sealed class TextBlock
             x += letter.Advance;
             before = character;
         }
+        EndParagraph(text, paragraph, first, room);
+    }
+
+    /// <summary>A last line of a single letter gets another one from the line above.</summary>
+    void EndParagraph(string text, int start, int first, float room)
+    {
+        var moved = first - 1;
+        if (first > start && moved > lines[^1].First + 1 && StandsAlone(text, first) && MayBreak(Character(moved - 1), Character(moved)))
+        {
+            var advance = letters[moved].Letter.Advance;
+            if (letters[^1].X + letters[^1].Letter.Advance + advance <= room)
+            {
+                var above = lines[^1].First;
+                lines.RemoveAt(lines.Count - 1);
+                EndLine(above, moved);
+                for (var i = first; i < letters.Count; i++) letters[i] = letters[i] with { X = letters[i].X + advance };
+                letters[moved] = letters[moved] with { X = 0, Line = lines.Count };
+                first = moved;
+            }
+        }
         EndLine(first, letters.Count);
+
+        char Character(int letter) => text[letters[letter].Index];
+    }
+
+    /// <summary>But for what never begins a line.</summary>
+    bool StandsAlone(string text, int first)
+    {
+        for (var i = first + 1; i < letters.Count; i++)
+            if (!NeverFirst.Contains(text[letters[i].Index])) return false;
+        return first < letters.Count && IsChinese(text[letters[first].Index]);
     }
 
     /// <summary>Letters from here on begin the next line.</summary>

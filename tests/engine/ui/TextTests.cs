@@ -48,6 +48,8 @@ public class TextTests : UiTest
     [InlineData("eat the tuna", 4, "eat the |tuna")]
     [InlineData("abcdefghijklmnop", 4, "abcdefg|hijklmn|op")]
     [InlineData("一\n二", 9, "一|二")]
+    [InlineData("吃掉三只猎物。", 5.2f, "吃掉三只|猎物。")]              // a word is not torn for one letter
+    [InlineData("赚到400金币", 5.2f, "赚到400|金币")]
     public void Lines_break_where_a_reader_expects_it(string text, float letters, string lines)
     {
         var block = new TextBlock();
