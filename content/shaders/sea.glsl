@@ -92,7 +92,7 @@ float caustics(vec2 at)
 float beams(vec2 at)
 {
     float lean = at.x + at.y * 0.45;
-    float broad = sin(lean * 0.071 + seconds * 0.07) + 0.6 * sin(lean * 0.13 - seconds * 0.11 + 2.0);
+    float broad = 0.6 * sin(lean * 0.071 + seconds * 0.07) + sin(lean * 0.15 - seconds * 0.11 + 2.0);   // some in every view
     float narrow = sin(lean * 0.43 + seconds * 0.21) + 0.7 * sin(lean * 0.71 - seconds * 0.16 + 1.0);
     return smoothstep(-0.2, 1.2, broad) * (0.6 + 0.4 * narrow);
 }
