@@ -44,7 +44,12 @@ void main()
     haze = waterColor(place.y) * fog;
 #ifdef BEHIND_BEAMS
     if (place.y < seaLevel)   // dark before the ridges, and lit here and there
-        haze = waterColor(place.y - place.z * 0.7) * fog + shafts((place.xy - cameraPosition.xy) / (place.z - cameraPosition.z)) * 0.9;
+    {
+        vec2 ray = (place.xy - cameraPosition.xy) / (place.z - cameraPosition.z);
+        vec4 gold = goldenBeam(ray);
+        shade *= 1.0 - gold.w;
+        haze = mix(waterColor(place.y - place.z * 0.7) * fog + shafts(ray) * 0.9, gold.rgb, gold.w);
+    }
 #endif
 #ifdef FADES_BEFORE_HERO
     onPlane = cameraPosition.xy + (place.xy - cameraPosition.xy) * (cameraPosition.z / (cameraPosition.z - place.z));
