@@ -191,6 +191,21 @@ public sealed class MenuTests : FlowTest
     }
 
     [Fact]
+    public void Bar_points_to_a_shark_that_can_now_be_bought_until_it_was_seen()
+    {
+        Boot();
+        var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
+        var marks = menu.m_sharkNavigator.GetAllInChildren<SharkNavigatorSlot>();
+        Assert.DoesNotContain(marks, static slot => slot.m_notification.ActiveSelf);
+        Sharks.AddToSharkStats(1);
+        menu.UpdateSharkProgress();
+        Assert.Equal(SharkType.mako, Assert.Single(marks, static slot => slot.m_notification.ActiveSelf).m_sharkType);
+        menu.OnButton_RightArrow();
+        StepSeconds(1);
+        Assert.DoesNotContain(marks, static slot => slot.m_notification.ActiveSelf);
+    }
+
+    [Fact]
     public void Secret_shark_is_presented_once_when_its_turn_comes()
     {
         Boot();
