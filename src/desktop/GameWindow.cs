@@ -95,7 +95,7 @@ sealed unsafe class GameWindow : IScriptedWindow, IDisposable
         nextSweep = Clock.ExactRealTime + SecondsBetweenSweeps;
         Memory.Sweep();
         backend.Sweep();
-        Task.Run(WindowOpener.ReturnFreedMemory);
+        Task.Run(SystemMemory.ReturnFreed);
     }
 
     void Draw()
@@ -193,7 +193,7 @@ sealed unsafe class GameWindow : IScriptedWindow, IDisposable
     void FreeMemory()
     {
         backend.DropIdle();
-        WindowOpener.ReturnFreedMemory();
+        SystemMemory.ReturnFreed();
     }
 
     Texture ReadPicture(int x, int y, int width, int height)

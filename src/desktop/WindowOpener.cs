@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using SDL;
 using Silk.NET.OpenGL;
 using static SDL.SDL_GLAttr;
@@ -16,33 +15,10 @@ static unsafe class WindowOpener
     public static bool HasGraphicsCard =>
         !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg");
 
-    /// <summary>Without a graphics card the driver takes and frees memory for each picture. Giving it back to the system would double the time of a full one. Each thread's own store of it would hold more than is worth it.</summary>
-    static void KeepFreedMemory()
-    {
-        const int topPad = -2, bytes = 64 << 20, mostArenas = -8;
-        if (HasGraphicsCard) return;
-        try { _ = SetAllocator(topPad, bytes) + SetAllocator(mostArenas, 2); }
-        catch (EntryPointNotFoundException) { }   // not every C library has it
-    }
-
-    /// <summary>What it keeps, all the same, when there is time to take it again.</summary>
-    public static void ReturnFreedMemory()
-    {
-        if (!OperatingSystem.IsLinux()) return;
-        try { _ = TrimHeap(0); }
-        catch (EntryPointNotFoundException) { }
-    }
-
-    [DllImport("libc", EntryPoint = "malloc_trim")]
-    static extern int TrimHeap(nint kept);
-
-    [DllImport("libc", EntryPoint = "mallopt")]
-    static extern int SetAllocator(int option, int value);
-
     /// <summary>Without a size it fits the monitor.</summary>
     public static SDL_Window* Open((int Width, int Height)? pixels, bool smooth)
     {
-        KeepFreedMemory();
+        if (!HasGraphicsCard) SystemMemory.KeepFreed();
         SDL_SetAppMetadata("Brinefang", null, null);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");          // fingers are no mouse
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");   // the click that brings the window to the front counts, too

@@ -34,11 +34,13 @@ sealed class ShaderStore
                 if (Clock.ExactRealTime - program.UsedAt > KeptFor && entry.programs.Remove(switches)) program.Dispose();
     }
 
-    /// <summary>What the compiler keeps for the next shader, without a graphics card seven megabytes. It makes that again when it has to.</summary>
+    /// <summary>What the compiler keeps for the next shader, without a graphics card fifty megabytes. It takes them again when it has to.</summary>
     public void ForgetCompiler()
     {
-        if (compiled && Gl.Context.TryGetProcAddress("glReleaseShaderCompiler", out _)) Gl.ReleaseShaderCompiler();
+        if (!compiled) return;
         compiled = false;
+        if (Gl.Context.TryGetProcAddress("glReleaseShaderCompiler", out _)) Gl.ReleaseShaderCompiler();
+        if (!WindowOpener.HasGraphicsCard) Task.Run(static () => SystemMemory.ReturnCode("libLLVM"));
     }
 
     static ShaderSource Read(string name)

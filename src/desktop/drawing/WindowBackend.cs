@@ -48,7 +48,6 @@ sealed unsafe class WindowBackend : IDrawBackend
     public void Sweep()
     {
         effects.DropIdle();
-        if (!WindowOpener.HasGraphicsCard) shaders.DropIdle();   // with one, a shader takes less memory and longer to make
         shaders.ForgetCompiler();
     }
 

@@ -8,25 +8,35 @@ public sealed class ShaderRehearsal : Component
 {
     const float Distance = 12;   // from the camera
 
-    readonly Mesh sample = new Mesh
+    readonly Mesh bare = NewSample(null), painted = NewSample(new Texture { Name = "sample", Width = 4, Height = 4, Pixels = new byte[4 * 4 * 4] });
+
+    readonly Queue<(Material Material, Mesh Mesh)> toShow = new();
+    ParticleSystem particles = null!;
+
+    static Mesh NewSample(Texture? skin) => new Mesh
     {
         Name = "sample",
         Positions = [new(-2, -2, 0), new(0, 2, 0), new(2, -2, 0)],
         Normals = [-Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitZ],
         Triangles = [0, 1, 2],
-        Skin = new Texture { Name = "sample", Width = 4, Height = 4, Pixels = new byte[4 * 4 * 4] },
+        Skin = skin,
     }.Finish();
-
-    readonly Queue<Material> toShow = new();
 
     protected override void OnCreate()
     {
-        foreach (var name in (ReadOnlySpan<string>)["creature", "background_fish", "walls/rock", "shield"])
-            if (Content.Load<Material>($"materials/{name}") is { } material) toShow.Enqueue(material);
         var (fading, glass) = (new Material(), new Material { Blend = Blend.Alpha, WritesDepth = false });
         fading.Values.Set("_Alpha", 0.5f);
-        toShow.Enqueue(fading);
-        toShow.Enqueue(glass);
+        Add(painted, fading, glass, Load("creature"), Load("background_fish"), Load("walls/rock"), Load("sea/FarWrecks"), Load("sea/PlantsInFront"));
+        Add(bare, fading, glass, Load("creature"), Load("shield"), Load("sea/PlantsInFront"));
+        particles = Object.Add<ParticleSystem>();
+        particles.Emission = false;
+    }
+
+    static Material Load(string name) => Content.Load<Material>($"materials/{name}") ?? new Material();
+
+    void Add(Mesh mesh, params ReadOnlySpan<Material> materials)
+    {
+        foreach (var material in materials) toShow.Enqueue((material, mesh));
     }
 
     /// <summary>One more in each frame, so that the loading bar moves on. All stay until the end: not every frame is drawn.</summary>
@@ -41,8 +51,9 @@ public sealed class ShaderRehearsal : Component
         var camera = Camera.Main;
         if (!camera) return;
         Transform.Position = camera.Transform.Position + camera.Transform.Forward * Distance;
+        if (particles.Count == 0) particles.Emit(1);
         if (!toShow.TryDequeue(out var next)) return;
-        var renderer = new SceneObject(next.Name, Object).Add<MeshRenderer>();
-        (renderer.Mesh, renderer.SharedMaterial) = (sample, next);
+        var renderer = new SceneObject(next.Material.Name, Object).Add<MeshRenderer>();
+        (renderer.SharedMaterial, renderer.Mesh) = next;
     }
 }
