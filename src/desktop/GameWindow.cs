@@ -27,6 +27,7 @@ sealed unsafe class GameWindow : IScriptedWindow, IDisposable
     bool scriptMinimised, scriptBlurred;
     int pictures;
     double nextSweep = SecondsBetweenSweeps;
+    bool drawn;   // and not in the window yet
 
     public GameWindow(LaunchOptions options)
     {
@@ -67,7 +68,7 @@ sealed unsafe class GameWindow : IScriptedWindow, IDisposable
         while (!closing)
         {
             TakeEvents();
-            if (AppNotices.Paused) { Doze(); continue; }
+            if (AppNotices.Paused) { Show(); Doze(); continue; }
             var frames = Hurries || options.Race ? 1 : WaitForFrames();
             costs?.Begin();
             for (var i = 0; i < frames && !closing; i++) Step();
@@ -102,11 +103,25 @@ sealed unsafe class GameWindow : IScriptedWindow, IDisposable
     {
         costs?.BeginPart("preparing");
         FrameTimes.Start();
-        backend.Draw(Drawing.Prepare());
+        var picture = Drawing.Prepare();
+        Show();
+        backend.Draw(picture);
         FrameTimes.End(FramePhase.Drawing);
+        Gl.Flush();
+        drawn = true;
+        costs?.End();
+    }
+
+    /// <summary>
+    /// Brings the last picture into the window. While the game is late its next frame goes first: without a graphics card
+    /// the other processors are still drawing.
+    /// </summary>
+    void Show()
+    {
+        if (!drawn) return;
+        drawn = false;
         costs?.BeginPart("window");
         SDL_GL_SwapWindow(window);   // waits for the screen
-        costs?.End();
         Device.PictureSeconds = (float)sincePicture.Elapsed.TotalSeconds;
         sincePicture.Restart();
         if (pictures++ == 0) Log.Info($"First picture {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.0} s after the start");
@@ -169,6 +184,7 @@ sealed unsafe class GameWindow : IScriptedWindow, IDisposable
             frames += pace.FramesAfter(sinceLast.Elapsed.TotalSeconds);
             sinceLast.Restart();
             if (frames >= wanted) return frames;
+            Show();
             Thread.Sleep(1);
             TakeEvents();
         }
