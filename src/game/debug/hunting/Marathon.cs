@@ -38,8 +38,9 @@ public sealed class Marathon : Component
 
     protected override void OnUpdate()
     {
+        if (!King._Instance) return;
         costs.Note();
-        if (Clock.Frame % Reaction != 0 || !King._Instance) return;
+        if (Clock.Frame % Reaction != 0) return;
         switch (Flow.State)
         {
             case FlowManager.EState.InGame: EndLongRun(); break;
