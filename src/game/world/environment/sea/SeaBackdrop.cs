@@ -9,7 +9,7 @@ public sealed class SeaBackdrop : Component
 
     Material sky = null!, water = null!;
     SceneObject behind = null!;
-    int framesToShowAll = 10;
+    int framesToShowAll = 20;
 
     protected override void OnCreate()
     {
@@ -76,10 +76,15 @@ public sealed class SeaBackdrop : Component
         LeaveOut(camera);
     }
 
-    /// <summary>What costs much and can't be seen from here. At first nothing, so that all of it is ready before the player plays.</summary>
+    /// <summary>
+    /// What costs much and can't be seen from here. At first nothing, and then even pictures blend as at dusk, so that all of
+    /// it is ready before the player plays.
+    /// </summary>
     void LeaveOut(Camera camera)
     {
         var all = framesToShowAll > 0;
+        if (all)
+            foreach (var one in (ReadOnlySpan<Material>)[sky, water]) one.Values.Set("_BlendValue", framesToShowAll > 10 ? 0.5f : 0);
         framesToShowAll--;
         sky.Values.SetKeyword("SKY_IN_SIGHT", all || camera.VisibleAt().Max.Y > GameLogic.WaterHeight - DeepestWave);
         Drawing.Globals.SetKeyword("LIGHTS_IN_THE_DARK", all || IsMoonlit || camera.VisibleAt(FarthestRidge).Min.Y < DeepRidges);
