@@ -101,11 +101,10 @@ sealed unsafe class GameWindow : IScriptedWindow, IDisposable
 
     void Draw()
     {
+        Show();
         costs?.BeginPart("preparing");
         FrameTimes.Start();
-        var picture = Drawing.Prepare();
-        Show();
-        backend.Draw(picture);
+        backend.Draw(Drawing.Prepare());
         FrameTimes.End(FramePhase.Drawing);
         Gl.Flush();
         drawn = true;

@@ -133,7 +133,15 @@ public sealed class EvolutionTests : RestartTest
     public void Damaged_counts_are_left_out()
     {
         Boot();
-        Data.load(SaveJson.TryRead($$"""{"a":"{{Clock.Now:yyyyMMdd}}","b":{"tigerEvolved":1,"whale":3,"xenoEvolved":"many"},"c":7,"d":"tigerEvolved"}""")!);
-        Assert.Equal((0, 1, 2, false), (Data.remainingTrialsViaAd(SharkType.tigerEvolved, Clock.Now), Data.remainingTrialsViaAd(SharkType.xenoEvolved, Clock.Now), Data.remainingTrialsViaGem(SharkType.tigerEvolved, Clock.Now), Data.OwesTrial(SharkType.tigerEvolved)));
+        Data.load(SaveJson.TryRead($$"""{"a":"{{Clock.Now:yyyyMMdd}}","b":{"tigerEvolved":1,"whale":3,"xenoEvolved":"many"},"c":7,"d":"reef"}""")!);
+        Assert.Equal((0, 1, 2, false), (Data.remainingTrialsViaAd(SharkType.tigerEvolved, Clock.Now), Data.remainingTrialsViaAd(SharkType.xenoEvolved, Clock.Now), Data.remainingTrialsViaGem(SharkType.tigerEvolved, Clock.Now), Data.OwesTrial(SharkType.reef)));
+    }
+
+    [Fact]
+    public void An_older_save_still_owes_its_single_trial()
+    {
+        Boot();
+        Data.load(SaveJson.TryRead("""{"d":"tigerEvolved"}""")!);
+        Assert.Equal((true, false), (Data.OwesTrial(SharkType.tigerEvolved), Data.OwesTrial(Evolved)));
     }
 }

@@ -3,13 +3,13 @@ namespace Brinefang;
 /// <summary>What follows the camera: the water's surface, specks in the water, and behind all else open water and sky.</summary>
 public sealed class SeaBackdrop : Component
 {
-    const int PieceWidth = 192;
+    const int PieceWidth = 192, FramesToShowAll = 20;
     const float DeepestWave = 1.3f;   // with its foam
     const float FarthestRidge = 120, DeepRidges = -110;   // z, and y below which their veins glow
 
     Material sky = null!, water = null!;
     SceneObject behind = null!;
-    int framesToShowAll = 20;
+    int framesToShowAll = FramesToShowAll;
 
     protected override void OnCreate()
     {
@@ -84,7 +84,7 @@ public sealed class SeaBackdrop : Component
     {
         var all = framesToShowAll > 0;
         if (all)
-            foreach (var one in (ReadOnlySpan<Material>)[sky, water]) one.Values.Set("_BlendValue", framesToShowAll > 10 ? 0.5f : 0);
+            foreach (var one in (ReadOnlySpan<Material>)[sky, water]) one.Values.Set("_BlendValue", framesToShowAll > FramesToShowAll / 2 ? 0.5f : 0);
         framesToShowAll--;
         sky.Values.SetKeyword("SKY_IN_SIGHT", all || camera.VisibleAt().Max.Y > GameLogic.WaterHeight - DeepestWave);
         Drawing.Globals.SetKeyword("LIGHTS_IN_THE_DARK", all || IsMoonlit || camera.VisibleAt(FarthestRidge).Min.Y < DeepRidges);
