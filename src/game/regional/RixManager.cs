@@ -119,7 +119,7 @@ public class RixManager : RixMonoSingleton<RixManager>
         if (Seconds("startTime", out var start) && Seconds("deadline", out var end) && Seconds("endTime", out var close) && data.GetValueOrDefault("id") is long id)
             (rechargeStartTime, rechargeEndTime, rechargeCloseTime, rechargeID) = (start, end, close, (int)id);
 
-        bool Seconds(string name, out long seconds) => long.TryParse($"{data.GetValueOrDefault(name)}", CultureInfo.InvariantCulture, out seconds);
+        bool Seconds(string name, out long seconds) => long.TryParse($"{data.GetValueOrDefault(name)}", CultureInfo.InvariantCulture, out seconds) && seconds is >= 0 and < uint.MaxValue;
     }
 
     void OnUpdateTotalRechargeCount(RixEvents _, object?[]? total)
