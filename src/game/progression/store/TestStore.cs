@@ -75,7 +75,7 @@ public partial class TestStore : IStore
         else
         {
             ledger.Value.payments.Add(new(productIdentifier, InAppPurchase.Instance.GetByProductId(productIdentifier)!.UsdPriceEstimation, Clock.UtcNow));
-            ledger.Keep();
+            VelkUtilities.CallSafely("ledger of the store", ledger.Keep);   // it is paid: the goods must come
         }
         Answer(() => answer(transaction));
     }

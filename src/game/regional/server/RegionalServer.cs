@@ -35,9 +35,13 @@ public sealed class RegionalServer
         if (Find(call.Verb, path) is not var (command, subject)) return Refuse($"knows no {call.Verb} {path.Split('/')[0]}");
         if (!RequestProof.Holds(command.Proof, path, call.Headers)) return Refuse($"doesn't believe who sends {command.Name}");
         var parameters = path[command.Name.Length..].Split('/', StringSplitOptions.RemoveEmptyEntries).Select(Uri.UnescapeDataString);
-        var answer = command.Answer(new([.. parameters], SaveJson.TryRead(Encoding.UTF8.GetString(call.Body)) ?? []));
-        if (call.Verb == HttpVerb.Post) subject.Keep();
-        return answer as string ?? SaveJson.Write(answer);
+        try
+        {
+            var answer = command.Answer(new([.. parameters], SaveJson.TryRead(Encoding.UTF8.GetString(call.Body)) ?? []));
+            if (call.Verb == HttpVerb.Post) subject.Keep();
+            return answer as string ?? SaveJson.Write(answer);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return Refuse($"can't write down {command.Name}: {e.GetType().Name}"); }
     }
 
     /// <summary>Names of files have a slash.</summary>

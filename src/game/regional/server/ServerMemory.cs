@@ -7,7 +7,9 @@ public sealed class ServerMemory<T>(string name) where T : class, new()
 {
     static readonly JsonSerializerOptions Options = new() { IncludeFields = true };
 
-    public T Value => field ??= Read();
+    T? value;
+
+    public T Value => value ??= Read();
     string File => Path.Combine(Device.DataDirectory, "server", name + ".json");
 
     T Read()
@@ -21,6 +23,14 @@ public sealed class ServerMemory<T>(string name) where T : class, new()
         }
     }
 
-    /// <summary>Within a frame of a run.</summary>
-    public void Keep() => SafeFile.Write(File, JsonSerializer.SerializeToUtf8Bytes(Value, Options), waitForDisk: false);
+    /// <summary>Within a frame of a run. What can't be written is forgotten, too: then nothing of it has happened.</summary>
+    public void Keep()
+    {
+        try { SafeFile.Write(File, JsonSerializer.SerializeToUtf8Bytes(Value, Options), waitForDisk: false); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            value = null;
+            throw;
+        }
+    }
 }
