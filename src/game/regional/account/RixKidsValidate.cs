@@ -79,7 +79,11 @@ public sealed partial class RixKidsValidate : Component
         {
             StopWaiting();
             afterLogin = null;
-            showPopupInternetNotReachable(() => StartFlow(silent));
+            showPopupInternetNotReachable(() =>
+            {
+                if (!ServerTimeManager.Instance.isReady) ServerTimeManager.Instance.init();   // else its next question may be a minute away
+                StartFlow(silent);
+            });
             yield break;
         }
         var answered = false;
