@@ -5,7 +5,7 @@ namespace Brinefang.Desktop;
 /// <summary>Requests over the network. The game decides what to do with a redirect.</summary>
 sealed class WebConnection : IHttp
 {
-    const int SecondsToConnect = 6;
+    const int SecondsToConnect = 6, MostBytes = 32 << 20;
 
     static readonly HttpClient client = new(new SocketsHttpHandler
     {
@@ -13,7 +13,7 @@ sealed class WebConnection : IHttp
         UseCookies = false,
         ConnectTimeout = TimeSpan.FromSeconds(SecondsToConnect),
     })
-    { Timeout = Timeout.InfiniteTimeSpan };
+    { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = MostBytes };
 
     public async void Send(HttpCall call, Action<HttpAnswer> answer) => answer(await Task.Run(() => Ask(call)));
 
