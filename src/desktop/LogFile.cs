@@ -8,11 +8,16 @@ sealed class LogFile
 
     public LogFile() => Log.Written += Write;
 
+    /// <summary>Somebody may be reading them. The game is played without a log, too.</summary>
     public void Open(string directory)
     {
         var path = Path.Combine(directory, "log.txt");
-        if (File.Exists(path)) File.Move(path, Path.Combine(directory, "log.previous.txt"), overwrite: true);
-        file = new StreamWriter(path) { AutoFlush = true };
+        try
+        {
+            if (File.Exists(path)) File.Move(path, Path.Combine(directory, "log.previous.txt"), overwrite: true);
+            file = new StreamWriter(path) { AutoFlush = true };
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Warning($"There is no log file: {e.GetType().Name}"); }
     }
 
     void Write(LogLine line)
