@@ -68,6 +68,9 @@ public class RunKind
     /// <summary>As reports call it.</summary>
     public virtual string Mode => "PVE";
 
+    /// <summary>As reports call the button that starts it.</summary>
+    public virtual VelkAnalytics.EUIButton PlayButton => VelkAnalytics.EUIButton.play_icon;
+
     /// <summary>The duel that it belongs to; null for none.</summary>
     public virtual long? Match => null;
 

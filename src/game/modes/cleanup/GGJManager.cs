@@ -143,6 +143,7 @@ public sealed class CleanUpRun(string mode = "magrove_mode") : RunKind
     public override float? Progress => Event.GetBarProgress();
     public override VelkAnalytics.CURRENCY_SOURCES Source => VelkAnalytics.CURRENCY_SOURCES.magrove_mode;
     public override string Mode => mode;
+    public override VelkAnalytics.EUIButton PlayButton => VelkAnalytics.EUIButton.mangrove_Play;
 
     public override int? Gathered => Event.GarbageCollectedCurrentRun;
 

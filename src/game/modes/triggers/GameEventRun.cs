@@ -8,6 +8,7 @@ public sealed class GameEventRun : RunKind
     public override string World => Event.Rules.WorldToLoad;
     public override float? Progress => Event.GetProgress();
     public override VelkAnalytics.CURRENCY_SOURCES Source => VelkAnalytics.CURRENCY_SOURCES.ggj23_mode;
+    public override VelkAnalytics.EUIButton PlayButton => VelkAnalytics.EUIButton.ggj23_Play;
 
     public override IReadOnlyList<SceneObject> TipsOf(LoadingScreenManager screen) => screen.m_rescueTips;
 

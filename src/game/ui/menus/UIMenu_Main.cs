@@ -255,9 +255,7 @@ public class UIMenu_Main : UIMenu, ISharkRow
 
     public void OnButton_Play()
     {
-        if (IsMenuTouchBlocked()) return;
-        VelkAnalytics.ReportUIButtonClick(VelkAnalytics.EUIButton.play_icon);
-        Play(new());
+        if (!IsMenuTouchBlocked()) Play(new());
     }
 
     /// <summary>Also for the menus of events. A locked shark gives way to the player's own first.</summary>
@@ -286,6 +284,7 @@ public class UIMenu_Main : UIMenu, ISharkRow
 
         void LaunchRun()
         {
+            VelkAnalytics.ReportUIButtonClick(kind.PlayButton);
             CurrencyManager.Instance.HideUICurrency();
             King._Instance.Run(King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips(kind));
         }
