@@ -55,7 +55,7 @@ public sealed class DebugLayer : Component
             X: {shark.position.X:F1}  Y: {shark.position.Y:F1}
             WaterHeight: {GameLogic.WaterHeight:F1}
             {GameLogic.distSwamThisTime:F1}m  SPD: {shark.velocity.Length():F1} m/s
-            XP: <color={(completion < 0.95f ? "@gold" : "@sky")}>{growth * GrowthPoints:#,##0} / {nextGrowth * GrowthPoints:#,##0}</color>
+            XP: <color={(completion < 0.95f ? "@gold" : "@blueTop")}>{growth * GrowthPoints:#,##0} / {nextGrowth * GrowthPoints:#,##0}</color>
             Size: {values.sharkSize:0.00}
             Health: {shark.healthPower:N0}/{shark.healthPowerMax:N0}
             Drain: {drain:0.00}
