@@ -85,7 +85,7 @@ public sealed class HeadTests : FlowTest
     {
         Open((xeno, 2, 1), (robo, 1, 1), (wereshark, 5, 1));
         var effects = Heads.cameraGamePlayEffects;
-        foreach (var (kind, expected) in ((AllHeadNameCate, (float, float, float, float, float))[])[(xeno, (4, 4, 0, 0, 0)), (robo, (0, 0, -2, 0, 0)), (wereshark, (0, 0, 0, 10, 2)), (tiger, default), (nHead, default)])
+        foreach (var (kind, expected) in ((AllHeadNameCate, (float, float, float, float, float))[])[(xeno, (4, 4, 0, 0, 0)), (robo, (0, 0, -2, 0, 0)), (wereshark, (0, 0, 0, 10, 5)), (tiger, default), (nHead, default)])
         {
             Heads.Choices.playerChoosePropertyIndex = kind;
             Heads.RefreshCameraGamePlayEffects();

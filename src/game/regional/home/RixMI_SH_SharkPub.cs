@@ -50,10 +50,11 @@ public sealed class RixMI_SH_SharkPub : HomeRoomPage
     public void OnButton_PubRefresh()
     {
         if (Home.IsMenuTouchBlocked()) return;
-        if (Pub.RefreshCost == 0) BrinAPI.showNotification(Localization.Get(Texts.NothingToRefresh));
-        else BuyingProgress.Instance.UpsellWithCoins(Pub.RefreshCost, VelkAnalytics.ETopUpOrigin.BuyItem, paid =>
+        var price = Pub.RefreshCost;
+        if (price == 0) BrinAPI.showNotification(Localization.Get(Pub.IsFullForToday ? "HOME_FULL_TODAY" : Texts.NothingToRefresh));
+        else BuyingProgress.Instance.UpsellWithCoins(price, VelkAnalytics.ETopUpOrigin.BuyItem, paid =>
         {
-            if (!paid) return;
+            if (!paid || Pub.RefreshCost != price) return;   // a new day has brought others while coins were bought
             Pub.RefreshRewards();
             if (this) Home.Refresh();
         });

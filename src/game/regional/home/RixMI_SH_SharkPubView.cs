@@ -100,7 +100,7 @@ public sealed class RixMI_SH_SharkPubView : HomeCard
         var stopped = task;
         Open(PubPopupType.StopTask, task.mUseShark, () =>
         {
-            Pub.StopTask(stopped);
+            if (!Pub.StopTask(stopped) && !RixSharkHomeManager.KnowsTime) BrinAPI.showNotification(Localization.Get("RIX_ACCOUNTBAND_DESC03"));
             if (this) Home.Refresh();
         });
     }

@@ -65,7 +65,7 @@ public sealed class SharkPub(SharkHomeConfig config) : HomeRoom<SharkPubTaskRewa
 
     // Refreshing costs coins
 
-    public int CalPubCanRefreshNum() => IsDoneForToday ? 0 : slots.Count(CanRefresh);
+    public int CalPubCanRefreshNum() => IsFullForToday ? 0 : slots.Count(CanRefresh);
     public int RefreshCost => CalPubCanRefreshNum() * SHARKPUB_REFRESH_ONE_TASK_CONST;
 
     /// <summary>Pays and draws in one step.</summary>
@@ -103,11 +103,11 @@ public sealed class SharkPub(SharkHomeConfig config) : HomeRoom<SharkPubTaskRewa
 
     public static int PercentSooner(SharkPubTaskReward slot, int equipments) => equipments >= slot.mEquipments.Length ? 100 : 100 / slot.mEquipments.Length * equipments;
 
-    /// <summary>Calls the shark back without a reward. False when it has come back by itself, with one.</summary>
+    /// <summary>Calls the shark back without a reward. False when it has come back by itself, with one, or perhaps has: nobody knows the time.</summary>
     public bool StopTask(SharkPubTaskReward slot)
     {
         CalPubTaskIsComplete();
-        if (slot.mComplete || !slot.mInProgress) return false;
+        if (!RixSharkHomeManager.KnowsTime || slot.mComplete || !slot.mInProgress) return false;
         slot.mInProgress = false;
         slot.mUseSeconds = config.m_pubTaskTime[slot.mSelfLevel];
         BrinAPI.savePlayerData();
