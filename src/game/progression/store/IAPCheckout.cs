@@ -27,6 +27,9 @@ public class IAPCheckout
     /// <summary>Everything was given, but is not saved yet.</summary>
     readonly HashSet<string> delivered = [];
 
+    /// <summary>Of this start. The store may tell of them once more.</summary>
+    readonly HashSet<string> closed = [];
+
     public IStore Store { get; set; } = new TestStore();
 
     /// <summary>The store has answered.</summary>
@@ -90,6 +93,11 @@ public class IAPCheckout
         if (onTop is null) extras.Remove(id);
         else extras[id] = onTop;
         if (onTop is not null) King.SaveGame(uploadToCloudNOW: false);
+        if (Store.Open.FirstOrDefault(one => one.ProductIdentifier == id && !delivered.Contains(one.TransactionId)) is { } paid)
+        {
+            answer(Deliver(paid) ? StoreResult.Purchased : StoreResult.Failed);   // the player didn't wait for the store, and tries again
+            return;
+        }
         var task = VelkAnalytics.ReportIAPTaskStart(VelkAnalytics.EIAPTaskOrigin.make_purchase);
         Store.Buy(id, (result, transaction) =>
         {
@@ -103,6 +111,7 @@ public class IAPCheckout
     /// <summary>Gives what is still missing, and saves.</summary>
     bool Deliver(StoreTransaction transaction)
     {
+        if (closed.Contains(transaction.TransactionId)) return true;
         if (string.IsNullOrEmpty(transaction.ProductIdentifier) || InAppPurchase.Instance.GetByProductId(transaction.ProductIdentifier) is not { } product)
         {
             VelkLogger.LogError($"The store sold \"{transaction.ProductIdentifier}\", which the game doesn't know; the purchase stays open");
@@ -142,6 +151,7 @@ public class IAPCheckout
                 VelkAnalytics.ReportPlayerIAP(product, transaction, transaction.TransactionId, origins.TryGetValue(product.ProductIdentifier, out var begun) ? begun : null);
             journal.Remove(transaction.TransactionId);
             delivered.Remove(transaction.TransactionId);
+            closed.Add(transaction.TransactionId);
         }
     }
 
