@@ -7,12 +7,16 @@ public abstract class IAPPack : Component
 
     public PackLocalStoreProduct? product { get; private set; }
 
-    /// <summary>Opens a popup with the template at `path`, which has a view of a pack.</summary>
-    public static void Open(string path, PackLocalStoreProduct pack, Action<UIPopup.ECloseAction>? onClose, bool isWide = false)
+    IAPCheckout.Extras? extras;
+
+    /// <summary>Opens a popup with the template at `path`, which has a view of a pack. `onTop` comes with its goods, however late.</summary>
+    public static void Open(string path, PackLocalStoreProduct pack, Action<UIPopup.ECloseAction>? onClose, bool isWide = false, IAPCheckout.Extras? onTop = null)
     {
         var view = BrinAPI.showOnPopup(path, pack.PackName, onClose, alwaysShowClose: true);
         if (isWide) ((Popup_Message)BrinAPI.getUIPopup(view.Transform)).SetSize(Wide);
-        view.GetInChildren<IAPPack>()!.setup(pack);
+        var shown = view.GetInChildren<IAPPack>()!;
+        shown.extras = onTop;
+        shown.setup(pack);
     }
 
     public void setup(PackLocalStoreProduct pack)
@@ -31,7 +35,7 @@ public abstract class IAPPack : Component
             if (result != BuyingProgress.Result.Purchased) return;
             if (popup) popup.CloseNow(UIPopup.ECloseAction.AcceptButton);
             onBuySuccess();
-        });
+        }, extras);
     }
 
     protected virtual void onSetup() { }

@@ -28,11 +28,8 @@ public sealed class GiftBoxes : Seller
         if (PackOf(item) is not { } pack) return;
         IAPPack.Open(pack.Goods.ShopItems.Count == 0 ? "prefabs/IAPPackCoinGem" : "prefabs/IAPPackBackItems", pack, action =>
         {
-            if (action != UIPopup.ECloseAction.AcceptButton) return;
-            King._Instance._InventoryManager.AddItemToInventory(item.id, 1, autoEquip: true, SharkType.none);
-            BrinAPI.savePlayerData();
-            sold();
-        });
+            if (action == UIPopup.ECloseAction.AcceptButton) sold();
+        }, onTop: new($"box {item.id}", new Dictionary<string, int> { [item.id] = 1 }));
     });
 }
 
