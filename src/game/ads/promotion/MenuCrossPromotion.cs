@@ -12,6 +12,7 @@ public class MenuCrossPromotion : Menu
     public SceneObject left = null!, right = null!;
 
     Rows<RixSelectable>? dots;
+    Rows<CrossPromotionView> pages = null!;
     int currentIndex = -1;
     float idleSeconds;
 
@@ -21,7 +22,8 @@ public class MenuCrossPromotion : Menu
     {
         base.OnCreate();
         var place = 0f;
-        new Rows<CrossPromotionView>(crossPromotionView).Show(Apps, (page, app) =>
+        pages = new(crossPromotionView);
+        pages.Show(Apps, (page, app) =>
         {
             page.setup(app, this);
             page.Get<UiRect>()!.AnchoredPosition = new(place, 0);
@@ -50,6 +52,7 @@ public class MenuCrossPromotion : Menu
         left.SetActive(index > 0);
         right.SetActive(index < Apps.Count - 1);
         foreach (var dot in dots!.Shown) dot.setSelected(dot.ID == index);
+        ButtonSelectedForJoystick = pages.Shown[index].First;
     }
 
     public void moveLeft() => Move(-1);
@@ -89,6 +92,9 @@ public sealed class CrossPromotionView : Component
     BrinCrossPromotionApp app = null!;
     MenuCrossPromotion menu = null!;
 
+    /// <summary>For keys and gamepads.</summary>
+    public SceneObject First => claim.ActiveSelf ? claim : play;
+
     public void setup(BrinCrossPromotionApp shown, MenuCrossPromotion owner)
     {
         (app, menu) = (shown, owner);
@@ -108,13 +114,12 @@ public sealed class CrossPromotionView : Component
         claim.SetActive(installed && !claimed);
     }
 
-    /// <summary>No store of a computer has them.</summary>
     public void clicked()
     {
         if (menu.IsMenuTouchBlocked()) return;
         if (app.isAppInstalled) RixTracking.crossPromotionRun();
         else RixTracking.crossPromotionInstall();
-        BrinAPI.showNotification(Localization.Get("CROSSPROMO_NOT_HERE"));
+        SiblingGames.Open();
     }
 
     public void clickedClaim()
