@@ -146,6 +146,7 @@ public class PVPUIManager : RixMonoSingleton<PVPUIManager>
                 if (answer == UIPopup.ECloseAction.CancelButton) checkResultPopup(callback);
                 else callback();
             });
+        ((Popup_Message)BrinAPI.getUIPopup(message.Transform)).PreferCancel();   // a second Enter would throw the duel away
         message.CountdownComplete += () =>
         {
             showResultUI = true;
