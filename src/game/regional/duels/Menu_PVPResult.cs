@@ -107,11 +107,25 @@ public sealed class Popup_PVPBattleRecord : Component
     public RixPVPBattleRecordView m_rixPVPBattleRecordView = null!;
     public SceneObject m_none = null!;
 
+    ScrollArea scroll = null!;
+
     protected override void OnStart()
     {
         var matches = RixPVPManager.Instance.historyMatchList;
         m_none.SetActive(matches.Count == 0);
-        new Rows<RixPVPBattleRecordView>(m_rixPVPBattleRecordView).Show(matches, static (row, match) => row.Setup(match));
+        scroll = Object.GetInChildren<ScrollArea>()!;
+        var rows = new Rows<RixPVPBattleRecordView>(m_rixPVPBattleRecordView);
+        rows.Show(matches, static (row, match) => row.Setup(match));
+        if (matches.Count > 0) BrinAPI.getUIPopup(Transform).ButtonSelectedForJoystick = rows.Shown.OrderByDescending(static row => row.m_unclaimed.ActiveSelf).First().Object;
+    }
+
+    /// <summary>Keeps what keys have selected in the middle, as far as the list can scroll.</summary>
+    protected override void OnUpdate()
+    {
+        if (!UiInput.KeysInUse || !(GUIRoot.Instance.Selected is var row && row) || !row.Get<RixPVPBattleRecordView>()) return;
+        var list = scroll.Content!;
+        var off = scroll.Transform.PointToLocal(row.Transform.Position).Y;
+        list.AnchoredPosition = list.AnchoredPosition with { Y = Math.Clamp(list.AnchoredPosition.Y - off, 0, Math.Max(list.Height - scroll.Rect.Height, 0)) };
     }
 }
 
