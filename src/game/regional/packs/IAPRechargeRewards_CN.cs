@@ -39,8 +39,17 @@ public sealed class IAPRechargeRewards_CN : Asset
 
         string ClaimedKey => field ??= UserDataKey.rechargeClaimedKey(m_rewardsID);
 
-        public bool isClaimed => RixTool.getUserDataByKey(ClaimedKey, 0) != 0;
-        public void claim() => RixTool.setUserDataByKey(ClaimedKey, 1);
+        static int Activity => Math.Max(Window.rechargeID, 1);
+
+        /// <summary>The save holds the activity in which it was taken: one that comes back, as after a wrong date, doesn't pay again. Older saves hold 1, and name the activity apart.</summary>
+        public bool isClaimed => RixTool.getUserDataByKey(ClaimedKey, 0) switch
+        {
+            0 => false,
+            1 => Math.Max(RixTool.getUserDataByKey(ActivityKey, 0), 1) == Activity,
+            var taken => taken == Activity,
+        };
+
+        public void claim() => RixTool.setUserDataByKey(ClaimedKey, Activity);
 
         /// <summary>`none` for another prize.</summary>
         public SharkType Shark => shark ??= m_itemType == RechargeItemType.SharkType ? Enum.Parse<SharkType>(m_itemKey) : SharkType.none;
@@ -61,7 +70,7 @@ public sealed class IAPRechargeRewards_CN : Asset
             ? (RixSprite.Instance.gem(count), $"{count} {Localization.Get("FE_POPUP_IAP_GEMS")}") : (RixSprite.Instance.coin(count), $"{count} {Localization.Get("FE_POPUP_IAP_COINS")}");
     }
 
-    const string Root = "rix.recharge", ActivityKey = "rix.recharge.ID";
+    const string ActivityKey = "rix.recharge.ID";
     const string UiDate = "yyyy/M/d/H", PartnerDate = "yyyy-MM-dd";
 
     static RixManager Window => RixManager.Instance;
@@ -109,13 +118,6 @@ public sealed class IAPRechargeRewards_CN : Asset
         ActivityType.NOData => Localization.Get("FE_RECHARGE_BTN_TIP00"),
         _ => null,
     };
-
-    public static void ForgetLastActivity()
-    {
-        if (Window.rechargeID == 0 || RixTool.getUserDataByKey(ActivityKey, 0) == Window.rechargeID) return;
-        RixTool.resetUserDataDictionaryByKey(Root);
-        RixTool.setUserDataByKey(ActivityKey, Window.rechargeID);
-    }
 
     /// <summary>The shark is the prize of the last step, and not owned yet.</summary>
     public static bool isLocked(SharkType shark) =>
