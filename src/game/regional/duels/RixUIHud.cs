@@ -27,6 +27,7 @@ public class RixUIHud : Component
     protected override void OnStart()
     {
         secondsGameStart = Clock.ExactRealTime;
+        Show(Seconds);
         var match = RixPVPManager.Instance.currentMatchVo;
         m_PvpRoot.Object.SetActive(match is not null);
         if (match is not null) m_PvpRoot.set(match.opponent.UserName, match.opponent.UserIcon, -1, 0, -1);
@@ -52,12 +53,12 @@ public class RixUIHud : Component
         else if (left <= LastNumbers) m_TextLeftTime.Text = $"{left}";
     }
 
-    /// <summary>Waits for spinners and popups, but not for a paused game.</summary>
+    /// <summary>Waits for spinners, popups and the offer to save the shark, but not for a paused game.</summary>
     internal static void EndRun()
     {
         var popups = PopupManager.Instance;
         var paused = popups.GetCurrentPopup<UIPopup>() is var popup && popup && popup.mPopupType == PopupManager.EPopupType.Pause;
-        if (GUIRoot.Instance.IsSpinnerEnabled() || !paused && popups.IsPopupShowing()) return;
+        if (GUIRoot.Instance.IsSpinnerEnabled() || !paused && popups.IsPopupShowing() || UIHudManager.Instance.m_saveMe.Object.Active) return;
         if (paused) popup!.CloseNow(UIPopup.ECloseAction.PopupXButton);   // else it lies under the results
         App.ms_gameLogic.End.OnPlayerDeath();
     }

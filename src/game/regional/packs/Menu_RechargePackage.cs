@@ -32,6 +32,7 @@ public sealed class Menu_RechargePackage : Menu
         RixEventManager<RixEvents>.Instance.RegisterEvent(RixEvents.RefreshRechargeUI, OnTotal);
         previews = SharkStage.Open();
         RefreshItemInfo();
+        if (cards!.Shown.FirstOrDefault(static card => card.m_canRecv.ActiveSelf) is var ready && ready) m_firstButton = ready.m_canRecv;
         RixManager.Instance.RefreshTotalRechargeCount();
         if (Steps is not [.., { Shark: not SharkType.none } last]) return;
         m_prize.showShark(last.Shark, new(0, m_prizeHeight, 0));
@@ -127,11 +128,7 @@ public sealed class RechargeButton : ButtonOnMenu
     /// <summary>As long as purchases count; afterwards as long as prizes can be taken.</summary>
     public TimeLeftLabel m_time = null!;
 
-    protected override void OnStart()
-    {
-        ForgetLastActivity();   // else its prizes count as taken
-        RixManager.Instance.RefreshTotalRechargeCount();
-    }
+    protected override void OnStart() => RixManager.Instance.RefreshTotalRechargeCount();
 
     protected override void OnUpdate() => m_time.Show(SecondsLeft);
     protected override void Open() => MenuManager.Instance.OpenRechargePackage();
