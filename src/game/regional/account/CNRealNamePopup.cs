@@ -15,7 +15,22 @@ public sealed class CNRealNamePopup : Component
     /// <summary>`success` hears the age; `retry` that the service needs more time.</summary>
     public void Step(string userID, Action<int> success, Action retry) => (velkID, callbackSuccess, callbackRetry) = (userID, success, retry);
 
-    protected override void OnStart() => m_errorText.Object.SetActive(false);
+    /// <summary>One can type at once; Enter leads on.</summary>
+    protected override void OnStart()
+    {
+        m_errorText.Object.SetActive(false);
+        m_nameInputField.Finished += _ => { if (EntersNow) Type(m_cardIDInputField); };
+        m_cardIDInputField.Finished += _ => { if (EntersNow) BtnSure_OnClick(); };
+        Type(m_nameInputField);
+    }
+
+    static bool EntersNow => Input.Pressed(Key.Enter) || Input.Pressed(Key.NumpadEnter);
+
+    void Type(TextField field)
+    {
+        BrinAPI.getUIPopup(Transform).ButtonSelectedForJoystick = field.Object;
+        field.StartTyping();
+    }
 
     public void InputField_OnChanged(string text) => m_errorText.Object.SetActive(false);
 
@@ -23,6 +38,7 @@ public sealed class CNRealNamePopup : Component
     {
         m_errorText.Text = Localization.Get(key);
         m_errorText.Object.SetActive(true);
+        Type(m_cardIDInputField);   // otherwise Backspace would leave
     }
 
     public void BtnSure_OnClick()

@@ -21,28 +21,26 @@ public sealed class RixKidsTimePolicy : Component
 
     IEnumerator checkTask()
     {
+        UIPopup? window = null;
         while (true)
         {
             while (!RixKidsValidate.IsMinor) yield return null;   // another player may come
             RixKidsRecordManager.updateDayTimeRecord(1);
-            if (!IsHoliday)
-            {
-                EndTheGame();
-                yield break;
-            }
-            checkKidRewardTip();
+            if (IsHoliday) checkKidRewardTip();
+            else if (!window) window = EndTheGame();   // the way out of a run may have taken it away
             yield return Wait.Seconds(SecondsBetween);
         }
     }
 
     /// <summary>A run waits behind the window. What it has earned is kept as at every other end.</summary>
-    internal static void EndTheGame()
+    internal static UIPopup EndTheGame()
     {
         RixTracking.timeLimited("CANT_PLAY");
         var window = RixPopupMessage.show("RIX_KIDS_TITLE_TIMELIMIT", "RIX_KIDS_TIMELIMIT_DESC", RixPopupMessage.ContentIconType.Insular,
             onCloseCallback: static _ => King.quitGame(), acceptButton: "IG_POPUP_QUIT_TITLE");
         window.m_ignoreDeviceBackButton = true;
         if (King._FlowManager.State == FlowManager.EState.InGame) App.AddToPauseStack(window);
+        return window;
     }
 
     /// <summary>Once a start, in the menus: a reward waits for those who are there in the evening.</summary>

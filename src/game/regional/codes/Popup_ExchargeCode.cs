@@ -65,7 +65,8 @@ public sealed class Popup_ExchargeCode : Component
     {
         Wait(false);
         Show(fault ?? "");
-        if (fault is null) BrinAPI.getUIPopup(Transform).Close(UIPopup.ECloseAction.AcceptButton);
+        if (fault is not null) m_inputField.StartTyping();   // to correct it; otherwise Backspace would leave
+        else BrinAPI.getUIPopup(Transform).Close(UIPopup.ECloseAction.AcceptButton);
     }
 
     protected override void OnUpdate()

@@ -75,6 +75,7 @@ public class DataSharkEvo : RixMonoSingleton<DataSharkEvo>
     public void SaveAndStart(SharkType type)
     {
         owedTrials[type] = owedTrials.GetValueOrDefault(type) + 1;
+        Sharks.UpdateLastPlayedShark();   // the next start shows it, should this one end in between
         BrinAPI.savePlayerData();
         startGameTrial(type);
     }
