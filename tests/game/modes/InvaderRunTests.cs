@@ -93,7 +93,7 @@ public sealed class InvaderRunTests : FlowTest
             Assert.False(CameraView.screenWorldBoundsFast.Contains(invader.Transform.Position));
             Assert.True(i == 0 || GameLogic.GameTime - left >= places.m_rest);
             StepUntil(() => CameraView.screenWorldBoundsFast.Contains(invader.Transform.Position), mostFrames: 300);
-            invader.Kill(null, new KillAccumulator(Vector3.Zero, 0, isBite: false));
+            invader.Kill(null, new KillAccumulator(Vector3.Zero, 0, isBite: false), Edible.DeathCause.BlownUp);
             StepUntil(() => !invader, mostFrames: 600);
             left = GameLogic.GameTime;
         }

@@ -183,7 +183,6 @@ public partial class Edible : EdibleBase
     public virtual bool OnBitten(Eater? eater, KillStyle killStyle, KillAccumulator killAccumulator)
     {
         if (isDying) return true;
-        if (eater && eater.isPlayer && Ai && Ai.WithstandsBite()) return false;
         isDying = true;
         NoteCause(eater);
         if (Status.m_isVoidMouth && Rng.Value < 0.05f) FloatingText.Quip(Localization.Get("IG_TEXTPULSE_ABYSSHARK_VOIDMOUTH"), position);
@@ -192,6 +191,11 @@ public partial class Edible : EdibleBase
         {
             isDying = false;
             if (Ai) Ai.OnFailedBite(eater, eater!.isPlayer && !PlayersTuskImpalesIt);
+            return false;
+        }
+        if (eater && eater.isPlayer && Ai && Ai.WithstandsBite())
+        {
+            isDying = false;
             return false;
         }
         Reward.AwardPointsForKill(eater, killAccumulator);

@@ -70,7 +70,7 @@ public sealed class TriggerKillEnemies : Component
         else if (hit.Get<AIHelicopter>() is { } helicopter) helicopter.Kill(player.eater, kills, Edible.DeathCause.BlownUp);
         else if (m_destroySharkCages && hit.Get<SharkCage>() is { } cage) cage.RequestExplode(dueToEating: false);
         else if (hit.Get<AISub>() is { } submarine) submarine.OnSelfDestruct(kills);
-        else if (m_instaKillInvaders && hit.Get<AIEnemyPlayers>() is { } invader) invader.Kill(player.eater, kills);
+        else if (m_instaKillInvaders && hit.Get<AIEnemyPlayers>() is { } invader) invader.Kill(player.eater, kills, causeOfDeath);
         else if (hit.GetInParents<Edible>() is { } edible)
         {
             edible.Enabled = true;

@@ -119,11 +119,13 @@ public sealed class AIEnemyPlayers : AIGenericFish
 
     public bool IsDead() => m_currentHealthPoint <= 0;
 
-    public void Kill(Eater? eater, KillAccumulator killAccumulator)
+    public void Kill(Eater? eater, KillAccumulator killAccumulator, Edible.DeathCause cause)
     {
         m_currentHealthPoint = 0;
         OnDamageTaken?.Invoke();
-        if (m_edible) m_edible.OnBitten(eater, Edible.KillStyle.instagibs, killAccumulator);
+        if (!m_edible) return;
+        m_edible.CauseOfDeath = cause;
+        m_edible.OnBitten(eater, Edible.KillStyle.instagibs, killAccumulator);
     }
 
     public override void OnBitten(Eater? eater, KillAccumulator? killAccumulator)
