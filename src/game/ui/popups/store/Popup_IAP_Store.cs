@@ -27,8 +27,9 @@ public class Popup_IAP_Store : StorePopup
     {
         base.OnCreate();
         if (King._FlowManager.State == FlowManager.EState.InGame) Object.Find("Holder")!.Get<TweenAnimation>()!.Enabled = false;   // a dying shark waits
-        m_coins.Fill(this, InAppPurchase.Instance.coinProductLis);
-        m_gems.Fill(this, InAppPurchase.Instance.gemProductLis);
+        var hasBoughtBefore = GameProgress.IAP_IsPayer();
+        m_coins.Fill(this, InAppPurchase.Instance.coinProductLis, largestFirst: hasBoughtBefore);
+        m_gems.Fill(this, InAppPurchase.Instance.gemProductLis, largestFirst: hasBoughtBefore);
     }
 
     /// <summary>With `showThisTabOnly`, the player lacks something: the first purchase closes the store, and nothing else is on offer.</summary>

@@ -17,14 +17,15 @@ public sealed class StoreShelf : Component
 
     public ScrollArea Scroll => Get<ScrollArea>()!;
 
-    /// <summary>The cheapest, which keys meet; none where nothing is for sale.</summary>
+    /// <summary>Which keys meet; none where nothing is for sale.</summary>
     public SceneObject? First => tiles.ConvertAll(static tile => tile.Object).Find(tile => !m_starter || tile != m_starter.Object);
 
-    /// <summary>The cheapest comes first. What the store tells no price for isn't sold.</summary>
-    public void Fill(StorePopup store, IReadOnlyList<ILocalStoreProduct> products)
+    /// <summary>What the store tells no price for isn't sold. Each pack keeps the picture of its place in the catalogue, whatever the order.</summary>
+    public void Fill(StorePopup store, IReadOnlyList<ILocalStoreProduct> products, bool largestFirst = false)
     {
+        var sold = Enumerable.Range(0, products.Count).Where(place => products[place].RemoteProductInfo is not null);
         var rows = new Rows<UIIAPInfoView>(m_tile);
-        rows.Show([.. Enumerable.Range(0, products.Count).Where(place => products[place].RemoteProductInfo is not null)], (tile, place) => tile.Setup(products[place], store, place));
+        rows.Show([.. largestFirst ? sold.Reverse() : sold], (tile, place) => tile.Setup(products[place], store, place));
         if (m_starter) m_starter.Object.SiblingIndex = m_starter.IsAvailable ? 0 : int.MaxValue;
         ShowStarter(false);
     }
