@@ -122,6 +122,7 @@ public class UIPopup : UIJoystickLayer
             PopupManager.Instance.OnClosePopup(mCloseAction, this);
             return;   // it is destroyed
         }
+        if (HasNothingToSelect && IsOnTop()) SelectFirst();
         if (UiInput.SubmitPressed && HasNothingToSelect && IsOnTop()) OnBack();   // a list, a table of keys: any button says "seen"
         if (m_state == EState.Opening && m_animator && m_animator.Current == OpenedState)
         {
@@ -135,6 +136,12 @@ public class UIPopup : UIJoystickLayer
     public override void OnBack()
     {
         if (ShowClosePopupButton && !m_ignoreDeviceBackButton) OnButtonClose();
+    }
+
+    /// <summary>Nobody named a button to begin with, or it has gone: any is better than none.</summary>
+    void SelectFirst()
+    {
+        if (GetAllInChildren<Selectable>().Find(static one => one.Answers && one.Navigation != Navigation.None) is var first && first) ButtonSelectedForJoystick = first.Object;
     }
 
     void OfferCloseButton()

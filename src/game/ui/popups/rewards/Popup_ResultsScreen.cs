@@ -61,7 +61,7 @@ public class Popup_ResultsScreen : UIPopup
 
     void HoldButtons()
     {
-        m_exit = m_buttonsActivated = m_nextButton.Interactable = m_leaderboardButton.Interactable = false;
+        m_exit = m_buttonsActivated = m_nextButton.Interactable = m_leaderboardButton.Interactable = m_adButton.Get<Button>()!.Interactable = false;
         m_empty.SetActive(true);
     }
 
@@ -177,7 +177,7 @@ public class Popup_ResultsScreen : UIPopup
 
     public void ActivateButtons()
     {
-        m_buttonsActivated = m_nextButton.Interactable = m_leaderboardButton.Interactable = true;
+        m_buttonsActivated = m_nextButton.Interactable = m_leaderboardButton.Interactable = m_adButton.Get<Button>()!.Interactable = true;
         m_empty.SetActive(false);
         ButtonSelectedForJoystick = m_nextButton.Object;
     }

@@ -73,7 +73,7 @@ public sealed class OffersPanelIAPShop : UISelectorTemplate<OfferItem>
     void IndexChanged(int oldIndex, int newIndex, bool loop)
     {
         if (oldIndex != newIndex) StartScroll(oldIndex, newIndex, loop);
-        if (!VelkControllerMapper.HasJoypadConnected()) return;
+        if (!VelkControllerMapper.HasJoypadConnected() && !PlatformUtils.Instance.IsAndroidPC) return;
         for (var i = 0; i < m_panels.Count; i++) m_panels[i].m_panel.GetOrAdd<UiGroup>().Interactable = i == newIndex;
     }
 

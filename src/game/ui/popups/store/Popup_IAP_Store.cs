@@ -48,7 +48,11 @@ public class Popup_IAP_Store : StorePopup
         }
         m_areaVideoAds.SetActive(tab == EIAPTab.Ads);
         m_areaNoAds.SetActive(tab == EIAPTab.AdsFree);
-        if (Shelf is not { } current) return;
+        if (Shelf is not { } current)
+        {
+            ButtonSelectedForJoystick = (tab == EIAPTab.Ads ? m_areaVideoAds : m_areaNoAds).GetInChildren<Button>() is var first && first ? first.Object : null;
+            return;
+        }
         current.Scroll.Position = Vector2.Zero;
         ButtonSelectedForJoystick = current.First;
     }
