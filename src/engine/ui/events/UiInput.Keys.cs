@@ -46,6 +46,9 @@ public sealed partial class UiInput
         if (typing)
         {
             typing.Call(static field => ((TextField)field).StepTyping());
+            if (!typing || !LeavesField()) return;
+            typing.StopTyping();
+            Navigate();
             return;
         }
         if (IgnoresKeys) return;
@@ -65,6 +68,10 @@ public sealed partial class UiInput
     {
         if (Selected) Tell<ISubmit>(Selected, static one => one.OnSubmit());
     }
+
+    /// <summary>Above and below its one line are other controls, and a gamepad types nothing.</summary>
+    static bool LeavesField() => Input.Pressed(Key.UpArrow) || Input.Pressed(Key.DownArrow)
+        || (Input.Gamepad is { } pad && (pad.Cross != Vector2.Zero || pad.LeftStick.Length() > 0.5f || pad.Pressed(PadButton.South)));
 
     void Navigate()
     {
