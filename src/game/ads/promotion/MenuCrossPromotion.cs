@@ -13,6 +13,7 @@ public class MenuCrossPromotion : Menu
 
     Rows<RixSelectable>? dots;
     Rows<CrossPromotionView> pages = null!;
+    SceneObject? followed;
     int currentIndex = -1;
     float idleSeconds;
 
@@ -42,8 +43,18 @@ public class MenuCrossPromotion : Menu
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        FollowSelection();
         if (scrollView.GetCurrendIndex != currentIndex) NoteIndex(scrollView.GetCurrendIndex);
         if ((idleSeconds += Clock.RealDelta) > SecondsForAPage) showApp((currentIndex + 1) % Apps.Count);
+    }
+
+    /// <summary>Keys and gamepads lead to the page beside.</summary>
+    void FollowSelection()
+    {
+        var selected = GUIRoot.Instance.Selected;
+        if (selected == followed) return;
+        (followed, idleSeconds) = (selected, 0);
+        if (selected && selected.GetInParents<CrossPromotionView>() is var page && page) showApp(pages.Shown.ToList().IndexOf(page));
     }
 
     void NoteIndex(int index)
