@@ -100,6 +100,24 @@ public sealed class HonorRoad
         foreach (var pack in PackKeys) RixTool.setUserDataByKey(pack, false);
     }
 
+    /// <summary>Notes everything that a new season takes away.</summary>
+    internal void Rest(Record block)
+    {
+        Save(block);
+        (block[LevelKey], block[HonorKey], block[PassKey]) = (CurrentRewadIndex, AdditiveHonor, HasPass);
+        foreach (var pack in PackKeys) block[pack] = RixTool.getUserDataByKey(pack, false);
+    }
+
+    internal void Resume(Record block)
+    {
+        Load(block);
+        mCurrentRewadIndex = block.TryGetValue(LevelKey, out int level) ? level : 0;
+        RixTool.setUserDataByKey(LevelKey, mCurrentRewadIndex);
+        AdditiveHonor = block.TryGetValue(HonorKey, out int honor) ? honor : 0;
+        HasPass = block.GetValueOrDefault(PassKey) is true;
+        foreach (var pack in PackKeys) RixTool.setUserDataByKey(pack, block.GetValueOrDefault(pack) is true);
+    }
+
     // Reading and saving
 
     /// <summary>Gives what is wrong with the document, if anything.</summary>
