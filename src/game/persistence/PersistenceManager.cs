@@ -24,6 +24,9 @@ public class PersistenceManager
     int mNumSuccessfulUploads;
     bool mVerifyDeviceStorageMetricSent;
 
+    /// <summary>The player was told that nothing is kept; once, until a save has worked again.</summary>
+    bool knowsOfFailure;
+
     /// <summary>Also after one that failed.</summary>
     public event Action? OnAfterSave;
     public bool LastSaveWritten { get; private set; }
@@ -158,6 +161,12 @@ public class PersistenceManager
     public bool SaveNow(bool uploadToCloudNOW, Action<bool>? callback = null)
     {
         var written = LastSaveWritten = mLocalSaveLoadedAndPopulated && Save();
+        if (written) knowsOfFailure = false;
+        else if (mLocalSaveLoadedAndPopulated && !knowsOfFailure && King._FlowManager.State == FlowManager.EState.InFrontEnd)
+        {
+            knowsOfFailure = true;
+            SaveProblems.TellUnsaved();
+        }
         OnAfterSave?.Invoke();
         callback?.Invoke(written);
         return written;

@@ -5,6 +5,9 @@ static class SaveProblems
 {
     const string DetailsOfCorruptSave = "{0}\n\n[ff0000]{1}[-]\n\n{7}Save Version: {2}, App Version: {3}\nCloud-ID: {4}\nVado-ID: {5}\nOS: {6}";
 
+    /// <summary>In the middle of a game, which goes on.</summary>
+    public static void TellUnsaved() => PopupManager.Instance.Messages.ShowNotification(Localization.Get("FE_CLOUDSAVE_PREEMPT_SAVE_FAILURE_MSG"));
+
     /// <summary>Closed by its button it tries again, in any other way it ends the game.</summary>
     public static void ShowStorageProblem(Action tryAgain)
     {
