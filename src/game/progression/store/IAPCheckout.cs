@@ -8,7 +8,11 @@ namespace Brinefang;
 public class IAPCheckout
 {
     /// <summary>What an offer adds to a product: things to give, and a key by which `Bought` tells that it was taken.</summary>
-    public sealed record Extras(string Key, IReadOnlyDictionary<string, int> Rewards);
+    public sealed record Extras(string Key, IReadOnlyDictionary<string, int> Rewards)
+    {
+        /// <summary>Its purchase waits for somebody's approval, whatever else is bought meanwhile.</summary>
+        public bool Waits { get; set; }
+    }
 
     const int MostSecondsForPrices = 10;
 
@@ -16,7 +20,7 @@ public class IAPCheckout
     readonly Dictionary<string, HashSet<string>> journal = [];
 
     /// <summary>By product; saved before the store is asked, so that they come after a crash or a late approval, too.</summary>
-    readonly Dictionary<string, Extras> extras = [];
+    readonly Dictionary<string, List<Extras>> extras = [];
 
     /// <summary>Where each purchase of this start was begun, by product.</summary>
     readonly Dictionary<string, (VelkAnalytics.EIAPOrigin Origin, string? Offer)> origins = [];
@@ -90,9 +94,13 @@ public class IAPCheckout
     {
         var id = product.ProductIdentifier;
         origins[id] = (origin, onTop?.Key);
-        if (onTop is null) extras.Remove(id);
-        else extras[id] = onTop;
-        if (onTop is not null) King.SaveGame(uploadToCloudNOW: false);
+        if (!extras.TryGetValue(id, out var added)) extras[id] = added = [];
+        added.RemoveAll(static one => !one.Waits);   // of an attempt that came to nothing
+        if (onTop is not null)
+        {
+            added.Add(onTop);
+            King.SaveGame(uploadToCloudNOW: false);
+        }
         if (Store.Open.FirstOrDefault(one => one.ProductIdentifier == id && !delivered.Contains(one.TransactionId)) is { } paid)
         {
             answer(Deliver(paid) ? StoreResult.Purchased : StoreResult.Failed);   // the player didn't wait for the store, and tries again
@@ -103,7 +111,12 @@ public class IAPCheckout
         {
             VelkAnalytics.ReportIAPTaskResult(VelkAnalytics.EIAPTaskOrigin.make_purchase, $"{result}", task);
             if (result == StoreResult.Purchased && (transaction is null || !Deliver(transaction))) result = StoreResult.Failed;
-            if (result is StoreResult.Cancelled) extras.Remove(id);
+            if (onTop is not null && result is StoreResult.Cancelled) added.Remove(onTop);
+            if (onTop is not null && result is StoreResult.PendingPurchase)
+            {
+                onTop.Waits = true;
+                King.SaveGame(uploadToCloudNOW: false);
+            }
             answer(result);
         });
     }
@@ -120,7 +133,7 @@ public class IAPCheckout
         if (!journal.TryGetValue(transaction.TransactionId, out var given)) journal[transaction.TransactionId] = given = [];
         var delivery = new IAPDelivery(transaction, given);
         product.Finalise(delivery);
-        if (extras.GetValueOrDefault(product.ProductIdentifier) is { } onTop)
+        if (extras.GetValueOrDefault(product.ProductIdentifier) is [var onTop, ..] added)
         {
             foreach (var (sku, amount) in onTop.Rewards) delivery.Give($"{onTop.Key}:{sku}", () => GameProgress.ApplyReward(sku, amount, transform: null, autoequip: true));
             delivery.Give(onTop.Key, () =>
@@ -128,7 +141,7 @@ public class IAPCheckout
                 Counters.Add(Counters.ETotal.TotalPromoPurchaseCount, 1);
                 Bought?.Invoke(onTop.Key);
             });
-            if (delivery.Complete) extras.Remove(product.ProductIdentifier);
+            if (delivery.Complete) added.Remove(onTop);
         }
         delivery.Give("month", () => RixKidsIAPPolicy.Count(product));
         delivery.Give("report", () =>
@@ -158,9 +171,24 @@ public class IAPCheckout
     public Dictionary<string, object?> Save()
     {
         var data = journal.ToDictionary(static one => one.Key, static one => (object?)one.Value.ToList());
-        foreach (var (product, onTop) in extras)
-            data[ExtrasOf + product] = new Dictionary<string, object?> { ["key"] = onTop.Key, ["rewards"] = onTop.Rewards.ToDictionary(static one => one.Key, static one => (object?)one.Value) };
+        foreach (var (product, added) in extras)
+            if (added.Count > 0) data[ExtrasOf + product] = added.ConvertAll(static one => (object?)Write(one));
         return data;
+    }
+
+    static Dictionary<string, object?> Write(Extras onTop) => new()
+    {
+        ["key"] = onTop.Key,
+        ["rewards"] = onTop.Rewards.ToDictionary(static one => one.Key, static one => (object?)one.Value),
+        ["waits"] = onTop.Waits,
+    };
+
+    /// <summary>Null for what is damaged.</summary>
+    static Extras? Read(object? kept)
+    {
+        if (kept is not Dictionary<string, object?> entry || entry.GetValueOrDefault("rewards") is not Dictionary<string, object?> rewards) return null;
+        var amounts = rewards.ToDictionary(static one => one.Key, static one => Convert.ToInt32(one.Value, System.Globalization.CultureInfo.InvariantCulture));
+        return new($"{entry.GetValueOrDefault("key")}", amounts) { Waits = entry.GetValueOrDefault("waits") is true };
     }
 
     const string ExtrasOf = "extras of ";
@@ -171,7 +199,6 @@ public class IAPCheckout
         extras.Clear();
         foreach (var (name, value) in data)
             if (!name.StartsWith(ExtrasOf, StringComparison.Ordinal)) journal[name] = [.. (value as List<object?> ?? []).OfType<string>()];
-            else if (value is Dictionary<string, object?> kept && kept.GetValueOrDefault("rewards") is Dictionary<string, object?> rewards)
-                extras[name[ExtrasOf.Length..]] = new($"{kept.GetValueOrDefault("key")}", rewards.ToDictionary(static one => one.Key, static one => Convert.ToInt32(one.Value, System.Globalization.CultureInfo.InvariantCulture)));
+            else extras[name[ExtrasOf.Length..]] = [.. (value as List<object?> ?? [value]).Select(Read).OfType<Extras>()];   // older saves know one
     }
 }

@@ -12,21 +12,31 @@ public sealed class ServerMemory<T>(string name) where T : class, new()
     public T Value => value ??= Read();
     string File => Path.Combine(Device.DataDirectory, "server", name + ".json");
 
-    T Read()
+    string Copy => File + ".copy";
+
+    /// <summary>Cards and points were paid for: a damaged file has a copy beside it.</summary>
+    T Read() => Read(File) ?? Read(Copy) ?? new T();
+
+    T? Read(string file)
     {
-        if (!System.IO.File.Exists(File)) return new T();
-        try { return JsonSerializer.Deserialize<T>(System.IO.File.ReadAllBytes(File), Options) ?? new T(); }
+        if (!System.IO.File.Exists(file)) return null;
+        try { return JsonSerializer.Deserialize<T>(System.IO.File.ReadAllBytes(file), Options); }
         catch (JsonException)
         {
-            Log.Warning($"{name} of the regional server starts afresh; its damaged file is now {SafeFile.KeepDamaged(File)}");
-            return new T();
+            Log.Warning($"{name} of the regional server can't be read; its damaged file is now {SafeFile.KeepDamaged(file)}");
+            return null;
         }
     }
 
     /// <summary>Within a frame of a run. What can't be written is forgotten, too: then nothing of it has happened.</summary>
     public void Keep()
     {
-        try { SafeFile.Write(File, JsonSerializer.SerializeToUtf8Bytes(Value, Options), waitForDisk: false); }
+        var text = JsonSerializer.SerializeToUtf8Bytes(Value, Options);
+        try
+        {
+            SafeFile.Write(File, text, waitForDisk: false);
+            SafeFile.Write(Copy, text, waitForDisk: false);
+        }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             value = null;
