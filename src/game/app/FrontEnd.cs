@@ -64,6 +64,7 @@ public sealed class FrontEnd(FlowManager flow)
             return;
         }
         MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        if (MainMenu is { mDontShowPopupsWhenOpened: true }) visit.End();
         if (!interruptedRun) return;
         RunRecovery.CheckGameRunRecovery(showPopup: true);
         visit.End();

@@ -40,6 +40,25 @@ public sealed class RunRecoveryTests : RestartTest
         Assert.Single(File.ReadAllLines(Path.Combine(Device.DataDirectory, "events.txt")), static line => line.Contains("Gameplay.LevelUp {\"Shark\":\"Reef\",\"LevelReached\":2,"));
     }
 
+    /// <summary>As at the end of a run that was not interrupted.</summary>
+    [Fact]
+    public void A_shark_that_was_full_grown_when_the_program_died_opens_the_next()
+    {
+        Boot();
+        PlayARun();
+        Step(10);
+        GameLogic.m_sessionStandardCurrency = 120;
+        GameLogic.ms_player.Growth.growthFactor = 1;
+        StepSeconds(21);
+        Restart();
+        Offer!.OnAcceptClicked();
+        Step(30);
+        Assert.True(Sharks.GetStats(SharkType.reef).progress.growth >= 1);
+        Assert.True(Sharks.Unlocks.IsSharkUnlocked(SharkType.mako));
+        Restart();
+        Assert.True(Sharks.Unlocks.IsSharkUnlocked(SharkType.mako));
+    }
+
     /// <summary>They get their coins twice, not four times.</summary>
     [Fact]
     public void Who_bought_the_ads_away_is_paid_the_same_when_the_program_dies_after_the_shark()

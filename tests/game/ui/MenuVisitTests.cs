@@ -58,6 +58,20 @@ public sealed class MenuVisitTests : FlowTest
     }
 
     [Fact]
+    public void Nothing_covers_a_shark_that_comes_out_of_the_dark_at_the_start()
+    {
+        Boot();
+        (Counters.m_GameLoopCount, Counters.m_GameLoopDone) = (4, 4);
+        LiveEventsManager.Instance.Initialize();
+        var sharks = King._Instance._SharkStats;
+        sharks.GetStats(SharkType.greatWhite).m_progress.playLocked = false;
+        sharks.GetStats(SharkType.megalodon).m_lastVisibility = SecretSharkVisibility.siluette;
+        Flow.FrontEnd.LaunchFrontEnd(null);
+        Assert.Equal("", string.Join(" ", Seen()));
+        Assert.Equal(SharkType.megalodon, ((UIMenu_Main)MenuManager.Instance.GetCurrentMenu!).CurrentShark);
+    }
+
+    [Fact]
     public void Popup_that_comes_with_the_menu_has_the_keys()
     {
         AnnounceAll(runs: 2);

@@ -240,7 +240,10 @@ public class UIMenu_Main : UIMenu, ISharkRow
         var popup = PopupManager.Instance.GetPopup<Popup_BuySharkUpgrades>(PopupManager.EPopupType.BuySharkUpgrades);
         if (!popup) return;
         popup.Setup(shown);
-        popup.ShowPopup(null);
+        popup.ShowPopup(_ =>
+        {
+            if (this) Refresh();
+        });
     }
 
     public void OnButton_Missions()
