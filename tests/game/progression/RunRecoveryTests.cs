@@ -55,8 +55,11 @@ public sealed class RunRecoveryTests : RestartTest
         Step(30);
         Assert.True(Sharks.GetStats(SharkType.reef).progress.growth >= 1);
         Assert.True(Sharks.Unlocks.IsSharkUnlocked(SharkType.mako));
+        Sharks.GetStats(SharkType.mako).m_progress.buyLocked = true;   // as it was left once
+        King.SaveGame(uploadToCloudNOW: false);
         Restart();
         Assert.True(Sharks.Unlocks.IsSharkUnlocked(SharkType.mako));
+        Assert.False(Sharks.Unlocks.IsSharkUnlocked(SharkType.hammerhead));
     }
 
     /// <summary>They get their coins twice, not four times.</summary>

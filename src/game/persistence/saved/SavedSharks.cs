@@ -55,6 +55,7 @@ static class SavedSharks
         var known = Math.Min(keys.GetInt32("NumSharks", NumSharks), NumSharks);
         for (var i = 0; i < known; i++) ApplyShark(keys, $"SharkProgress[{i}].", Sharks.GetStats(i), locked: i != 0);
         Sharks.Unlocks.RefreshLocks();
+        OpenNextOfFullGrown();
 
         var last = (SharkType)keys.GetInt32("LastPlayedBasicShark", (int)SharkType.reef);
         if (Sharks.GetStats(last).IsEvolved) last = Sharks.GetStats(last).evolvedSharkType;
@@ -72,6 +73,13 @@ static class SavedSharks
                     : (int)SecretSharkVisibility.siluette;
             secret.m_lastVisibility = (SecretSharkVisibility)visibility;
         }
+    }
+
+    /// <summary>Interrupted runs once left the next shark locked.</summary>
+    static void OpenNextOfFullGrown()
+    {
+        foreach (var shark in Sharks.m_basicSharksOrder)
+            if (Sharks.GetStats(shark).m_progress is { playLocked: false, growth: >= 1 }) Sharks.Unlocks.RemoveBuyLockFromNextShark(shark);
     }
 
     static void ApplyShark(SavedValues keys, string key, SharkStats.Stats stats, bool locked)
