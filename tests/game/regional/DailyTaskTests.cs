@@ -51,7 +51,9 @@ public sealed class DailyTaskTests : RestartTest
         SetTime(new(2030, 5, 2, 22, 0, 0, DateTimeKind.Utc));
         Model.fireCheckToResetTask();
         Assert.False(Task("1").isDone);
+        var waiting = Model.Waiting;
         SetTime(new(2030, 5, 2, 21, 59, 0, DateTimeKind.Utc));
+        Assert.Equal(waiting + 1, Model.Waiting);   // who looks can take it
         Model.fireCheckToResetTask();
         Assert.True(Task("1").canClaim);
     }

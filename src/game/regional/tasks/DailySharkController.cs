@@ -17,7 +17,7 @@ public sealed class DailySharkController : RixMonoSingleton<DailySharkController
     public bool hasRewardClaim => isActive && Waiting > 0;
 
     /// <summary>What can be taken. The tasks of a new day are one thing to look at, and what the last one has left is gone.</summary>
-    public int Waiting => !isActive ? 0 : IsNewDay ? 1 : tasks.Count(static task => task.canClaim);
+    public int Waiting => !isActive ? 0 : IsNewDay ? 1 : tasks.Count(static task => task.Waits);
 
     /// <summary>The day whose tasks the save holds.</summary>
     public static string StoredKey => RixTool.getUserDataByKey(DayKey, "");
@@ -30,7 +30,8 @@ public sealed class DailySharkController : RixMonoSingleton<DailySharkController
 
     public static string getKey(DateTime dateTime) => dateTime.AddHours(-MorningHour).ToString(KeyFormat, CultureInfo.InvariantCulture);
 
-    static bool IsNewDay => !DateTime.TryParseExact(StoredKey, KeyFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var stored) ||
+    /// <summary>Nobody has looked at its tasks yet.</summary>
+    public bool IsNewDay => !DateTime.TryParseExact(StoredKey, KeyFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var stored) ||
         DateTimeUlti.IsLaterDay(ServerTimeManager.Instance.Now.AddHours(-MorningHour), stored);
 
     /// <summary>Whether a new day has begun.</summary>

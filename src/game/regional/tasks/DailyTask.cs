@@ -40,6 +40,9 @@ public abstract class DailyTask : Component
     public bool isDone => Value >= total;
     public bool isClaimed => RixTool.getUserDataByKey(claimedKey, 0) > 0;
     public bool canClaim => isActive && isDone && !isClaimed;
+
+    /// <summary>Who looks at the tasks now finds something to take.</summary>
+    public virtual bool Waits => canClaim;
     public Sprite? RewardIcon => rewardType.Icon;
     public string RewardDescription => $"X{reward.value}";
     public string RewardName => $"{reward.value} {rewardType.LocalisedName}";

@@ -15,8 +15,11 @@ public sealed class TaskTime : DailyTask
     public override bool ShowTip => true;
     public override int priority => isClaimed ? base.priority : 1;
 
-    public override bool fireEvent(RixTaskEvent e) =>
-        e.serverTime != default && e.serverTime.Hour >= hourStart && e.serverTime.Hour < hourEnd && setValue(total);
+    public override bool Waits => canClaim || (isActive && !isDone && IsOpen(ServerTimeManager.Instance.Now));
+
+    public override bool fireEvent(RixTaskEvent e) => e.serverTime != default && IsOpen(e.serverTime) && setValue(total);
+
+    bool IsOpen(DateTime now) => now.Hour >= hourStart && now.Hour < hourEnd;
 
     public override void doing() { }
 }
