@@ -27,7 +27,7 @@ public sealed class LiveEventIconView : Component
         var seconds = (long)liveEvent.TimeLeft.TotalSeconds;
         if (seconds == secondsShown) return;
         secondsShown = seconds;
-        m_timeLeftLabel.Text = TimeTexts.TimeLeftToString2Units(seconds);
+        m_timeLeftLabel.Text = TimeLeftLabel.TextOf(seconds);
     }
 
     /// <summary>Who has no score yet first wants to know what it is about.</summary>

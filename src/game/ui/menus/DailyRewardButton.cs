@@ -48,7 +48,7 @@ public class DailyRewardButton : Component
             if (isDue) m_dailyRewardTween.Play();
             else m_dailyRewardTween.Rewind();
         }
-        if (isDue || TimeTexts.TimeLeftToString2Units(DailyRewardManager.GetSecondsLeftToTomorrow()) is var left && left == mDailyRewardTimerDisplayed) return;
+        if (isDue || TimeLeftLabel.TextOf(DailyRewardManager.GetSecondsLeftToTomorrow()) is var left && left == mDailyRewardTimerDisplayed) return;
         m_dailyTimerLabel.Text = mDailyRewardTimerDisplayed = left;
     }
 }

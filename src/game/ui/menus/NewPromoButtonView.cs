@@ -42,7 +42,7 @@ public sealed class NewPromoButtonView : Component
         if ((next, unseen) == shown) return;
         shown = (next, unseen);
         m_button.SetActive(next < int.MaxValue);
-        mTimerLabel.Text = TimeTexts.TimeLeftToString2Units(next);
+        mTimerLabel.Text = TimeLeftLabel.TextOf(next);
         mNotification.SetActive(unseen > 0);
         mNotificationText.Text = $"{unseen}";
     }

@@ -1,6 +1,6 @@
 namespace Brinefang;
 
-/// <summary>Tells how long something still takes. Above an hour the minutes are enough.</summary>
+/// <summary>Tells how long something still takes.</summary>
 public sealed class TimeLeftLabel : Component
 {
     /// <summary>The text that the time goes into; none for the time alone.</summary>
@@ -8,15 +8,17 @@ public sealed class TimeLeftLabel : Component
 
     long shown = -1;
 
+    /// <summary>Days and hours, hours and minutes, or minutes and seconds. "3d 59m" would read as if the hours were missing.</summary>
+    public static string TextOf(long seconds) => TimeTexts.TimeLeftToString2Units(seconds - seconds % (seconds >= 86400 ? 3600 : seconds >= 3600 ? 60 : 1));
+
     public void Show(TimeSpan left) => Show(left.TotalSeconds);
 
     public void Show(double secondsLeft)
     {
         var seconds = (long)Math.Ceiling(secondsLeft);
-        if (seconds > 3600) seconds -= seconds % 60;
         if (seconds == shown) return;
         shown = seconds;
-        var time = TimeTexts.TimeLeftToString2Units(seconds);
+        var time = TextOf(seconds);
         Get<Label>()!.Text = m_key == "" ? time : Localization.Format(m_key, time);
     }
 }

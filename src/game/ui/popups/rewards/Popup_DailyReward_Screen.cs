@@ -20,6 +20,6 @@ public class Popup_DailyReward_Screen : Popup_DailyReward
         base.OnUpdate();
         if (!m_timer.Object.ActiveSelf || (int)DailyRewardManager.GetSecondsLeftToTomorrow() is var seconds && seconds == shownSeconds) return;
         shownSeconds = seconds;
-        m_timer.Text = $"{Localization.Get("TID_TROPHYROAD_NEXT_AVAILABLE")} {TimeTexts.TimeLeftToString2Units(seconds)}";
+        m_timer.Text = $"{Localization.Get("TID_TROPHYROAD_NEXT_AVAILABLE")} {TimeLeftLabel.TextOf(seconds)}";
     }
 }

@@ -51,7 +51,7 @@ public sealed class OffersPanelView : Component
     {
         if ((int)(mOffer.endDateTime - Clock.Now).TotalSeconds is var seconds && seconds == shownSeconds) return;
         shownSeconds = seconds;
-        m_discountTimer.Text = TimeTexts.TimeLeftToString2Units(Math.Max(seconds, 0));
+        m_discountTimer.Text = TimeLeftLabel.TextOf(Math.Max(seconds, 0));
     }
 
     public void OnButton_Purchase()
