@@ -253,13 +253,18 @@ public sealed class LiveEventTests : FlowTest
         Start();
         Events.CurrentLiveEvent = LiveEvent.Parse(With(static document => document["requiredAccessory"] = "baby"));
         var (asked, started) = ("", 0);
-        foreach (var button in new[] { UIPopup.ECloseAction.AcceptButton, UIPopup.ECloseAction.CancelButton, UIPopup.ECloseAction.PopupXButton })
+        foreach (var button in new[] { UIPopup.ECloseAction.AcceptButton, UIPopup.ECloseAction.PopupXButton, UIPopup.ECloseAction.CancelButton })
         {
             Assert.True(Events.checkBeforeGameStart(item => asked += item, () => started++));
             Scenes.FindByType<Popup_Message>()!.Close(button);
             StepUntil(() => Scenes.FindByType<Popup_Message>() == null);
         }
         Assert.Equal(("baby", 1), (asked, started));
+        Assert.False(Events.checkBeforeGameStart(_ => { }, () => { }));   // the player wants it so
+        var another = With(static document => document["requiredAccessory"] = "baby");
+        another["eventID"] = "another";
+        Events.CurrentLiveEvent = LiveEvent.Parse(another);
+        Assert.True(Events.checkBeforeGameStart(_ => { }, () => { }));
         King._Instance._InventoryManager.AddItemToInventory("Baby Reef", 1, autoEquip: true, SharkType.reef);
         Assert.False(Events.checkBeforeGameStart(_ => { }, () => { }));
     }
