@@ -81,6 +81,22 @@ public sealed class InputTests : EngineTest
         Expect(0, 0, boosts: true);
     }
 
+    /// <summary>Who presses while a run is being prepared steers as soon as it begins.</summary>
+    [Fact]
+    public void A_button_that_is_held_already_steers_from_where_the_pointer_is()
+    {
+        joystick.Object.SetActive(false);
+        DeviceEvents.MouseMove(new(400, 300));
+        DeviceEvents.MouseButton(MouseButton.Left, true);
+        Step();
+        joystick.Object.SetActive(true);
+        Expect(0, 0);
+        DeviceEvents.MouseMove(new(400, 350));
+        Expect(0, 1);
+        DeviceEvents.MouseButton(MouseButton.Left, false);
+        Expect(0, 0);
+    }
+
     [Fact]
     public void A_second_finger_boosts_and_stays_when_the_first_one_goes()
     {

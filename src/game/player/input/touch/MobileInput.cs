@@ -19,6 +19,9 @@ public class MobileInput : Component, IPointerDown, IPointerUp, IDrag
     Vector2 m_initPos;
     int? m_PointerIdDrag, m_PointerIdBoost;
 
+    /// <summary>The mouse button was pressed before there was anything to steer, and something else has heard of it.</summary>
+    bool isHeldSinceBefore;
+
     static InputManager Controls => InputManager.Instance;
 
     public void OnPointerDown(PointerEvent eventData)
@@ -30,7 +33,7 @@ public class MobileInput : Component, IPointerDown, IPointerUp, IDrag
         {
             m_PointerIdDrag = eventData.PointerId;
             if (Controls.TiltEnabled) Controls.TouchBoosting = true;
-            else ShowJoystick(eventData);
+            else ShowJoystick(eventData.Position);
         }
         else if (m_PointerIdBoost is null && !Controls.TiltEnabled)
         {
@@ -41,8 +44,12 @@ public class MobileInput : Component, IPointerDown, IPointerUp, IDrag
 
     public void OnDrag(PointerEvent eventData)
     {
-        if (Controls.TiltEnabled || eventData.Button != MouseButton.Left || eventData.PointerId != m_PointerIdDrag) return;
-        var way = eventData.Position - m_initPos;
+        if (!Controls.TiltEnabled && eventData.Button == MouseButton.Left && eventData.PointerId == m_PointerIdDrag) Steer(eventData.Position);
+    }
+
+    void Steer(Vector2 position)
+    {
+        var way = position - m_initPos;
         m_innerImage.Alpha = Math.Clamp(way.Length() / (Device.ScreenSize.Y * FullWay), 0, 1);
         m_innerJoystick.Transform.LocalRotation = Maths.FromEuler(0, 0, MathF.Atan2(way.Y, way.X) * Maths.Degrees - 45);
         Controls.TouchMoveDir = Maths.Normalized(way);
@@ -69,6 +76,7 @@ public class MobileInput : Component, IPointerDown, IPointerUp, IDrag
     {
         HideJoystick();
         m_PointerIdDrag = m_PointerIdBoost = null;
+        isHeldSinceBefore = false;
         if (Controls) Controls.TouchBoosting = false;
     }
 
@@ -81,11 +89,26 @@ public class MobileInput : Component, IPointerDown, IPointerUp, IDrag
     /// <summary>Hidden screens hear of no release.</summary>
     protected override void OnDisable() => ResetPointer();
 
-    void ShowJoystick(PointerEvent e)
+    protected override void OnEnable() => isHeldSinceBefore = Input.Held(MouseButton.Left) && !Controls.TiltEnabled;
+
+    protected override void OnUpdate()
     {
-        m_initPos = e.Position;
+        if (!isHeldSinceBefore) return;
+        if (!Input.Held(MouseButton.Left)) ResetPointer();
+        else if (m_PointerIdDrag is null)
+        {
+            m_PointerIdDrag = Pointer.MouseId;
+            ShowJoystick(Input.Mouse.Position);
+        }
+        else Steer(Input.Mouse.Position);
+    }
+
+    void ShowJoystick(Vector2 position)
+    {
+        m_initPos = position;
         m_joystick.Object.SetActive(true);
-        m_joystick.AnchoredPosition = e.LocalPoint(Get<UiRect>()!, e.Position);
+        var place = Transform.PointToLocal(GetInParents<UiCanvas>()!.FromScreen(position));
+        m_joystick.AnchoredPosition = new(place.X, place.Y);
         m_innerJoystick.AnchoredPosition = InnerPlace;
         m_innerImage.Alpha = 0;
     }
