@@ -22,7 +22,11 @@ public sealed class UIHudButtons(UIHudManager hud)
             UIHudManager.AppWasPaused = false;
             PauseGame();
         }
-        else if (input.IsMapButtonPressed() && m_mapManager.CanShowMap()) OnMapButtonClicked();
+        else if (input.IsMapButtonPressed())
+        {
+            if (m_mapManager.CanShowMap()) OnMapButtonClicked();
+            else if (!FlowManager.IsEventRun && !MapManager.HasBoughtMapItem("Basic Map")) Signals.Show(Localization.Get("IG_MAP_MISSING"));
+        }
         else if (input.IsMissionsButtonPressed() && !FlowManager.IsEventRun) OnMissionsButtonClicked();
     }
 

@@ -9,6 +9,8 @@ public class Popup_MissionsView : UIPopup
     /// <summary>For players with an account that keeps them.</summary>
     public SceneObject m_achievementButton = null!;
 
+    bool isOpen;
+
     public void Setup(SharkType shark, bool showAchievements = false)
     {
         m_achievementButton.SetActive(showAchievements);
@@ -16,6 +18,14 @@ public class Popup_MissionsView : UIPopup
         var missions = King._Instance._MissionAchievementsManager.MissionsOf(shark);
         SetPopupTitle($"{King._Instance._SharkStats.GetStats(shark).LocalisedName} ({MissionAchievementsManager.GetNumMissionsComplete(false, missions)}/{missions.Length})");
         m_missionInfoPrefab.List(missions);
+    }
+
+    /// <summary>The key that has opened it closes it.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (isOpen && IsOnTop() && InputManager.Instance.IsMissionsButtonPressed()) OnButtonClose();
+        isOpen = true;
     }
 
     public void OnButtonViewAchievementsClicked() => SocialFeatures.Achievements_OpenWindow();
