@@ -163,6 +163,26 @@ public sealed class HudTests : FlowTest
         Assert.Equal((texts.m_startPointsColor, texts.m_endPointsColor), (texts.GetPointsColor(499), texts.GetPointsColor(500)));
     }
 
+    /// <summary>A fish that is too big and nibbles at a resting shark is bitten twice a second.</summary>
+    [Fact]
+    public void A_warning_is_given_once_for_as_long_as_its_reason_lasts()
+    {
+        StartRun();
+        var texts = Hud.m_screenMessage;
+        Assert.Equal(1, Enumerable.Range(0, 20).Count(_ => Warn()));
+        StepSeconds(6);
+        Assert.True(Warn());
+
+        bool Warn()
+        {
+            texts.DesactivateAllTexts();
+            Signals.Show("too big", Signals.Tone.danger);
+            var isShown = texts.m_presetInfo.IsActive() && texts.m_presetInfo.Get<Label>()!.Text == "TOO BIG";
+            StepSeconds(0.5f);
+            return isShown;
+        }
+    }
+
     static void Float(string text, Vector3 place) =>
         Hud.m_screenMessage.ShowMessage(ScreenMessage.EPresetStyle.Floating, text, Color.White, null, Vector3.UnitY, place);
 

@@ -11,6 +11,8 @@ public class ScreenMessage : Component
     const float BigLine = 92, FloatingLine = 46;   // units between two big texts, and between two that float
     const int HighestPile = 3, MostAlike = 3;      // texts that may float above one another, and that may say the same
 
+    const float SecondsOfQuiet = 5;                // before a warning comes again
+
     static readonly Vector2 Bars = new(640, 210), Score = new(400, 400);   // units that they take of the left and right upper corners
 
     /// <summary>Points from which a text has the end colour.</summary>
@@ -34,6 +36,7 @@ public class ScreenMessage : Component
     public Material? m_multiplierMaterial, m_defaultMaterial, m_explodeMaterial, m_ghoulRushMaterial;
 
     TextPreset?[]? m_presetsFloating, m_presetsBigInfo;
+    (string Text, float At) warning = ("", float.NegativeInfinity);
 
     protected override void OnCreate() => m_presetBigGoldRush.Object.SetActive(false);
 
@@ -51,6 +54,14 @@ public class ScreenMessage : Component
         if (style == EPresetStyle.Floating) (preset.m_startPosition, preset.m_velocity) = (position, velocity);
         preset.Show(text, color, mat);
         if (style == EPresetStyle.Floating && !FindRoom(preset)) preset.StopPreset();
+    }
+
+    /// <summary>Some come with each bite at the same fish: once is enough until it has gone.</summary>
+    internal bool HasJustWarned(string text)
+    {
+        var again = text == warning.Text && Clock.Time < warning.At + SecondsOfQuiet;
+        if (again || GetPreset(EPresetStyle.Info)) warning = (text, Clock.Time);
+        return again;
     }
 
     /// <summary>The same words don't stand there twice: they stay longer.</summary>

@@ -8,7 +8,7 @@ public static class Signals
     public static void Show(string text, Tone tone = Tone.plain, ScreenMessage.EPresetStyle style = ScreenMessage.EPresetStyle.Info)
     {
         var messages = UIHudManager.ScreenMessage;
-        if (!messages) return;
+        if (!messages || (tone == Tone.danger && style == ScreenMessage.EPresetStyle.Info && messages.HasJustWarned(text))) return;
         var (colour, material) = tone switch
         {
             Tone.danger => (messages.m_dangerColor, messages.m_dangerMaterial),
