@@ -70,6 +70,6 @@ public sealed class AutonymRewardBtn : ButtonOnMenu
     {
         var popup = PopupManager.Instance.Messages.OpenShowMessage(Localization.Get("RIX_REALNAME_REWARD_SHARKSKIN_UITITLE"), Localization.Get("RIX_REALNAME_REWARD_SHARKSKIN_DESC"), onClose);
         if (Atlas.GetShopItem(Policy.m_antiAddictionRewardList.Last().Sku) is { } picture) popup.SetImage(picture);
-        popup.SetButtonAccept("RIX_REALNAME_REWARD_SHARKSKIN_UIBTN", null);
+        popup.SetButtonAccept(MenuManager.Instance.GetCurrentMenu is UIMenu_Main ? "RIX_REALNAME_REWARD_SHARKSKIN_UIBTN" : "STORE_OK", null);   // the first menu has no row to look at
     }
 }
