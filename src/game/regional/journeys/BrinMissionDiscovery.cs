@@ -32,6 +32,7 @@ public class BrinMissionDiscovery : Component
     /// <summary>A video was watched for the next one that leaves, and nobody has left yet.</summary>
     public bool HasAdSeat { get; set; }
 
+    public bool IsAnyBack => ServerTimeManager.Instance.isReady && Array.Exists(Data.discoveryMissons.missionList, static one => one.hasCompleted(ServerTimeManager.Instance.Now));
     public bool IsAnyAway => Array.Exists(Data.discoveryMissons.missionList, static one => one.hasExplorer);
 
     /// <summary>A shark counts in its base form. Buttons ask in each frame: it leaves no garbage.</summary>

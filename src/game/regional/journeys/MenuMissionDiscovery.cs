@@ -155,6 +155,7 @@ public sealed class MissionDiscoveryEnter : ButtonOnMenu
     /// <summary>A locked one shows as soon as the next shark opens it.</summary>
     public override bool IsShown => !Model.isDisable && King._Instance._SharkStats.Unlocks.GetHighestOwnedShark() >= Model.minSharkType - 1;
     public override int Waiting => Model.Waiting;
+    public override bool InvitesOnly => !Model.IsAnyBack;
     protected override bool NeedsNetwork => true;
 
     protected override void OnUpdate()

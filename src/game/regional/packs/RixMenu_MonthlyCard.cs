@@ -153,7 +153,8 @@ public sealed partial class CardButton : ButtonOnMenu
     [PerSession] static partial bool hasBeenThere { get; set; }
 
     public override bool IsShown => Counters.m_GameLoopCount >= 3;
-    public override int Waiting => hasBeenThere ? CardManager.Instance.Waiting : 1;
+    public override int Waiting => hasBeenThere ? CardManager.Instance.Waiting : Math.Max(CardManager.Instance.Waiting, 1);
+    public override bool InvitesOnly => !CardManager.Instance.hasReward;
     protected override bool NeedsNetwork => true;
 
     protected override void OnStart()

@@ -117,6 +117,7 @@ public sealed class DailySharkMissionButton : ButtonOnMenu
 {
     public override bool IsShown => Counters.m_GameLoopCount > 0;
     public override int Waiting => DailySharkController.Instance.Waiting;
+    public override bool InvitesOnly => DailySharkController.Instance.IsNewDay;
 
     protected override void Open()
     {

@@ -9,6 +9,9 @@ public abstract class ButtonOnMenu : Component
     /// <summary>How many things wait behind it.</summary>
     public virtual int Waiting => 0;
 
+    /// <summary>There is something to see or to do, but nothing to take.</summary>
+    public virtual bool InvitesOnly => false;
+
     protected virtual bool NeedsNetwork => false;
 
     /// <summary>Not called while the menu is busy or covered.</summary>

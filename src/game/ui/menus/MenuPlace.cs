@@ -37,7 +37,7 @@ public sealed class MenuPlace : Component
             var isShown = left > 0 && button.IsShown;
             if (isShown) left--;
             button.Object.SetActive(isShown);
-            if (badge) badge.Show(button.Waiting);
+            if (badge) badge.Show(button.Waiting, button.InvitesOnly);
         }
         showsAny = left < m_room;
         if (m_strip) m_strip.Enabled = showsAny;
