@@ -133,6 +133,20 @@ public sealed class MenuTests : FlowTest
     }
 
     [Fact]
+    public void What_was_looked_through_in_the_wardrobe_is_no_longer_new()
+    {
+        Boot();
+        var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
+        menu.SetSubMenuPanel(UIMenu_Main.ESubPanel.SharkEquip);
+        menu.SetSubMenuPanel(UIMenu_Main.ESubPanel.SharkNavigator);
+        Assert.NotEqual(0, EquipItems.GetItemsNewCount(SharkType.reef));   // only the first things were in view
+        menu.SetSubMenuPanel(UIMenu_Main.ESubPanel.SharkEquip);
+        foreach (var category in ShopManager.m_categoriesOrder) menu.m_sharkEquip.GoTo(category);
+        menu.SetSubMenuPanel(UIMenu_Main.ESubPanel.SharkNavigator);
+        Assert.Equal(0, EquipItems.GetItemsNewCount(SharkType.reef));
+    }
+
+    [Fact]
     public void Row_of_sharks_has_two_ends_and_looking_chooses_none()
     {
         Boot();

@@ -18,6 +18,9 @@ public sealed class UIMenu_Main_SharkEquip : Component, IEquipOwner
     readonly EquipItems items = new();
     readonly Dictionary<Category, ButtonListener> bar = [];
 
+    /// <summary>The player has been there; their things are new no longer when the wardrobe closes.</summary>
+    readonly HashSet<Category> seen = [];
+
     /// <summary>The one that is dressed.</summary>
     public SharkType m_currentShark { get; private set; } = SharkType.none;
     public Category m_currentCategory { get; private set; }
@@ -62,6 +65,9 @@ public sealed class UIMenu_Main_SharkEquip : Component, IEquipOwner
     {
         m_palettePanel.Close();
         Object.SetActive(false);
+        foreach (var item in seen.SelectMany(items.GetCategoryItemsList).Where(item => EquipItems.ShopItemIsNew(item, m_currentShark)))
+            Inventory.Interactions.SetShopItemInteractionDescriptionRead(item.id, true);
+        seen.Clear();
         items.RemoveAllItems();
     }
 
@@ -121,6 +127,7 @@ public sealed class UIMenu_Main_SharkEquip : Component, IEquipOwner
     void SetCategory(Category category)
     {
         m_currentCategory = category;
+        seen.Add(category);
         var (previous, next) = (CalcPrevCategory(category), CalcNextCategory(category));
         m_arrowLeft.SetActive(previous != category);
         m_iconPreviousCategory.Sprite = Atlas.GetBookmarkCategoryIcon(previous);
