@@ -10,7 +10,6 @@ public class RixHomeButton : ButtonOnMenu
 
     public SceneObject m_new = null!, m_lock = null!;
     public UIColorFX m_icon = null!;
-    public UILocalizePro m_caption = null!;
 
     bool? wasOpen;
 
@@ -46,8 +45,6 @@ public class RixHomeButton : ButtonOnMenu
         wasOpen = isOpen;
         m_lock.SetActive(!isOpen);
         m_icon.saturation = isOpen ? 0 : -1;
-        if (isOpen) m_caption.SetKey("RIX_HOME_TITLE01", null);
-        else m_caption.SetKey("RIX_MOD_SEASAVIOR_CONDITION_TIP", Sharks.GetStats(minRadioUnlockSharkType).LocalisedShortName);
     }
 
     protected override void Open() => Enter(Model.m_SharkHomeType);
