@@ -8,7 +8,8 @@ public sealed class IntroCinematic : Component
 {
     const float cinematicFOV = 15;
     const float MostBiteSpeed = 0.34f;
-    const float SecondsToLift = 0.7f;
+    const float SecondsToLift = 0.35f;
+    const float DivesTo = 8;   // units below the surface, while it is black
     const float UsualBiteStart = 30, UsualBiteEnd = 4, UsualBiteSpeed = 0.15f;
 
     // Above the water
@@ -109,8 +110,8 @@ public sealed class IntroCinematic : Component
         (view.FieldOfView, view.Background, view.Layers) = usual;
         GameLogic.ms_gameCamera.m_state = GameCamera.State.ahead;
         Shark.Holds.Still.Release(this);
-        Shark.velocity /= 2;
-        Shark.Transform.SetPose(Shark.position, Quaternion.Identity);   // no longer head first
+        Shark.velocity = Vector3.Zero;
+        Shark.Transform.SetPose(Shark.position with { Y = MathF.Min(Shark.position.Y, GameLogic.WaterHeight - DivesTo) }, Quaternion.Identity);   // no longer head first
         if (UIHudManager.Instance is { } hud) hud.ShowHUD(true);
         if (m_darkPrefab) m_darkPrefab.Instantiate(Object).FadeIn(SecondsToLift, Color.Black);
         Destroy(backdrop);
