@@ -6,15 +6,19 @@ namespace Brinefang;
 /// The first object of the game. It shows the splash picture, brings the main menu's scene beside it, fades away, and
 /// starts the login. The boot of the flow goes on at the same time.
 /// </summary>
-public class SplashLoader : Component
+public partial class SplashLoader : Component
 {
     const string RegionalSplash = "RixSplashLoader";
     const string Picture = "DunmoreFile/brinefang-splash-master-android";
     const float MostFadePerFrame = 0.025f;
+    const float LeastInView = 0.25f;   // opacity
 
     public string nextScene = "MainMenu";
     public Image m_imgBackground = null!;
     public SceneObject m_splashCanvas = null!;
+
+    /// <summary>Its picture, with the reef shark in the middle, still covers the menu.</summary>
+    [PerSession] public static partial bool IsInView { get; private set; }
 
     float alphaFade = 1;
     bool fadeOut;
@@ -26,6 +30,7 @@ public class SplashLoader : Component
         if (Content.Load<SceneObject>(RegionalSplash) is { } splash) splash.Instantiate().StayOnLoad();
         else Log.Warning($"There is no {RegionalSplash}");
         kidsPolicyGameObject = RixKidsValidate.initGameObjects();
+        IsInView = true;
         if (Content.Load<Sprite>(Picture) is { } picture) m_imgBackground.Sprite = picture;
         else Log.Warning($"There is no splash picture: {Picture}");
     }
@@ -37,6 +42,8 @@ public class SplashLoader : Component
         VelkAnalytics.ReportLoadingTimeStart(VelkAnalytics.ELoadingTimesAction.SessionStart);
         Run(LoadNextScene());
     }
+
+    protected override void OnDestroy() => IsInView = false;
 
     IEnumerator LoadNextScene()
     {
@@ -65,5 +72,6 @@ public class SplashLoader : Component
         if (!fadeOut || alphaFade < 0) return;
         alphaFade -= Math.Min(Clock.Delta, MostFadePerFrame);
         m_imgBackground.Color = m_imgBackground.Color.WithAlpha(Math.Max(alphaFade, 0));
+        IsInView = alphaFade > LeastInView;
     }
 }

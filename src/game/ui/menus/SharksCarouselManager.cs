@@ -32,6 +32,7 @@ public partial class SharksCarouselManager : Component
     Vector3 view, home;   // along the row, and of the stage
     float lifted;         // 1 is all the way
     float zoom = 1;
+    bool isOutside;       // the view is far above the shark
     Tween? scroll;
     Task? making;
 
@@ -150,8 +151,18 @@ public partial class SharksCarouselManager : Component
 
     protected override void OnUpdate()
     {
+        ComeIn();
         PlaceRow();
         if (making is null or { IsCompleted: true } && NextToMake() is not SharkType.none and var shark) making = MakeAhead(shark);
+    }
+
+    /// <summary>Two sharks in one place would be seen through each other: another than that of the splash picture comes up when that has faded.</summary>
+    void ComeIn()
+    {
+        var wasOutside = isOutside;
+        isOutside = SplashLoader.IsInView && ActiveShark is not (SharkType.reef or SharkType.none);
+        if (isOutside) view = ViewOf(ActiveShark) with { Y = -ViewOf(ActiveShark).Z };
+        else if (wasOutside) ScrollToShark(ActiveShark);
     }
 
     /// <summary>As if a camera stood at `view`.</summary>
