@@ -129,7 +129,7 @@ public static class PopupTricks
         (GameLogic.playerScore, GameLogic.GameTime, GameLogic.m_sessionStandardCurrency) = (123_456, 754, 2345);
         GameLogic.m_sessionStartScore = 1000;
         var (cleaning, invaders) = (GGJManager.Instance, SharkInvadersManager.Instance);
-        RunKind.Now = cleanUp ? new CleanUpRun() : new();
+        RunKind.Now = cleanUp ? new CleanUpRun() : new RunKind();
         (cleaning.TotalGarbageCollected, cleaning.GarbageCollectedCurrentRun) = (300, 85);
         invaders.Placement.Forget();
         invaders.mInvadersKilledInCurrentRun = cleanUp ? 0 : 6;
