@@ -55,7 +55,9 @@ public sealed class Popup_Additive_Info : Popup_Additive_Base_SharkRadio
         var (now, level) = (room.m_currentConfig, room.m_level);
         var next = level < room.m_maxLevel ? room.GetConfigByLevel(level + 1) : null;
         m_level.Text = next is null ? Localization.Format(texts.HighestLevel, level) : Localization.Format(texts.Level, level, level + 1);
-        m_num.Text = next is null ? Localization.Format(texts.HighestNum, now.m_dailyNum) : Localization.Format(texts.Num, now.m_dailyNum, next.m_dailyNum);
+        m_num.Text = next is null || next.m_dailyNum == now.m_dailyNum
+            ? Localization.Format(texts.HighestNum, now.m_dailyNum)
+            : Localization.Format(texts.Num, now.m_dailyNum, next.m_dailyNum);
         m_upgrade.Object.SetActive(next is not null);
         m_upgrade.Text = Localization.Format(texts.Need, now.m_updateNeedLevel, room.m_updatedNum, now.m_updateNeedNum);
         m_chances.Show(now, next, texts.HighestChance, texts.Chance);
@@ -132,7 +134,9 @@ public sealed class Popup_Additive_Upgrade : Popup_Additive_Base_SharkRadio
         var (before, now) = (room.GetConfigByLevel(level - 1), room.GetConfigByLevel(level));
         m_title.Text = Localization.Format(texts.NewTitle, level);
         m_level.Text = Localization.Format(texts.NewLevel, level - 1, level);
-        m_num.Text = Localization.Format(texts.NewNum, before.m_dailyNum, now.m_dailyNum);
+        m_num.Text = before.m_dailyNum == now.m_dailyNum
+            ? Localization.Format(texts.HighestNum, now.m_dailyNum)
+            : Localization.Format(texts.NewNum, before.m_dailyNum, now.m_dailyNum);
         m_chances.Show(before, now, texts.HighestChance, texts.NewChance);
     }
 }
