@@ -13,6 +13,8 @@ sealed unsafe class GameProgram(LaunchOptions options)
     /// <summary>What Windows, Linux and macOS call a file that another program holds.</summary>
     const int SharingViolation = unchecked((int)0x80070020), WouldBlock = 11, WouldBlockOnMac = 35;
 
+    const int MostSecondsToSave = 5;
+
     readonly LogFile log = new();
 
     /// <summary>The exit code of the program: 0 well, 1 this machine can't run the game, 2 something wrong on the command line, 3 a fault of the game.</summary>
@@ -28,17 +30,21 @@ sealed unsafe class GameProgram(LaunchOptions options)
             DesktopPartner.Other = options.Account;
             if (options.Seed is { } seed) Rng.Seed(seed);
             using var window = new GameWindow(options);
+            using var saved = new ManualResetEventSlim();
             using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
             using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
+            using var terminalClosed = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Quit);
             LoadFirstScene();
             window.Play();
             AppNotices.Quit();
+            saved.Set();
             return 0;
 
             void Quit(PosixSignalContext signal)
             {
                 signal.Cancel = true;
                 window.Close();
+                if (OperatingSystem.IsWindows()) saved.Wait(MostSecondsToSave * 1000);   // which ends the program once this returns
             }
         }
         catch (StartException e)
