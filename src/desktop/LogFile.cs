@@ -26,7 +26,8 @@ sealed class LogFile
         if (line.Level == LogLevel.Exception) text += "\n" + line.Trace;
         lock (gate)
         {
-            Console.Error.WriteLine(text);
+            try { Console.Error.WriteLine(text); }
+            catch (IOException) { }   // its terminal was closed
             try { file?.WriteLine(text); }
             catch (IOException) { }   // a full disk: who logs has nothing to do with it, and the player is told by the save
         }
