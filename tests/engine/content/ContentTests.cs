@@ -78,8 +78,9 @@ public class ContentTests : ContentTest
     [InlineData("")]
     public void A_path_that_leads_nowhere_or_out_of_the_folder_gives_null(string path)
     {
-        File.WriteAllText(Path.Combine(Content.Root, "..", "secret.txt"), "secret");
-        Write("inner/text.txt", "found");
+        Write("secret.txt", "secret");
+        Write("content/inner/text.txt", "found");
+        Content.Root += "/content";
 
         Assert.Null(Content.Text(path));
         Assert.Null(Content.Load<SceneObject>(path));
