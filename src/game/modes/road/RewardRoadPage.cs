@@ -12,6 +12,7 @@ public abstract class RewardRoadPage : Component
     public RixMI_SDCReward m_tile = null!;
     public Slider m_progress = null!;
     public Button m_collect = null!;
+    public UILocalizePro m_collectCaption = null!;
 
     /// <summary>Until it is bought.</summary>
     public SceneObject m_pass = null!;
@@ -45,17 +46,21 @@ public abstract class RewardRoadPage : Component
         var (free, extra) = (FreeReady, ExtraReady);
         tiles.Show([.. Enumerable.Range(0, Free.Count)], (tile, i) => tile.Setup(Free[i], Extra[i], Needed(i), i < free, i < extra, HasPass));
         m_progress.Value = Progress;
-        m_collect.Interactable = free > 0 || extra > 0;
-        m_pass.SetActive(!HasPass && Product(PassProduct) is not null);
+        var sellsPass = !HasPass && Product(PassProduct) is not null;
+        m_collect.Interactable = free > 0 || (extra > 0 && (HasPass || sellsPass));
+        m_collectCaption.SetKey(free == 0 && extra > 0 && !HasPass ? "RIX_MOD_BTN02" : "RIX_MOD_BTN07");
+        m_pass.SetActive(sellsPass);
         m_passPrice.Text = Price(PassProduct);
     }
 
     protected static string Price(string id) => Product(id)?.RemoteProductInfo?.FormattedPrice ?? "";
 
-    /// <summary>First it shows what there is.</summary>
+    /// <summary>First it shows what there is. When only the pass would bring anything, that is all that it will ever bring.</summary>
     public void OnButton_Collect()
     {
-        if (!King.ShouldIgnoreButtonClick()) m_collectPanel.Show(Open(Free, FreeReady), Open(Extra, ExtraReady), HasPass, Price(PassProduct));
+        if (King.ShouldIgnoreButtonClick()) return;
+        var (free, extra) = (Open(Free, FreeReady), Open(Extra, ExtraReady));
+        m_collectPanel.Show(free, free.Length == 0 && extra.Length > 0 && !HasPass ? Extra.Rewards : extra, HasPass, Price(PassProduct));
     }
 
     static Reward[] Open(RewardTrack track, int ready) => [.. track.Rewards.Take(ready).Where(static reward => !reward.mGiven)];
