@@ -80,9 +80,12 @@ public sealed class InvaderRunTests : FlowTest
         StepUntil(() => CameraView.screenWorldBoundsFast.Contains(invader.Transform.Position), mostFrames: 180);
     }
 
-    [Fact]
-    public void One_after_the_other_comes_to_a_shark_that_stays_where_it_is()
+    /// <summary>Weak devices keep less alive around the picture than the way of an invader is long.</summary>
+    [Theory]
+    [InlineData(DeviceTier.Low), InlineData(DeviceTier.Ultra)]
+    public void One_after_the_other_comes_to_a_shark_that_stays_where_it_is(DeviceTier tier)
     {
+        Device.Tier = tier;
         PlayAgainstInvaders(SharkType.hammerhead);
         var places = Scenes.FindByType<InvaderSpawnersManager>()!;
         var left = 0f;

@@ -12,6 +12,7 @@ public sealed class InvaderSpawnersManager : Component
     const int Tries = 8;        // ways into the picture
     const float Room = 2;       // least water around who comes
     const float OutOfView = 2;  // units, and a shark's length, beyond the edge of the picture
+    const float Patience = 4;   // seconds out of view after which one is left behind
 
     /// <summary>How far to each side of the shark they hear of it, in units.</summary>
     public float m_reach = 110;
@@ -22,6 +23,9 @@ public sealed class InvaderSpawnersManager : Component
     public AIDataOverrider[] m_aiOverrides = [];
 
     readonly List<AIEnemyPlayers> here = [];
+
+    /// <summary>Seconds of play at which the last one came, or was last in or near the view.</summary>
+    float lastNear;
 
     /// <summary>Seconds of play before which no further one comes.</summary>
     internal float RestsUntil { get; set; }
@@ -42,12 +46,10 @@ public sealed class InvaderSpawnersManager : Component
     {
         here.Clear();
         Scenes.FindAllByType(here);
-        for (var i = here.Count - 1; i >= 0; i--)
-        {
-            if (here[i].Get<SpawnedObject>() is not { isOnScreen: false }) continue;
-            App.ms_spawnerManager.KillObject(here[i].Object, onlyCulled: true);
-            here.RemoveAt(i);
-        }
+        if (here.Exists(static one => one.Get<SpawnedObject>() is { isOnScreen: true })) lastNear = GameLogic.GameTime;
+        if (GameLogic.GameTime < lastNear + Patience) return;
+        foreach (var one in here) App.ms_spawnerManager.KillObject(one.Object, onlyCulled: true);
+        here.Clear();
     }
 
     /// <summary>A point beside the picture, rather ahead of the shark, with water all the way; null while another invader is here, or was just now.</summary>
@@ -61,7 +63,7 @@ public sealed class InvaderSpawnersManager : Component
             var way = Maths.Normalized(new Vector2(MathF.Cos(angle), MathF.Sin(angle) * 0.5f) + shark.Transform.Right.AsVector2());
             var from = screen.EdgeAlong(way, App.ms_sharkStats.Current.sharkSize + OutOfView);
             if (from.Y > -Room || (SeaMap.Current is { } sea && !sea.IsOpenWay(screen.GetCentre().AsVector2(), from, Room))) continue;
-            RestsUntil = GameLogic.GameTime + m_rest;
+            (RestsUntil, lastNear) = (GameLogic.GameTime + m_rest, GameLogic.GameTime);
             return new(from, 0);
         }
         return null;
