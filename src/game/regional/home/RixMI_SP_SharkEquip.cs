@@ -10,6 +10,9 @@ public sealed class RixMI_SP_SharkEquip : Component, IEquipOwner
 
     public SharkLoader m_shark = null!;
     public EquipStrip m_strip = null!;
+
+    /// <summary>At the edges behind which the strip goes on.</summary>
+    public SceneObject m_arrowLeft = null!, m_arrowRight = null!;
     public RichLabel m_lab_SharkTaskTitle = null!, m_lab_EqPets = null!, m_lab_EqEquipments = null!;
 
     /// <summary>What the babies bring, and what the things save, in large numbers.</summary>
@@ -34,6 +37,12 @@ public sealed class RixMI_SP_SharkEquip : Component, IEquipOwner
     static ShopManager Shop => King._Instance._ShopManager;
 
     protected override void OnCreate() => Shopping = new(this);
+
+    protected override void OnLateUpdate()
+    {
+        m_arrowLeft.SetActive(!m_strip.IsAtStart);
+        m_arrowRight.SetActive(!m_strip.IsAtEnd);
+    }
 
     public void OpenEquipPanel(SharkPubTaskReward task)
     {
@@ -125,6 +134,16 @@ public sealed class RixMI_SP_SharkEquip : Component, IEquipOwner
     }
 
     // Buttons
+
+    public void OnButton_PreviousCategory() => Turn(m_strip.OnButton_PreviousCategory);
+    public void OnButton_NextCategory() => Turn(m_strip.OnButton_NextCategory);
+
+    void Turn(Action scroll)
+    {
+        if (IsMenuTouchBlocked()) return;
+        VelkAnalytics.ReportUIButtonClick(VelkAnalytics.EUIButton.itemsshop_arrow);
+        scroll();
+    }
 
     /// <summary>Everything that the player has.</summary>
     public void OnButton_OnceEquipAll()
