@@ -91,7 +91,7 @@ public sealed class SharkHomeTests : RestartTest
         Model.Radio.Complete(0);
         Model.Radio.Collect(0, King._Instance.Transform);
         RestartAt(DateTime.Parse($"2030-{now}"));
-        Assert.Equal(isNew ? 0 : 1, Model.Radio.m_currentCompleteNum);
+        Assert.Equal((isNew ? 0 : 1, TimeSpan.Zero), (Model.Radio.m_currentCompleteNum, Model.Radio.UntilRefresh(RixSharkHomeManager.Now)));
     }
 
     /// <summary>Saves at the end of a run must not hide that a day has begun.</summary>
