@@ -23,7 +23,7 @@ public sealed class HomeChances : Component
     {
         rows ??= new(m_first);
         rows.Show([.. Enumerable.Range(0, level.m_pros.Length)], (row, tier) =>
-            row.Show(tier, other is null ? Localization.Format(key, level.m_pros[tier]) : Localization.Format(keyOfBoth, level.m_pros[tier], other.m_pros[tier])));
+            row.Show(tier, HomeTexts.Change(key, keyOfBoth, level.m_pros[tier], other?.m_pros[tier])));
     }
 }
 
@@ -55,9 +55,7 @@ public sealed class Popup_Additive_Info : Popup_Additive_Base_SharkRadio
         var (now, level) = (room.m_currentConfig, room.m_level);
         var next = level < room.m_maxLevel ? room.GetConfigByLevel(level + 1) : null;
         m_level.Text = next is null ? Localization.Format(texts.HighestLevel, level) : Localization.Format(texts.Level, level, level + 1);
-        m_num.Text = next is null || next.m_dailyNum == now.m_dailyNum
-            ? Localization.Format(texts.HighestNum, now.m_dailyNum)
-            : Localization.Format(texts.Num, now.m_dailyNum, next.m_dailyNum);
+        m_num.Text = HomeTexts.Change(texts.HighestNum, texts.Num, now.m_dailyNum, next?.m_dailyNum);
         m_upgrade.Object.SetActive(next is not null);
         m_upgrade.Text = Localization.Format(texts.Need, now.m_updateNeedLevel, room.m_updatedNum, now.m_updateNeedNum);
         m_chances.Show(now, next, texts.HighestChance, texts.Chance);
@@ -134,9 +132,7 @@ public sealed class Popup_Additive_Upgrade : Popup_Additive_Base_SharkRadio
         var (before, now) = (room.GetConfigByLevel(level - 1), room.GetConfigByLevel(level));
         m_title.Text = Localization.Format(texts.NewTitle, level);
         m_level.Text = Localization.Format(texts.NewLevel, level - 1, level);
-        m_num.Text = before.m_dailyNum == now.m_dailyNum
-            ? Localization.Format(texts.HighestNum, now.m_dailyNum)
-            : Localization.Format(texts.NewNum, before.m_dailyNum, now.m_dailyNum);
+        m_num.Text = HomeTexts.Change(texts.HighestNum, texts.NewNum, before.m_dailyNum, now.m_dailyNum);
         m_chances.Show(before, now, texts.HighestChance, texts.NewChance);
     }
 }

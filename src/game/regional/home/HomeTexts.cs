@@ -32,6 +32,10 @@ public sealed record HomeTexts
     public required string NewNum { get; init; }
     public required string NewChance { get; init; }
 
+    /// <summary>Of a number on two levels, or of one that stays as it is or has no other.</summary>
+    public static string Change(string key, string keyOfBoth, int number, int? other) =>
+        other is null || other == number ? Localization.Format(key, number) : Localization.Format(keyOfBoth, number, other);
+
     public static HomeTexts Radio { get; } = new()
     {
         Title = "RIX_HOME_RADIO_TITLE01",
