@@ -38,7 +38,7 @@ public sealed class RixMenu_HegemonyRoad : UIMenu
             Invaders.SessionStartedPopupShown = true;
             VelkAnalytics.ReportInvadersPopups(VelkAnalytics.EInvadersPopupName.SeasonStarts, VelkAnalytics.EInvadersPopupAction.Shown);
         }
-        hasCleanUp = RixMenu_SevenDChallenge.CalCanPlaySevenDChallenge() || RixMenu_SevenDChallenge.Waiting > 0;
+        hasCleanUp = AppConfig.savingTheOceanOpen && (RixMenu_SevenDChallenge.CalCanPlaySevenDChallenge() || RixMenu_SevenDChallenge.Waiting > 0);
         m_select.Chosen += ShowPage;
         m_select.Begin(hasCleanUp);
         if (Invaders.IsSeasonOver() && WaitingOnRoad > 0) m_select.Show(Page.Road);   // they go when this menu is left

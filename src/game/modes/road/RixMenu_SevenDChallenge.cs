@@ -27,7 +27,7 @@ public sealed class RixMenu_SevenDChallenge : RewardRoadPage
     static bool IsPassBought => Product(Pass)?.Goods.ShopItems.FirstOrDefault() is { } mark && King._Instance._InventoryManager.HasBoughtItem(mark.ID);
 
     /// <summary>Rewards that can be taken.</summary>
-    public static int Waiting => CleanUp.Rewards.mRewards_CN.Waiting(CleanUp.Rewards.GetRewardIndex()) +
+    public static int Waiting => !AppConfig.savingTheOceanOpen ? 0 : CleanUp.Rewards.mRewards_CN.Waiting(CleanUp.Rewards.GetRewardIndex()) +
         (IsPassBought ? CleanUp.Rewards.mIapRewards.Waiting(CleanUp.Rewards.GetIAPRewardIndex()) : 0);
 
     protected override RewardTrack Free => CleanUp.Rewards.mRewards_CN;
