@@ -83,7 +83,7 @@ public sealed partial class Popup_AgeGate : UIPopup
         m_AgeSliderRequired.Object.SetActive(true);
         m_AgeSliderRequired.Rewind();
         m_AgeSliderRequired.Play();
-        ButtonSelectedForJoystick = m_slider.Object;
+        ButtonSelectedByDefault = m_slider.Object;   // also for keys after a click
     }
 
     public void OnMoreInfoClicked() => Popup_AgeGate_GDPR.OpenFromLaunch(AgeGateManager.IsThisAgeAChild(GetCurrentAge()));
