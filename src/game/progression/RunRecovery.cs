@@ -41,6 +41,7 @@ public static class RunRecovery
             ["s"] = GameLogic.playerScore,
             ["t"] = (int)GameLogic.GameTime,
             ["k"] = SharkInvadersManager.Instance.mInvadersKilledInCurrentRun,
+            ["in"] = SharkInvadersManager.Instance.Backup(),
             ["sm"] = GameLogic.mNumSaveMeDoneWithGems,
             ["gr"] = (int)(GameLogic.ms_player.Growth.growthFactor * GrowthUnit),
             ["lu"] = VelkAnalytics.GetLevelUpsDataForGameRunRecovery(),   // an array, as it always was
@@ -106,9 +107,10 @@ public static class RunRecovery
         King.SaveGame(uploadToCloudNOW: false);
     }
 
-    /// <summary>Of the mangrove. They are counted, not paid, so nothing has to be shown.</summary>
+    /// <summary>Those of the mangrove, and beaten invaders. They are counted, not paid, so nothing has to be shown.</summary>
     static void RestorePieces(Record run)
     {
+        SharkInvadersManager.Instance.Recover(run.GetValueOrDefault("in") as Record);
         GGJManager.Instance.RecoverGarbage(Number(run, "ga"));
         GameEventManager.Instance.RecoverPoints(Number(run, "ep"));
     }

@@ -40,6 +40,30 @@ public sealed class RunRecoveryTests : RestartTest
         Assert.Single(File.ReadAllLines(Path.Combine(Device.DataDirectory, "events.txt")), static line => line.Contains("Gameplay.LevelUp {\"Shark\":\"Reef\",\"LevelReached\":2,"));
     }
 
+    /// <summary>As honor and for challenges, with and without the save that comes every minute of play.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Invaders_beaten_in_an_interrupted_run_count_once(bool savedInBetween)
+    {
+        Boot();
+        ChooseEmptySea();
+        Sharks.GetStats(SharkType.hammerhead).m_progress.playLocked = false;
+        Sharks.currentShark = SharkType.hammerhead;
+        PlayARun(new InvadersRun());
+        Content.Load<SceneObject>("Prefabs/SeassonalSpawners/SP_SharkInvaders")!.Instantiate();
+        SharkInvadersManager.Instance.OnGamePlay_GameRunStarted();
+        King.SaveGame(uploadToCloudNOW: false);
+        for (var i = 0; i < 2; i++) SharkInvadersManager.Instance.OnGamePlay_SuperSharkLose(SharkInvadersManager.Instance.Placement.mSuperSharks[i].mSpawner);
+        if (savedInBetween) King.SaveGame(uploadToCloudNOW: false);
+        StepSeconds(21);
+        for (var i = 0; i < 2; i++)
+        {
+            Restart();
+            Assert.Equal((2, 2), (SharkInvadersManager.Instance.GetTotalKillsAmount(), SharkInvadersManager.Instance.Challenges.mMissions[0].mStep));
+            King.SaveGame(uploadToCloudNOW: false);
+        }
+    }
+
     /// <summary>As at the end of a run that was not interrupted.</summary>
     [Fact]
     public void A_shark_that_was_full_grown_when_the_program_died_opens_the_next()
