@@ -41,6 +41,18 @@ public sealed class LiveEventTests : FlowTest
         Assert.Equal(16, names.Count);
     }
 
+    /// <summary>Seconds since 1970 no longer fit into an int.</summary>
+    [Fact]
+    public void Events_go_on_after_2038()
+    {
+        now = new(2040, 1, 9, 21, 0, 0, DateTimeKind.Utc);
+        Start();
+        StepUntil(() => Events.CurrentLiveEvent != null);
+        Assert.Equal((false, true, true), (Events.CurrentLiveEvent!.Ended, RixSharkHomeManager.Instance.Enabled, BattlePassManager.Instance.IsActive()));
+        BattlePassManager.Instance.Load(BattlePassManager.Instance.Save());
+        Assert.True(BattlePassManager.Instance.IsActive());
+    }
+
     [Theory]
     [InlineData("2030-08-20", "Prefabs/EnemySharks/PF_EnemySharkZombie")]
     [InlineData("2030-09-20", "Prefabs/Crates/PF_GoldPot")]

@@ -43,10 +43,13 @@ public static class TimeTexts
         return Texts.Fill(formatString, amount, Localization.Get(amount == 1 ? unit : $"{unit}S"));
     }
 
-    public static int GetUnixTimestamp() => GetUnixTimestamp(Clock.UtcNow);
+    /// <summary>Small enough for preferences; from 2038 on it stands still.</summary>
+    public static int GetUnixTimestamp() => (int)Math.Min(GetUnixTimestamp(Clock.UtcNow), int.MaxValue);
 
     /// <summary>Takes the date as it stands, whatever its time zone.</summary>
-    public static int GetUnixTimestamp(DateTime dateTime) => (int)(dateTime - DateTime.UnixEpoch).TotalSeconds;
-    public static DateTime GetDateTimeFromUnixTimestamp(int secondsSince1970) =>
-        new DateTime(1970, 1, 1).AddSeconds(secondsSince1970);
+    public static long GetUnixTimestamp(DateTime dateTime) => (dateTime - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerSecond;
+
+    /// <summary>The first or last date there is for one beyond.</summary>
+    public static DateTime GetDateTimeFromUnixTimestamp(long secondsSince1970) =>
+        DateTime.UnixEpoch.AddSeconds(Math.Clamp(secondsSince1970, GetUnixTimestamp(DateTime.MinValue), GetUnixTimestamp(DateTime.MaxValue)));
 }

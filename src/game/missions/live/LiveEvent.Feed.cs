@@ -106,7 +106,7 @@ public partial class LiveEvent
         return end > Clock.UtcNow.AddDays(MostDays) ? Clock.UtcNow.AddDays(-1) : end;
     }
 
-    static DateTime Date(Record data, string key) => DateTime.UnixEpoch.AddSeconds(Need<int>(data, key));
+    static DateTime Date(Record data, string key) => TimeTexts.GetDateTimeFromUnixTimestamp(Need<long>(data, key));
 
     static T Need<T>(Record data, string key) => data.TryGetValue<T>(key, out var value) ? value : throw new Unusable($"Failed to parse '{key}'");
 

@@ -11,8 +11,8 @@ static class LiveEventFeatures
     /// <summary>The first two last from each start of the game on. One that can't be read is left out.</summary>
     public static IEnumerable<Record> Templates()
     {
-        var (now, settings) = (TimeTexts.GetUnixTimestamp(), SettingConfigManager.Instance);
-        var end = now + (int)TimeSpan.FromDays(TemplateDays).TotalSeconds;
+        var (now, settings) = (TimeTexts.GetUnixTimestamp(Clock.UtcNow), SettingConfigManager.Instance);
+        var end = now + (long)TimeSpan.FromDays(TemplateDays).TotalSeconds;
         if (Read("GGJConfig", now, end) is { } cleanUp) yield return cleanUp;
         if (Read("UniversalTemplate", now, end) is { } home)
         {
@@ -22,7 +22,7 @@ static class LiveEventFeatures
         if (AppConfig.anniversaryActivityOpen && Read("AnniversaryConfig", settings.anniversarystart, settings.anniversaryend) is { } anniversary) yield return anniversary;
     }
 
-    static Record? Read(string name, int start, int end)
+    static Record? Read(string name, long start, long end)
     {
         if (SaveJson.TryRead(Content.Text(Folder + name) ?? "") is not { } record)
         {

@@ -159,7 +159,7 @@ public partial class BattlePassManager
             return season;
 
             int Number(string key, int otherwise = 0) => data.TryGetValue(key, out int value) ? value : otherwise;
-            DateTime Date(string key) => DateTime.UnixEpoch.AddSeconds(Number(key));
+            DateTime Date(string key) => TimeTexts.GetDateTimeFromUnixTimestamp(data.TryGetValue(key, out long seconds) ? seconds : 0);
         }
 
         void TakeRewards(Record data)
