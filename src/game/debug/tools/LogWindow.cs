@@ -7,7 +7,17 @@ public sealed class LogWindow : LogPage
 {
     const int MostEntries = 2000;
 
-    readonly List<LogLine> m_entries = [];
+    /// <summary>Cut into rows once: the list is made anew again and again while lines come in.</summary>
+    sealed class Entry(LogLine line, int number)
+    {
+        public LogLine Line => line;
+        public LogRow[] Message => field ??= [.. line.Message.Split('\n').Select(Row)];
+        public LogRow[] Trace => field ??= [.. Frames(line).Select(Row)];
+
+        LogRow Row(string text) => new(text, line.Level, number);
+    }
+
+    readonly List<Entry> m_entries = [];
     int forgotten;
 
     public override string Title => "Traces";
@@ -18,7 +28,7 @@ public sealed class LogWindow : LogPage
     public void Add(LogLine line)
     {
         if (m_entries.Count == MostEntries) Forget(1);
-        m_entries.Add(line);
+        m_entries.Add(new(line, forgotten + m_entries.Count));
         Refresh();
     }
 
@@ -40,11 +50,10 @@ public sealed class LogWindow : LogPage
         var rows = new List<LogRow>();
         for (var i = m_entries.Count - 1; i >= 0; i--)
         {
-            var line = m_entries[i];
-            if (!Passes(line.Message) && !Passes(line.Trace)) continue;
-            foreach (var text in line.Message.Split('\n')) rows.Add(new(text, line.Level, forgotten + i));
-            if (!m_stacktraces || line.Level == LogLevel.Info) continue;
-            foreach (var text in Frames(line)) rows.Add(new(text, line.Level, forgotten + i));
+            var entry = m_entries[i];
+            if (!Passes(entry.Line.Message) && !Passes(entry.Line.Trace)) continue;
+            rows.AddRange(entry.Message);
+            if (m_stacktraces && entry.Line.Level != LogLevel.Info) rows.AddRange(entry.Trace);
         }
         return rows;
     }
@@ -57,7 +66,7 @@ public sealed class LogWindow : LogPage
     public string Dump()
     {
         var text = new StringBuilder();
-        foreach (var line in Enumerable.Reverse(m_entries))
+        foreach (var line in Enumerable.Reverse(m_entries).Select(static entry => entry.Line))
         {
             text.Append(line.Level switch { LogLevel.Error => "Error: ", LogLevel.Warning => "Warning: ", LogLevel.Info => "Message: ", _ => "" }).AppendLine(line.Message);
             foreach (var frame in Frames(line)) text.AppendLine(frame);
