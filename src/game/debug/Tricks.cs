@@ -96,7 +96,7 @@ public static class Tricks
 
         IEnumerator Wait()
         {
-            while (!King._Instance || King._FlowManager.State != FlowManager.EState.InFrontEnd) yield return null;
+            while (!King._Instance || King._FlowManager.State != FlowManager.EState.InFrontEnd || !MenuManager.Instance.GetCurrentMenu) yield return null;
             trick();
         }
     }

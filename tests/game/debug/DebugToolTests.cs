@@ -84,6 +84,18 @@ public sealed class DebugToolTests : FlowTest
         Assert.Equal("New", log.m_row.Text);
     }
 
+    [Fact]
+    public void A_word_for_the_menu_waits_until_the_run_is_over()
+    {
+        Boot();
+        ChooseEmptySea();
+        PlayARun();
+        Tricks.All["rich"]();
+        BackToTheMenu();
+        Step(5);
+        Assert.Equal(10_000_000, Currency.coins);
+    }
+
     static void OnAnotherThread(Action call)
     {
         var thread = new Thread(() => call());
