@@ -3,7 +3,7 @@ namespace Brinefang;
 /// <summary>Sells the pack of the weekend: first one rolls for its gems, on a strip that runs by.</summary>
 public sealed class RixPopupRandomPack : Component
 {
-    const float RowHeight = 180, Speed = 1200;   // units, and units a second
+    const float RowHeight = 240, Speed = 1200;   // units, and units a second
     const int PriceInGems = 250;
 
     static readonly Vector2 Room = new(1400, 820);
@@ -47,15 +47,16 @@ public sealed class RixPopupRandomPack : Component
         ShowRoll();
     }
 
+    /// <summary>Two rounds from below, and one row more at each end.</summary>
     void FillStrip()
     {
         var values = Sorted();
         var row = gachaGemsRoot.Object.Children[0];
-        for (var i = 0; i <= 2 * values.Length; i++)
+        for (var i = -1; i <= 2 * values.Length; i++)
         {
-            var copy = i == 0 ? row : row.Instantiate(gachaGemsRoot.Object);
-            copy.Get<UiRect>()!.AnchoredPosition = new(0, -RowHeight * i);
-            copy.Get<RixItemAmountView>()!.Step(PopupManager.EIAPTab.Gems, values[i % values.Length]);
+            var copy = i < 0 ? row : row.Instantiate(gachaGemsRoot.Object);
+            copy.Get<UiRect>()!.AnchoredPosition = new(0, RowHeight * i);
+            copy.Get<RixItemAmountView>()!.Step(PopupManager.EIAPTab.Gems, values[(i + values.Length) % values.Length]);
         }
         if (Pack.Gems > 0) gachaGemsRoot.AnchoredPosition = new(0, PlaceOf(Pack.Gems));
     }
@@ -63,7 +64,7 @@ public sealed class RixPopupRandomPack : Component
     static int[] Sorted() => [.. WeekendPack.AllGems.OrderDescending()];
 
     /// <summary>In the second round, so that it has some way to go.</summary>
-    static float PlaceOf(int gems) => RowHeight * (Array.IndexOf(Sorted(), gems) + Sorted().Length);
+    static float PlaceOf(int gems) => -RowHeight * (Array.IndexOf(Sorted(), gems) + Sorted().Length);
 
     void ShowRoll()
     {
@@ -85,9 +86,9 @@ public sealed class RixPopupRandomPack : Component
     protected override void OnUpdate()
     {
         if (target is not { } end) return;
-        var y = Math.Min(gachaGemsRoot.AnchoredPosition.Y + Speed * Clock.RealDelta, end);
+        var y = Math.Max(gachaGemsRoot.AnchoredPosition.Y - Speed * Clock.RealDelta, end);
         gachaGemsRoot.AnchoredPosition = new(0, y);
-        if (y < end) return;
+        if (y > end) return;
         target = null;
         King._Instance._SoundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_BuyGems, Vector3.Zero);
         ShowRoll();

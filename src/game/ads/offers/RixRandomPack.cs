@@ -5,7 +5,7 @@ public sealed class RixRandomPack : ButtonOnMenu
 {
     public Image m_icon = null!;
     public Sprite m_packIcon = null!, m_gemsIcon = null!;
-    public UILocalizePro m_caption = null!;
+    public UILocalizePro m_caption = null!, xDiscount = null!;
     public DateTimeObserver endDateObserver = null!;
 
     WeekendPack.Stage shown;
@@ -23,8 +23,10 @@ public sealed class RixRandomPack : ButtonOnMenu
         if (endDateObserver.Model != Pack.End) endDateObserver.Model = Pack.End;
         if (Pack.Now == shown) return;
         shown = Pack.Now;
-        m_icon.Sprite = shown == WeekendPack.Stage.ToClaim ? m_gemsIcon : m_packIcon;
-        m_caption.SetKey(shown == WeekendPack.Stage.ToClaim ? "HP_BUTTON_RANDOM_GEMS" : "HP_BUTTON_RANDOM");
+        var isClaim = shown == WeekendPack.Stage.ToClaim;
+        m_icon.Sprite = isClaim ? m_gemsIcon : m_packIcon;
+        m_caption.SetKey(isClaim ? "HP_BUTTON_RANDOM_GEMS" : "HP_BUTTON_RANDOM");
+        xDiscount.SetKey(isClaim ? "HP_BUTTON_RANDOM_D" : "HP_BUTTON_RANDOM_S");
     }
 
     protected override void Open()
