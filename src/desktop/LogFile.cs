@@ -3,6 +3,8 @@ namespace Brinefang.Desktop;
 /// <summary>Writes the log to the terminal and, once there is a data directory, to a file there; the last start's log stays beside it.</summary>
 sealed class LogFile
 {
+    const long LargestFile = 50_000_000;   // bytes; something that fails in each frame fills a disk in days
+
     readonly Lock gate = new();
     StreamWriter? file;
 
@@ -28,8 +30,18 @@ sealed class LogFile
         {
             try { Console.Error.WriteLine(text); }
             catch (IOException) { }   // its terminal was closed
-            try { file?.WriteLine(text); }
+            try { WriteToFile(text); }
             catch (IOException) { }   // a full disk: who logs has nothing to do with it, and the player is told by the save
         }
+    }
+
+    void WriteToFile(string text)
+    {
+        if (file is null) return;
+        file.WriteLine(text);
+        if (file.BaseStream.Position < LargestFile) return;
+        file.WriteLine("The log ends here: the file has become too large.");
+        file.Dispose();
+        file = null;
     }
 }
