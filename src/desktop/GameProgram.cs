@@ -83,9 +83,14 @@ sealed unsafe class GameProgram(LaunchOptions options)
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            throw new StartException(1, $"The game can't keep its data in {directory}: {e.Message}");
+            throw new StartException(1, $"The game can't keep its data in {directory}: {e.Message}{Advice(e)}");
         }
     }
+
+    /// <summary>For a file that may not be opened. Without these the game starts, too: what the player has earned lies in others.</summary>
+    static string Advice(Exception e) => e is UnauthorizedAccessException &&
+        Array.Find(["running.lock", "preferences.json", "protected.json", "protected.json.key"], file => e.Message.Contains($"{file}'", StringComparison.Ordinal)) is { } file
+            ? $" Move {file} out of that folder and start the game again." : "";
 
     /// <summary>The system takes the claim back even from a game that was killed; the file alone means nothing.</summary>
     static FileStream Claim(string file)
