@@ -76,10 +76,10 @@ public class PVPUIManager : RixMonoSingleton<PVPUIManager>
         BrinAPI.savePlayerData();
     }
 
-    /// <summary>The prize is paid and the claim forgotten in one save.</summary>
+    /// <summary>The prize is paid and the claim forgotten in one save. Before the prices have come nobody knows what it is, and the claim waits.</summary>
     public void Pay(RixMatchVO match)
     {
-        if (!pending2ClaimMatchs.Remove(match.matchId)) return;
+        if (!Duels.KnowsPrices || !pending2ClaimMatchs.Remove(match.matchId)) return;
         var paidBefore = RixTool.getUserDataByKey(UserDataKey.pvpClaimedReward(match.matchId), 0) == 1;   // by an earlier version
         if (!paidBefore) Currency.Earn(match.isPlayerCostGem ? Currency.Type.Gems : Currency.Type.Coins, rewardQuantities(match).Player, VelkAnalytics.CURRENCY_SOURCES.PVP);
         BrinAPI.savePlayerData();

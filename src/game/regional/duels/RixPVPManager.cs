@@ -29,7 +29,8 @@ public class RixPVPManager : RixMonoSingleton<RixPVPManager>
     public IReadOnlyList<RixMatchVO> historyMatchList { get; private set; } = [];
 
     public RixPvpSharkConfig? GetSharkConfig(SharkType shark) => sharkConfigList.Find(one => one.sharkType == shark);
-    public bool IsPrepared => hasRixProfile && ServerTimeManager.Instance.isReady && sharkConfigList.Count > 0;
+    public bool KnowsPrices => sharkConfigList.Count > 0;
+    public bool IsPrepared => hasRixProfile && ServerTimeManager.Instance.isReady && KnowsPrices;
 
     public void Init() { }
 
