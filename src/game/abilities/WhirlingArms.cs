@@ -5,6 +5,7 @@ public sealed class WhirlingArms : KrakenArms
 {
     const int Joints = 12;
     const float ChangeSeconds = 0.2f;
+    const float Root = 0.3f;   // of a drill's length: there it is widest
 
     public float m_length = 4, m_radius = 2;
 
@@ -39,8 +40,8 @@ public sealed class WhirlingArms : KrakenArms
     Vector3 Place(float way, float arm)
     {
         var (sin, cos) = MathF.SinCos((arm + time * m_turnsPerSecond) * MathF.Tau - m_twist * Maths.Radians * way);
-        return m_length == 0
-            ? new Vector3(cos, sin, 0) * (m_radius * way)
-            : new Vector3(m_length * way, cos * m_radius * (1 - way), sin * m_radius * (1 - way));
+        if (m_length == 0) return new Vector3(cos, sin, 0) * (m_radius * way);
+        var radius = m_radius * MathF.Min(MathF.Sqrt(way / Root), (1 - way) / (1 - Root));   // the cut ends stay within the body
+        return new(m_length * way, cos * radius, sin * radius);
     }
 }
