@@ -19,7 +19,8 @@ public sealed class GameCamera : Component
 
     const float TurnSpeed = 75;      // degrees a second
     const float MostPull = 15;       // how much faster than its distance the camera follows, a second
-    const float SeenShare = 0.9f;    // of the picture: the shark never gets nearer to its edge
+    const float SeenShare = 0.9f;    // of the picture: no part of the shark gets nearer to its edge
+    const float RoomAhead = 0.4f;    // of the picture's half, before a shark that swims to its edge
     const float Ceiling = 112;       // nothing above this height is shown
     const float MegaBreachDistance = 25;
     const float m_maxZoomOffset = 20, m_zoomOffsetBlendRate = 10;   // units, and units a second
@@ -199,7 +200,7 @@ public sealed class GameCamera : Component
         var haste = m_desiredPosition.Z > at ? ReturnHaste : 1;
         var depth = float.Lerp(at, m_desiredPosition.Z, MathF.Min(Clock.Delta * m_zoomLerpUnitsPerSecond * haste, 1));
         m_updatedPos = m_desiredPosition with { Z = depth };
-        if (m_state is State.ahead or State.distributed) m_updatedPos = KeepTargetInView(m_updatedPos, m_camera.Slope * -at * 0.5f);
+        if (m_state is State.ahead or State.distributed) m_updatedPos = KeepTargetInView(m_updatedPos, Vector2.Min(m_camera.Slope * -at * 0.5f, SharksRange(at)));
         m_updatedRot = Maths.RotateTowards(m_updatedRot, Quaternion.Identity, Clock.Delta * TurnSpeed);
     }
 
@@ -249,17 +250,34 @@ public sealed class GameCamera : Component
         return Maths.InverseLerp(0.4f, 0.75f, MathF.Max(MathF.Abs(shark.X) / half.X, MathF.Abs(shark.Y) / half.Y));
     }
 
+    /// <summary>How far from the middle of the picture the shark may get: a giant less than a small one.</summary>
+    Vector2 SharksRange(float depth)
+    {
+        var half = m_camera.Slope * -depth;
+        var body = Shark.CachedCollider ? Shark.CachedCollider.Bounds.Size.AsVector2() / 2 : Vector2.Zero;
+        var range = Vector2.Min(half * (1 - RoomAhead), half * SeenShare - body);
+        return Vector2.Max(range, half * 0.2f);
+    }
+
     /// <summary>The least that it must move in this step to keep the fastest shark in the picture, as far as the world allows.</summary>
     Vector2 LeastWay(Vector3 at)
     {
         if (!m_target || OverrideDesiredPosition is not null) return Vector2.Zero;
-        var next = m_target.Position + (m_targetRigidbody ? m_targetRigidbody.Velocity * Clock.Step : Vector3.Zero);
-        var shark = (next - at).AsVector2();
-        var half = m_camera.Slope * -at.Z * SeenShare;
-        var lack = shark - Vector2.Clamp(shark, -half, half);
+        var shark = (m_target.Position - at).AsVector2();
+        var way = m_targetRigidbody ? m_targetRigidbody.Velocity.AsVector2() * Clock.Step : Vector2.Zero;
+        var range = SharksRange(at.Z);
+        var lack = new Vector2(Lack(shark.X, way.X, range.X), Lack(shark.Y, way.Y, range.Y));
         if (lack == Vector2.Zero) return lack;
         var allowed = (WithinWorld(at + new Vector3(lack, 0), at) - at).AsVector2();
         return Vector2.Clamp(allowed, Vector2.Min(lack, Vector2.Zero), Vector2.Max(lack, Vector2.Zero));
+
+        // The nearer to the end of its range, the more of its way
+        static float Lack(float shark, float way, float range)
+        {
+            var pace = way * Maths.InverseLerp(range / 2, range, shark * MathF.Sign(way));
+            var outside = shark + way - Math.Clamp(shark + way, -range, range);
+            return MathF.Abs(pace) > MathF.Abs(outside) ? pace : outside;
+        }
     }
 
     /// <summary>Keeps what is seen, or will be once it has backed off, below the ceiling and, from inside its area, within that.</summary>

@@ -172,8 +172,9 @@ public sealed class CameraTests : RunTest
     [Theory]
     [InlineData(20, 0)]
     [InlineData(0, 20)]
-    public void A_fast_shark_never_leaves_the_picture_beside_a_boss(float x, float y)
+    public void A_fast_shark_sees_where_it_swims_beside_a_boss(float x, float y)
     {
+        var ahead = Vector3.Normalize(new(x, y, 0));
         (camera.m_defaultDistance, camera.m_zoomLerpUnitsPerSecond, camera.Bosses.m_bossCamBoundsMargin, camera.Bosses.m_maxBossCamRange) = (12.4f, 18, 6, 4);   // as in the game
         Step(300);
         Boss(12);
@@ -182,7 +183,7 @@ public sealed class CameraTests : RunTest
             shark.Transform.Position += new Vector3(x, y, 0) * Clock.Step;
             Step();
             Assert.Equal(GameCamera.State.distributed, camera.m_state);
-            Assert.True(camera.View.IsOnScreen2D(shark.Transform.Position), $"Out of sight after {frame} frames");
+            Assert.True(camera.View.IsOnScreen2D(shark.Transform.Position + ahead), $"Out of sight after {frame} frames");
         }
     }
 
