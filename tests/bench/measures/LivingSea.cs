@@ -31,6 +31,8 @@ public sealed class LivingSea : RunMeasure
         for (var flight = 0; flight < Flights; flight++)
         {
             StartRun();
+            StepUntil(static () => GameLogic.ms_gameCamera.hasInitialized);   // it jumps to the shark when the intro ends
+            GameLogic.ms_gameCamera.Snap();
             var shark = GameLogic.ms_player.Object.Root.Transform;
             for (var frame = -30; frame < FlightFrames; frame++)   // it first has to get there
             {
