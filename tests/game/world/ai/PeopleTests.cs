@@ -150,6 +150,19 @@ public sealed class PeopleTests : CreatureTest
         Assert.True(ski.CanBeBitten());
     }
 
+    [Fact]
+    public void The_boat_of_a_paraglider_stays_on_the_water()
+    {
+        var boat = At<AIParagliderBoat>("Craft/PF_ParagliderBoat", 100);
+        var highest = 0f;
+        for (var frame = 0; frame < 60 * 60; frame++)
+        {
+            Step();
+            highest = MathF.Max(highest, boat.Transform.Position.Y);
+        }
+        Assert.InRange(highest, 0, 0.6f);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
