@@ -16,9 +16,6 @@ public static partial class Content
         [(typeof(Sprite), ".png")] = static file => new Sprite { Texture = Load<Texture>(file.Path)! },
     };
 
-    /// <summary>Teaches the loader a type of asset: files of this extension (all from the first dot on) become `T`.</summary>
-    public static void Reader<T>(string extension, Func<ContentFile, T> read) where T : class => Readers[(typeof(T), extension)] = read;
-
     static object? Read(string path, Type type, Action<object> made)
     {
         foreach (var entry in Folder.At(path))

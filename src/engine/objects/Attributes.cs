@@ -14,10 +14,3 @@ public sealed class AuthoredAttribute : Attribute
 /// <summary>A public field that is state: authored data can't set it, and copies start with the constructor's value.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class NotAuthoredAttribute : Attribute;
-
-/// <summary>Marks what only pretends, with what is missing. Building the real thing removes the mark.</summary>
-[AttributeUsage(AttributeTargets.All, AllowMultiple = true)]
-public sealed class PendingAttribute(string missing) : Attribute
-{
-    public string Missing { get; } = missing;
-}

@@ -52,7 +52,7 @@ public class ModelTests : EngineTest
     }
 
     /// <summary>One number makes a baby: shorter, with more of its length in front of the back fin.</summary>
-    [Theory, InlineData("reef"), InlineData("greatWhite")]
+    [Theory, InlineData("reef"), InlineData("mako")]
     public void Babies_are_small_and_have_large_heads(string shark)
     {
         Mesh parent = Content.Load<Mesh>($"models/sharks/{shark}")!, baby = Content.Load<Mesh>($"models/babies/{shark}Baby")!;

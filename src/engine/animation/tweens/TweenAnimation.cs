@@ -44,7 +44,6 @@ public sealed class TweenAnimation : Component
 
     /// <summary>Goes on, or from the start when it had ended.</summary>
     public void Play() => (tween ??= Make()).Play();
-    public void PlayBackwards() => (tween ??= Make()).PlayBackwards();
     public void Pause() => tween?.Pause();
 
     /// <summary>Back at the first value, paused.</summary>

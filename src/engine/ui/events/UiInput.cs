@@ -36,11 +36,25 @@ public sealed partial class UiInput : Component
         }
     }
 
-    /// <summary>Everything that catches the pointer at a point of the screen, topmost first, added to the caller's list.</summary>
-    public static void HitTest(Vector2 screenPoint, List<Graphic> found) => Search(screenPoint, found);
-
     /// <summary>The topmost graphic that catches the pointer there.</summary>
-    public static Graphic? HitTest(Vector2 screenPoint) => Search(screenPoint, null);
+    public static Graphic? HitTest(Vector2 screenPoint)
+    {
+        var canvases = UiCanvas.All;
+        for (var i = canvases.Count - 1; i >= 0; i--)
+        {
+            if (canvases[i].InWorld) continue;
+            var point = canvases[i].FromScreen(screenPoint);
+            var graphics = canvases[i].Graphics;
+            for (var k = graphics.Count - 1; k >= 0; k--)
+            {
+                var (graphic, group, mask) = graphics[k];
+                if (!graphic.CatchesPointer || !graphic.Rect.Contains(point)) continue;
+                if ((group && group.LetsPointerThrough) || (mask && !mask.Shows(point))) continue;
+                return graphic;
+            }
+        }
+        return null;
+    }
 
     internal override void OnSwitched(bool on)
     {
@@ -63,26 +77,6 @@ public sealed partial class UiInput : Component
         if (!current) return;
         current.StepPointers();
         if (Current == current) current.StepKeys();
-    }
-
-    static Graphic? Search(Vector2 screenPoint, List<Graphic>? all)
-    {
-        var canvases = UiCanvas.All;
-        for (var i = canvases.Count - 1; i >= 0; i--)
-        {
-            if (canvases[i].InWorld) continue;
-            var point = canvases[i].FromScreen(screenPoint);
-            var graphics = canvases[i].Graphics;
-            for (var k = graphics.Count - 1; k >= 0; k--)
-            {
-                var (graphic, group, mask) = graphics[k];
-                if (!graphic.CatchesPointer || !graphic.Rect.Contains(point)) continue;
-                if ((group && group.LetsPointerThrough) || (mask && !mask.Shows(point))) continue;
-                if (all is null) return graphic;
-                all.Add(graphic);
-            }
-        }
-        return null;
     }
 
     void StepPointers()

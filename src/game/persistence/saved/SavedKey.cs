@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Brinefang;
 
 /// <summary>One key of the save document, or some that belong together, and where their values live in the game.</summary>
@@ -31,8 +29,6 @@ sealed record SavedKey(Action<SavedValues> Write, Action<SavedValues> Apply)
     // Nobody keeps these yet: a new document gets the value that they start with, any other keeps its own
 
     public static SavedKey Carried(string name, object start) => new(keys => keys.Carry(name, start), Nothing);
-    public static SavedKey CarriedDate(string name, Func<DateTime> start) =>
-        new(keys => keys.Carry(name, start().Ticks.ToString(CultureInfo.InvariantCulture)), Nothing);
 
     /// <summary>What a manager keeps for itself; empty at its start.</summary>
     public static SavedKey Block(string name) => new(keys => keys.Carry(name, new Dictionary<string, object?>()), Nothing);

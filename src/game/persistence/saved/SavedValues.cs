@@ -60,11 +60,6 @@ sealed class SavedValues(PersistenceData document)
         if (document[key] is null) Put(key, start);
     }
 
-    public void CarryEach(string key, int count)
-    {
-        for (var i = 0; i < count; i++) Carry($"{key}{i}", 0);
-    }
-
     /// <summary>A day that lies in the future, by a clock that was set wrong, becomes today.</summary>
     public DateTime GetPastDay(string key, DateTime otherwise)
     {
