@@ -44,7 +44,7 @@ public static class RunRecovery
             ["in"] = SharkInvadersManager.Instance.Backup(),
             ["sm"] = GameLogic.mNumSaveMeDoneWithGems,
             ["gr"] = (int)(GameLogic.ms_player.Growth.growthFactor * GrowthUnit),
-            ["lu"] = VelkAnalytics.GetLevelUpsDataForGameRunRecovery(),   // an array, as it always was
+            ["lu"] = VelkAnalytics.GetLevelUpsDataForGameRunRecovery(),   // an array, as stored records have it
         };
         foreach (var (key, area) in RecordedAreas) record[key] = (int)GameLogic.m_areaGameTimes.GetValueOrDefault(area);
         record["ld"] = (int)(King._FlowManager.RunStart.mLoadGamePlayTaskDuration * LoadingUnit);

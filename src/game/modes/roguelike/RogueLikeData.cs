@@ -1,6 +1,6 @@
 namespace Brinefang;
 
-// The records of a mode that nobody plays yet: waves of enemies with skills, and what they drop.
+// The records of a mode that nobody can play: waves of enemies with skills, and what they drop.
 
 public enum EnemyType { littleMonster, shooterMonster, specialMonster, Boss }
 public enum ExpType { Exp_S, Exp_M, Exp_L, Exp_XL }

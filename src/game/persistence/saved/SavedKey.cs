@@ -26,7 +26,7 @@ sealed record SavedKey(Action<SavedValues> Write, Action<SavedValues> Apply)
     public static SavedKey PastDay(string name, Place<DateTime> place, Func<DateTime> otherwise) =>
         new(keys => keys.AddValue(name, place()), keys => place() = keys.GetPastDay(name, otherwise()));
 
-    // Nobody keeps these yet: a new document gets the value that they start with, any other keeps its own
+    // Nothing in the game keeps these: a new document gets the value that they start with, any other keeps its own
 
     public static SavedKey Carried(string name, object start) => new(keys => keys.Carry(name, start), Nothing);
 

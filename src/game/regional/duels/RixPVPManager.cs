@@ -99,7 +99,7 @@ public class RixPVPManager : RixMonoSingleton<RixPVPManager>
         if (CanEnter()) MenuManager.Instance.OpenPVP();
     }
 
-    /// <summary>Who has no name yet chooses one first. Only scripts ask for it: names come by themselves now.</summary>
+    /// <summary>Who has no name yet chooses one first. Only scripts ask for it: names come by themselves.</summary>
     public IEnumerator CheckPlayerData()
     {
         BrinAPI.isSpinnerRunning = true;
