@@ -11,8 +11,6 @@ readonly record struct TextSpan(int Start, Color? Color = null, bool Bold = fals
 /// </summary>
 public static class Markup
 {
-    const char HiddenAngle = '\uE03C', HiddenBracket = '\uE05B';   // private characters that stand for < and [
-
     static readonly Dictionary<string, Color> Names = new(StringComparer.OrdinalIgnoreCase)
     {
         ["white"] = Color.White,
@@ -30,15 +28,15 @@ public static class Markup
         ["lime"] = new(0, 1, 0),
     };
 
-    /// <summary>A name from outside as part of a marked text: nothing in it is taken for a mark.</summary>
-    public static string Quote(string text) => text.Replace('<', HiddenAngle).Replace('[', HiddenBracket);
+    /// <summary>What others have written, with brackets that nobody takes for marks.</summary>
+    public static string Plain(string text) => text.Replace('<', '‹').Replace('[', '［');
 
     /// <summary>The text without its marks, and what they say. `spans` always has one at 0.</summary>
     internal static string Read(string text, List<TextSpan> spans)
     {
         spans.Clear();
         spans.Add(new(0));
-        if (text.AsSpan().IndexOfAny("<[" + HiddenAngle + HiddenBracket) < 0) return text;
+        if (text.AsSpan().IndexOfAny('<', '[') < 0) return text;
 
         var shown = new StringBuilder(text.Length);
         var colors = new Stack<Color?>();
@@ -52,7 +50,7 @@ public static class Markup
                 else spans.Add(span);
                 i += mark.Length + 1;
             }
-            else shown.Append(text[i] switch { HiddenAngle => '<', HiddenBracket => '[', var other => other });
+            else shown.Append(text[i]);
         }
         return shown.ToString();
     }

@@ -31,10 +31,10 @@ public class TextTests : UiTest
     }
 
     [Fact]
-    public void Names_from_outside_stay_as_typed()
+    public void Names_from_outside_mark_nothing()
     {
         const string name = "<color=#FF0000>Boss</color>[-]";
-        Assert.Equal($"Hi {name}!", Text($"Hi <b>{Markup.Quote(name)}</b>!").PlainText);
+        Assert.Equal("Hi ‹color=#FF0000>Boss‹/color>［-]!", Text($"Hi <b>{Markup.Plain(name)}</b>!").PlainText);
 
         var plain = Text("");
         plain.Marked = false;

@@ -1,13 +1,10 @@
 namespace Brinefang;
 
-/// <summary>What a feed calls by its name, and what it says. It may say anything.</summary>
+/// <summary>What a feed calls by its name. It may say anything.</summary>
 static class FeedContent
 {
     /// <summary>`otherwise`: in place of one that doesn't exist.</summary>
     [Living]
     public static T? Load<T>(string folder, string name, string otherwise) where T : class =>
         (name == "" ? null : Content.Load<T>($"{folder}/{name}")) ?? Content.Load<T>($"{folder}/{otherwise}");
-
-    /// <summary>Without mark-up.</summary>
-    public static string Plain(string text) => text.Replace('<', '‹').Replace('[', '［');
 }

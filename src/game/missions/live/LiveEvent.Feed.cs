@@ -64,7 +64,7 @@ public partial class LiveEvent
 
     void ReadCompetition(Record data, Record document)
     {
-        NameKey = FeedContent.Plain(Need<string>(document, "nameKey"));
+        NameKey = Markup.Plain(Need<string>(document, "nameKey"));
         if (Need<string>(document, "requiredShark") != "") RequiredShark = Choice<SharkType>(document, "requiredShark");
         RequiredAccessory = Need<string>(document, "requiredAccessory");
         if (RequiredAccessory is not ("" or AnyBaby) && King._Instance._ShopManager.GetItemFromName(RequiredAccessory) is null)

@@ -20,6 +20,6 @@ public sealed class LiveEventTip : Component
     void SetInfo(LiveEvent liveEvent)
     {
         for (var i = 0; i < m_infos.Length; i++)
-            if (liveEvent.GetVariableString($"RIX.info{i + 1}", "") is { Length: > 0 } info) m_infos[i].Text = FeedContent.Plain(info);
+            if (liveEvent.GetVariableString($"RIX.info{i + 1}", "") is { Length: > 0 } info) m_infos[i].Text = Markup.Plain(info);
     }
 }

@@ -61,7 +61,7 @@ public sealed class LiveEventLeaderboardEntry : Component
         m_positionLabel.Text = mine && tier is { Percentile: < 100 }
             ? Localization.Format("FE_EVENT_LEADERBOARD_RANK_AND_PERCENTILE", Texts.Number(entry.Rank), tier.Percentile)
             : Localization.Format("FE_EVENT_LEADERBOARD_RANK", Texts.Number(entry.Rank));
-        m_nameLabel.Text = mine ? MyName : FeedContent.Plain(entry.Name);
+        m_nameLabel.Text = mine ? MyName : Markup.Plain(entry.Name);
         m_scoreLabel.Text = liveEvent.GetLocalisedBoardScore(entry.Score);
         m_bgImage.Color = mine ? m_myPlayerColor : m_nonPlayerColor;
     }
