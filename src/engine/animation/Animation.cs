@@ -107,9 +107,6 @@ public sealed class Animation : Component
         mixer.Show(added);
     }
 
-    /// <summary>Clips place and turn the object from where it is now; for code that has put it elsewhere after its creation.</summary>
-    public void StartFromHere() => mixer.ForgetPlaces();
-
     protected internal override void OnCreate()
     {
         all.Add(this);

@@ -23,8 +23,6 @@ sealed class PoseMixer(Animation player)
         shown = [];
     }
 
-    /// <summary>Clips place and turn their objects from where these are now.</summary>
-    public void ForgetPlaces() => parts = [];
     public void ForgetModels() => models = null;
 
     /// <summary>The pose of this moment passes over into what follows.</summary>

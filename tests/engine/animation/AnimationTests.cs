@@ -210,19 +210,6 @@ public class AnimationTests : EngineTest
     }
 
     [Fact]
-    public void Code_can_put_the_object_elsewhere()
-    {
-        player.Play("turn");
-        StepSeconds(1);
-        player.Play("swim");
-        Step();
-        player.Transform.LocalPosition = new Vector3(0, 2, 0);
-        player.StartFromHere();
-        StepSeconds(0.5f);
-        Assert.Equal(2, player.Transform.LocalPosition.Y, Tolerance);
-    }
-
-    [Fact]
     public void Parts_below_move_by_their_paths()
     {
         var table = new ClipTable();

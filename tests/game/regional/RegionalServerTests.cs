@@ -2,7 +2,7 @@ namespace Brinefang.Tests;
 
 public sealed class RegionalServerTests : RestartTest
 {
-    /// <summary>Remembers who has caught how many fish; each is worth 5 points.</summary>
+    /// <summary>Remembers who has caught how many fish.</summary>
     sealed class Anglers : ServerSubject<Dictionary<string, int>>
     {
         public override IEnumerable<ServerCommand> Commands =>
@@ -10,8 +10,6 @@ public sealed class RegionalServerTests : RestartTest
             new(HttpVerb.Get, "caught", call => Yes(Kept.GetValueOrDefault(call.Parameters[0]))),
             new(HttpVerb.Post, "catch", call => Yes(Kept[call.Parameters[0]] = Kept.GetValueOrDefault(call.Parameters[0]) + 1), Proof.Auth),
         ];
-
-        public override int PointsOf(string user) => Kept.GetValueOrDefault(user) * 5;
     }
 
     static string Ask(RegionalServer server, HttpVerb verb, string path, string auth = "") =>
@@ -38,7 +36,6 @@ public sealed class RegionalServerTests : RestartTest
 
         server = new RegionalServer(new Anglers());   // the program was started again
         Assert.Equal("""{"data":1}""", Ask(server, HttpVerb.Get, "caught/7"));
-        Assert.Equal((5, 0), (server.PointsOf("7"), server.PointsOf("8")));
         Assert.Contains("refused", Ask(server, HttpVerb.Get, "nothing/7"));
     }
 

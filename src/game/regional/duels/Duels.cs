@@ -84,7 +84,7 @@ public sealed partial class Duels : ServerSubject<Duels.Memory>
         new(HttpVerb.Post, RixProtocol.DAILY_EVENT, PayDailyEvent, Proof.Auth),
     ];
 
-    public override int PointsOf(string user) => Kept.earned.GetValueOrDefault(user) - Kept.spent.GetValueOrDefault(user);
+    int PointsOf(string user) => Kept.earned.GetValueOrDefault(user) - Kept.spent.GetValueOrDefault(user);
 
     Record Balance(string key, string user) => new() { [key] = PointsOf(user) };
     static long Number(string? text) => long.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : 0;

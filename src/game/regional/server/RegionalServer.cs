@@ -9,7 +9,6 @@ public sealed class RegionalServer
     public const string Base = "/regional/";
     const string Subjects = "regional/server";
 
-    readonly ServerSubject[] subjects;
     readonly Dictionary<(HttpVerb, string), (ServerCommand Command, ServerSubject Subject)> commands = [];
 
     /// <summary>Knows every subject that has a file.</summary>
@@ -17,16 +16,9 @@ public sealed class RegionalServer
 
     public RegionalServer(params ServerSubject[] subjects)
     {
-        this.subjects = subjects;
         foreach (var subject in subjects)
-        {
-            subject.Server = this;
             foreach (var command in subject.Commands) commands.Add((command.Verb, command.Name), (command, subject));
-        }
     }
-
-    /// <summary>The balance of the points shop.</summary>
-    public int PointsOf(string user) => subjects.Sum(subject => subject.PointsOf(user));
 
     /// <summary>The text of the answer.</summary>
     public string Answer(HttpCall call)

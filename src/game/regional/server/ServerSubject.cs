@@ -16,11 +16,6 @@ public abstract class ServerSubject : Asset
 {
     public abstract IEnumerable<ServerCommand> Commands { get; }
 
-    [NotAuthored] internal RegionalServer Server = null!;
-
-    /// <summary>What a player has won here, less what was spent here: no subject writes into another one's memory.</summary>
-    public virtual int PointsOf(string user) => 0;
-
     /// <summary>Writes what the subject remembers. The server calls it after each POST, before anybody hears the answer.</summary>
     internal virtual void Keep() { }
 

@@ -72,21 +72,15 @@ public sealed class SeaMap
     }
 
     /// <summary>Height of the ground below a point; the lower limit of the map where there is none.</summary>
-    public float FloorBelow(float x, float y) => Search(x, y, -1, plan.bottom);
-
-    /// <summary>Height of the ground above a point; the upper limit of the map where there is none.</summary>
-    public float CeilingAbove(float x, float y) => Search(x, y, 1, plan.top);
-
-    /// <summary>Goes as far as the clearance allows, again and again.</summary>
-    float Search(float x, float y, int way, float limit)
+    public float FloorBelow(float x, float y)
     {
         const float Close = 0.02f;
-        while ((limit - y) * way > 0)
+        while (y > plan.bottom)
         {
             var room = Clearance(x, y);
             if (room < Close) return y;
-            y += way * MathF.Max(room * 0.9f, Close);
+            y -= MathF.Max(room * 0.9f, Close);   // as far as the clearance allows, again and again
         }
-        return limit;
+        return plan.bottom;
     }
 }

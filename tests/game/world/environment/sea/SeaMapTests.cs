@@ -104,11 +104,9 @@ public sealed class SeaMapTests : EngineTest
     {
         Assert.Equal(place, map.PlaceAt(x, y).name);
         Assert.True(map.IsFreeWater(x, y, 3));
-        float floor = map.FloorBelow(x, y), ceiling = map.CeilingAbove(x, y);
+        var floor = map.FloorBelow(x, y);
         Assert.InRange(floor, map.Plan.bottom, y - 3);
         Assert.True(map.IsSolid(x, floor - 0.5f));
         Assert.False(map.IsSolid(x, floor + 0.5f));
-        Assert.True(ceiling > y + 3);
-        Assert.True(ceiling == map.Plan.top || map.IsSolid(x, ceiling + 0.5f));
     }
 }
