@@ -42,6 +42,45 @@ public sealed class StoreTests : RestartTest
         Assert.Equal((before + 370, 1), (Sharks.PremiumCurrency, King._Instance._InventoryManager.GetItemQuantity("Bicorne")));
     }
 
+    static void BuyGems(string? onTop)
+    {
+        Checkout.Buy(Product("gems3"), VelkAnalytics.EIAPOrigin.IAP_ShopPopup, onTop is null ? null : new(onTop, new Dictionary<string, int> { [onTop] = 1 }), static _ => { });
+        Step(3);
+        if (Question) Question!.OnAcceptClicked();
+        Step(20);
+    }
+
+    static (int, int, int) Bought(int gemsBefore) =>
+        (Sharks.PremiumCurrency - gemsBefore, King._Instance._InventoryManager.GetItemQuantity("Bicorne"), King._Instance._InventoryManager.GetItemQuantity("Tie"));
+
+    [Fact]
+    public void What_an_offer_adds_comes_to_who_buys_again_without_it_before_the_store_has_answered()
+    {
+        Boot();
+        var before = Sharks.PremiumCurrency;
+        TestStore.Mood = StandInMood.Slow;
+        BuyGems("Bicorne");
+        BuyGems(null);
+        Assert.Equal((340, 1, 0), Bought(before));
+        StepSeconds(35);
+        Assert.Equal((340, 1, 0), Bought(before));
+    }
+
+    [Fact]
+    public void What_an_offer_adds_waits_for_its_own_approval()
+    {
+        Boot();
+        var before = Sharks.PremiumCurrency;
+        TestStore.Mood = StandInMood.Pending;
+        BuyGems("Bicorne");
+        TestStore.Mood = StandInMood.Well;
+        BuyGems("Tie");
+        BuyGems(null);
+        Assert.Equal((680, 0, 1), Bought(before));
+        StepSeconds(25);
+        Assert.Equal((1020, 1, 1), Bought(before));
+    }
+
     [Fact]
     public void A_gift_code_gives_its_pack()
     {

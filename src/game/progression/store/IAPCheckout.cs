@@ -44,15 +44,17 @@ public class IAPCheckout
     {
         Store.Approved += transaction =>
         {
-            Deliver(transaction);
+            Deliver(transaction, AddedTo(transaction).Find(static one => one.Waits));
             if (!CurrencyManager.Instance) return;
             CurrencyManager.Instance.ShowBalances();   // nobody waits for it with a popup
         };
         King._PersistenceManager.OnAfterSave += CloseDelivered;
         AskPrices(VelkAnalytics.EIAPTaskOrigin.app_started, static _ => { });
         foreach (var closed in journal.Keys.Except(Store.Open.Select(static one => one.TransactionId)).ToArray()) journal.Remove(closed);
-        foreach (var transaction in Store.Open.ToArray()) Deliver(transaction);
+        foreach (var transaction in Store.Open.ToArray()) Deliver(transaction, AddedTo(transaction).MinBy(static one => one.Waits));
     }
+
+    List<Extras> AddedTo(StoreTransaction transaction) => extras.GetValueOrDefault(transaction.ProductIdentifier ?? "") ?? [];
 
     /// <summary>Answers in any case, at the latest after some seconds. What the store has left out is asked for again the next time.</summary>
     public void AskPrices(VelkAnalytics.EIAPTaskOrigin why, Action<bool> answer)
@@ -95,22 +97,23 @@ public class IAPCheckout
         var id = product.ProductIdentifier;
         origins[id] = (origin, onTop?.Key);
         if (!extras.TryGetValue(id, out var added)) extras[id] = added = [];
-        added.RemoveAll(static one => !one.Waits);   // of an attempt that came to nothing
-        if (onTop is not null)
+        var paid = Store.Open.FirstOrDefault(one => one.ProductIdentifier == id && !delivered.Contains(one.TransactionId));
+        if (paid is null) added.RemoveAll(static one => !one.Waits);   // of an attempt that came to nothing
+        if (onTop is not null && added.TrueForAll(static one => one.Waits))
         {
-            added.Add(onTop);
+            added.Add(onTop = onTop with { Waits = false });
             King.SaveGame(uploadToCloudNOW: false);
         }
-        if (Store.Open.FirstOrDefault(one => one.ProductIdentifier == id && !delivered.Contains(one.TransactionId)) is { } paid)
+        if (paid is not null)
         {
-            answer(Deliver(paid) ? StoreResult.Purchased : StoreResult.Failed);   // the player didn't wait for the store, and tries again
+            answer(Deliver(paid, added.Find(static one => !one.Waits)) ? StoreResult.Purchased : StoreResult.Failed);   // the player didn't wait for the store, and tries again
             return;
         }
         var task = VelkAnalytics.ReportIAPTaskStart(VelkAnalytics.EIAPTaskOrigin.make_purchase);
         Store.Buy(id, (result, transaction) =>
         {
             VelkAnalytics.ReportIAPTaskResult(VelkAnalytics.EIAPTaskOrigin.make_purchase, $"{result}", task);
-            if (result == StoreResult.Purchased && (transaction is null || !Deliver(transaction))) result = StoreResult.Failed;
+            if (result == StoreResult.Purchased && (transaction is null || !Deliver(transaction, onTop))) result = StoreResult.Failed;
             if (onTop is not null && result is StoreResult.Cancelled) added.Remove(onTop);
             if (onTop is not null && result is StoreResult.PendingPurchase)
             {
@@ -121,8 +124,8 @@ public class IAPCheckout
         });
     }
 
-    /// <summary>Gives what is still missing, and saves.</summary>
-    bool Deliver(StoreTransaction transaction)
+    /// <summary>Gives what is still missing, and what an offer adds to this purchase, and saves.</summary>
+    bool Deliver(StoreTransaction transaction, Extras? onTop)
     {
         if (closed.Contains(transaction.TransactionId)) return true;
         if (string.IsNullOrEmpty(transaction.ProductIdentifier) || InAppPurchase.Instance.GetByProductId(transaction.ProductIdentifier) is not { } product)
@@ -133,7 +136,7 @@ public class IAPCheckout
         if (!journal.TryGetValue(transaction.TransactionId, out var given)) journal[transaction.TransactionId] = given = [];
         var delivery = new IAPDelivery(transaction, given);
         product.Finalise(delivery);
-        if (extras.GetValueOrDefault(product.ProductIdentifier) is [var onTop, ..] added)
+        if (onTop is not null)
         {
             foreach (var (sku, amount) in onTop.Rewards) delivery.Give($"{onTop.Key}:{sku}", () => GameProgress.ApplyReward(sku, amount, transform: null, autoequip: true));
             delivery.Give(onTop.Key, () =>
@@ -141,7 +144,7 @@ public class IAPCheckout
                 Counters.Add(Counters.ETotal.TotalPromoPurchaseCount, 1);
                 Bought?.Invoke(onTop.Key);
             });
-            if (delivery.Complete) added.Remove(onTop);
+            if (delivery.Complete) AddedTo(transaction).Remove(onTop);
         }
         delivery.Give("month", () => RixKidsIAPPolicy.Count(product));
         delivery.Give("report", () =>
