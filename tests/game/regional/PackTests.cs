@@ -87,6 +87,20 @@ public sealed class PackTests : RestartTest
         Assert.Equal((coins + 1500, 6), (Currency.coins, CardManager.Instance.cardWeekly.remainingDays));
     }
 
+    [Fact]
+    public void A_paid_card_outlives_a_damaged_file()
+    {
+        AllowErrors();
+        var day = new DateTime(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc);
+        StartAt(day);
+        Open<RixMenu_MonthlyCard>(MenuManager.Instance.OpenPrivilegeCard).m_weekly.OnButton_Buy();
+        AcceptPurchase();
+        File.WriteAllText(Path.Combine(Folder, "server", "PrivilegeCards.json"), "{");
+        RestartAt(day);
+        _ = Open<RixMenu_MonthlyCard>(MenuManager.Instance.OpenPrivilegeCard);
+        Assert.Equal((true, 7), (CardManager.Instance.cardWeekly.hasCard, CardManager.Instance.cardWeekly.remainingDays));
+    }
+
     /// <summary>They go by these numbers at the partner's till.</summary>
     [Fact]
     public void No_two_products_share_a_number()
@@ -170,6 +184,9 @@ public sealed class PackTests : RestartTest
         Assert.False(IAPRechargeRewards_CN.Steps[0].isClaimed);   // its button asks for this month's
         steps = Open<Menu_RechargePackage>(MenuManager.Instance.OpenRechargePackage).GetAllInChildren<RixRechargePackageItem>();
         Assert.DoesNotContain(steps, static step => step.m_canRecv.ActiveSelf || step.m_hasRecv.ActiveSelf);
+        RestartAt(new(2030, 5, 10, 13, 0, 0, DateTimeKind.Utc));   // the clock was ahead
+        steps = Open<Menu_RechargePackage>(MenuManager.Instance.OpenRechargePackage).GetAllInChildren<RixRechargePackageItem>();
+        Assert.Equal([true, false, false], steps.Take(3).Select(static step => step.m_hasRecv.ActiveSelf));
     }
 
     /// <summary>The tiger was there already: it turns into gems. Each prize is shown by itself, over a menu without models.</summary>
@@ -233,6 +250,31 @@ public sealed class PackTests : RestartTest
         Assert.False(festival.upDateRewardsState(SummerCelebrationTaskType.Week, 0));
         Assert.False(festival.upDateRewardsState(SummerCelebrationTaskType.Month, 0));
         Assert.Equal(coins + 200, Currency.coins);
+    }
+
+    /// <summary>Nobody can read the server's answer, or a file can't be written.</summary>
+    [Theory]
+    [InlineData(StandInMood.Half, "other"), InlineData(StandInMood.Well, "Festival.json"), InlineData(StandInMood.Well, "Festival.json.copy")]
+    public void A_duel_of_the_summer_counts_once_though_its_report_went_wrong(StandInMood mood, string blocked)
+    {
+        AllowErrors();
+        var time = new DateTime(2030, 7, 10, 12, 0, 0, DateTimeKind.Utc);
+        StartAt(time);
+        var festival = SummerCelebrationUIManager.Instance;
+        festival.init();
+        StepUntil(() => festival.activityisOpen);
+        festival.reportedData(ReportedSummerCelebrationType.PVP, 1);
+        LocalServer.Mood = mood;
+        var block = Directory.CreateDirectory(Path.Combine(Folder, "server", blocked + ".new"));
+        SetTime(time.AddSeconds(11));
+        Step(5);
+        LocalServer.Mood = StandInMood.Well;
+        block.Delete();
+        SetTime(time.AddSeconds(22));
+        Step(5);
+        festival.init();
+        StepUntil(() => festival.activityisOpen);
+        Assert.Equal(1, festival.getActivityPro(festival.nowWeekData!.id));
     }
 
     [Theory]

@@ -11,7 +11,6 @@ public sealed class ServerMemory<T>(string name) where T : class, new()
 
     public T Value => value ??= Read();
     string File => Path.Combine(Device.DataDirectory, "server", name + ".json");
-
     string Copy => File + ".copy";
 
     /// <summary>Cards and points were paid for: a damaged file has a copy beside it.</summary>
@@ -32,15 +31,12 @@ public sealed class ServerMemory<T>(string name) where T : class, new()
     public void Keep()
     {
         var text = JsonSerializer.SerializeToUtf8Bytes(Value, Options);
-        try
-        {
-            SafeFile.Write(File, text, waitForDisk: false);
-            SafeFile.Write(Copy, text, waitForDisk: false);
-        }
+        try { SafeFile.Write(File, text, waitForDisk: false); }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             value = null;
             throw;
         }
+        VelkUtilities.CallSafely($"copy of {name}", () => SafeFile.Write(Copy, text, waitForDisk: false));   // without it, it has happened all the same
     }
 }
