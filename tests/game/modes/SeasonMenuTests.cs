@@ -42,6 +42,34 @@ public sealed class SeasonMenuTests : FlowTest
         Assert.Equal((0, false), (CleanUp.Road.AdditiveHonor, menu.m_select.m_left.Object.ActiveSelf));
     }
 
+    /// <summary>By weeks, for one visit.</summary>
+    [Theory]
+    [InlineData(-5), InlineData(5)]
+    public void A_paid_pass_outlives_a_clock_that_was_wrong(int weeks)
+    {
+        Boot();
+        Counters.m_GameLoopCount = 1;
+        Visit();
+        InAppPurchase.Instance.redeem("road1");
+        CleanUp.Road.AdditiveHonor = 20;
+        Visit();
+        now = now.AddDays(7 * weeks);
+        Visit();
+        now = now.AddDays(-7 * weeks);
+        Visit();
+        Assert.Equal((true, 20), (CleanUp.Road.HasPass, CleanUp.Road.AdditiveHonor));
+
+        static void Visit()
+        {
+            var menu = Open();
+            menu.m_select.Show(RixModeSelectPage.Page.Road);
+            Step(40);
+            menu.OnButton_Close();
+            Step(2);
+            SharkInvadersManager.Instance.Load(SaveJson.TryRead(SaveJson.Write(SharkInvadersManager.Instance.Save()))!);
+        }
+    }
+
     /// <summary>Paid for on the first level; the program died, and by now a season runs for larger sharks.</summary>
     [Fact]
     public void A_paid_pass_arrives_in_the_next_season_on_any_level()

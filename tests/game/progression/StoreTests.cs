@@ -115,6 +115,8 @@ public sealed class StoreTests : RestartTest
             now = now.AddSeconds(1);
         }
         Assert.True(GameProgress.BizLogic.IsAdsFree);
+        now = now.AddDays(-30);   // it was ahead
+        Assert.Equal(8640, AdsFreeOfferPackManager.Instance.GetClaimTimer());
     }
 
     /// <summary>Of the four groups, one pays more to those with better sharks.</summary>
@@ -150,6 +152,28 @@ public sealed class StoreTests : RestartTest
         Boot();
         Assert.Equal(BuyingProgress.Result.Purchased, Buy("battlepass_fast", StandInMood.Well, take: true));
         Assert.True(BattlePassManager.Instance.m_currentEvent!.m_fastPassBought);
+    }
+
+    /// <summary>Its tokens write the save themselves.</summary>
+    [Fact]
+    public void Killed_while_a_battle_pass_is_delivered_its_tokens_come_once()
+    {
+        var inSeason = new DateTime(2030, 1, 12, 0, 0, 0, DateTimeKind.Utc);
+        SetTime(inSeason);
+        Boot();
+        var disk = WatchPurchase("battlepass_fast");
+        var tokens = BattlePassManager.Instance.m_currentEvent!.CumulativeTokens;
+        Assert.True(tokens > 0);
+        foreach (var state in disk.States)
+        {
+            Engine.Reset();
+            disk.Restore(state);
+            SwitchOn();
+            SetTime(inSeason);
+            Boot();
+            StepUntil(static () => BattlePassManager.Instance.TryEnableBattlePass());
+            Assert.Equal(DyingDisk.IsPaid(state) ? tokens : 0, BattlePassManager.Instance.m_currentEvent!.CumulativeTokens);
+        }
     }
 
     static BuyingProgress.Result? Buy(string product, StandInMood mood, bool take)
@@ -212,6 +236,22 @@ public sealed class StoreTests : RestartTest
         Assert.Empty(Checkout.Store.Open);
     }
 
+    /// <summary>Some goods write the save more than once in a frame.</summary>
+    DyingDisk WatchPurchase(string product)
+    {
+        King._PersistenceManager.SaveNow(false);
+        var disk = new DyingDisk(Folder);
+        King._PersistenceManager.OnAfterSave += disk.Look;
+        BuyingProgress.Instance.BuyIAP(Product(product), VelkAnalytics.EIAPOrigin.IAP_ShopPopup, _ => { });
+        for (var frame = 0; frame < 40; frame++)
+        {
+            if (frame == 6) Question!.OnAcceptClicked();
+            Step();
+            disk.Look();
+        }
+        return disk;
+    }
+
     /// <summary>
     /// The program dies after any frame and in the middle of any write between the tap and the closed purchase. The player gets
     /// everything once, as soon as the store has taken the money.
@@ -221,16 +261,8 @@ public sealed class StoreTests : RestartTest
     {
         Boot();
         Counters.m_GameLoopCount = Counters.m_GameLoopDone = 1;
-        King._PersistenceManager.SaveNow(false);
         var (coins, gems) = (Sharks.Currency, Sharks.PremiumCurrency);
-        var disk = new DyingDisk(Folder);
-        BuyingProgress.Instance.BuyIAP(Product("firstcharge"), VelkAnalytics.EIAPOrigin.IAP_ShopPopup, _ => { });
-        for (var frame = 0; frame < 40; frame++)
-        {
-            if (frame == 6) Question!.OnAcceptClicked();
-            Step();
-            disk.Look();
-        }
+        var disk = WatchPurchase("firstcharge");
         Assert.Equal((coins + 6000, gems + 60), (Sharks.Currency, Sharks.PremiumCurrency));
         Assert.True(disk.States.Count >= 5, "Too little was written");
 
