@@ -60,6 +60,9 @@ public class RunKind
         if (points > 0 && Collect(points)) CoinsDealer.Instance.InstantiateCoins(place, points, isTrash: true);
     }
 
+    /// <summary>Its time has run out: a life would be paid for nothing.</summary>
+    public bool IsOver { get; set; }
+
     // After
 
     /// <summary>Of its coins and gems, in reports.</summary>

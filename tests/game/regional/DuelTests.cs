@@ -87,6 +87,22 @@ public sealed class DuelTests : RestartTest
         Assert.Equal(850 + prize, Currency.coins);
     }
 
+    [Fact]
+    public void Nobody_pays_for_a_life_when_the_time_is_over()
+    {
+        BeReady();
+        Currency.Earn(Currency.Type.Gems, 100, VelkAnalytics.CURRENCY_SOURCES.PVP);
+        Begin("win");
+        var gems = Currency.gems;
+        App.ms_gameLogic.End.OnSharkDeath(5);
+        Step(5);
+        RixUIHud.EndRun();
+        Assert.False(GameLogic.IsGameOver);   // not behind the offer
+        UIHudManager.Instance.m_saveMe.OnClickBuyWithGems();
+        StepUntil(static () => Scenes.FindByType<Popup_ResultsScreen>() != null);
+        Assert.Equal(gems, Currency.gems);
+    }
+
     /// <summary>The button to press is always the one that is selected.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]

@@ -56,6 +56,7 @@ public class RixUIHud : Component
     /// <summary>Waits for spinners, popups and the offer to save the shark, but not for a paused game.</summary>
     internal static void EndRun()
     {
+        RunKind.Now.IsOver = true;
         var popups = PopupManager.Instance;
         var paused = popups.GetCurrentPopup<UIPopup>() is var popup && popup && popup.mPopupType == PopupManager.EPopupType.Pause;
         if (GUIRoot.Instance.IsSpinnerEnabled() || !paused && popups.IsPopupShowing() || UIHudManager.Instance.m_saveMe.Object.Active) return;

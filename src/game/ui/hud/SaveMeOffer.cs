@@ -27,7 +27,7 @@ public sealed class SaveMeOffer(UIHudManager hud)
 
     void OnSaveMeAnswered(SharkDeath.SaveMeResult result, int cost, Action<bool, bool> callback)
     {
-        if (result == SharkDeath.SaveMeResult.NotClicked)
+        if (result == SharkDeath.SaveMeResult.NotClicked || RunKind.Now.IsOver)
         {
             callback(false, false);
             return;
