@@ -69,6 +69,28 @@ public sealed class PersistenceManagerTests : RestartTest
         Assert.Equal("local", Preferences.GetText("UserID"));
     }
 
+    [Fact]
+    public void Who_plays_on_when_the_disk_is_full_hears_once_that_nothing_is_kept()
+    {
+        SaveSome(coins: 1);
+        AllowErrors();
+        var isFull = Directory.CreateDirectory(SaveFile + ".temp.new");
+        Assert.Equal([true, false], [Hears(), Hears()]);
+        isFull.Delete();
+        Assert.False(Hears());
+        isFull.Create();
+        Assert.True(Hears());
+
+        static bool Hears()
+        {
+            King._PersistenceManager.SaveNow(false);
+            var note = PopupManager.Instance.Messages.m_notification;
+            var isShown = note && note!.Object.Active;
+            if (isShown) EngineObject.DestroyNow(note!.Object);
+            return isShown;
+        }
+    }
+
     [Theory]
     [InlineData(true), InlineData(false)]
     public void Leaving_the_game_saves_what_was_just_bought(bool quits)
