@@ -247,7 +247,7 @@ public partial class Projectile : Component
         }
         if (!m_effectPrefab || m_effectPrefab.Instantiate(position: Transform.Position).Get<MineExplosion>() is var explosion && !explosion) return;
         if (!m_spawnedByPlayer && m_damage > 0 && explosion is DamageMineExplosion blast) blast.m_damageAmount = m_damage;
-        explosion.Configure(damagePlayer, damageEdibles);
+        explosion.Configure(damagePlayer, damageEdibles, Object);
     }
 
     public void DestroyProjectile()

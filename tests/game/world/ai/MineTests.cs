@@ -70,6 +70,20 @@ public sealed class MineTests : CreatureTest
         Assert.Equal(points > 0, GameLogic.playerScore > before);
     }
 
+    [Theory]
+    [InlineData("Hazards/PF_Mine", TypeAttributes.TypeID.mine)]
+    [InlineData("Hazards/PF_UltraMine", TypeAttributes.TypeID.ultraMine)]
+    [InlineData("Projectiles/PF_Torpedo", TypeAttributes.TypeID.torpedo)]
+    [InlineData("Projectiles/PF_DepthCharge", TypeAttributes.TypeID.depthCharge)]
+    public void A_shark_that_an_explosion_hurts_was_hurt_by_what_blew_up(string template, TypeAttributes.TypeID attacker)
+    {
+        var bomb = Make<TypeAttributes>(template, 2).Object;
+        if (bomb.Get<AIMine>() is { } mine) mine.Explode(true, false);
+        else bomb.Get<Projectile>()!.Explode(true, false);
+        StepSeconds(0.5f);
+        Assert.Equal(attacker, Shark.Wounds.LastAttacker);
+    }
+
     [Fact]
     public void Ice_explosions_freeze()
     {

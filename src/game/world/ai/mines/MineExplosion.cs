@@ -24,7 +24,7 @@ public abstract class MineExplosion : Component
     public static void BlowUp(SceneObject thing, SceneObject? explosion, bool damagePlayer, bool killEdibles, Edible.DeathCause cause)
     {
         if (thing.Get<RingDebris>() is { } pieces) pieces.Throw();
-        if (explosion) explosion.Instantiate(position: thing.Transform.Position, rotation: Quaternion.Identity).Get<MineExplosion>()!.Configure(damagePlayer, killEdibles);
+        if (explosion) explosion.Instantiate(position: thing.Transform.Position, rotation: Quaternion.Identity).Get<MineExplosion>()!.Configure(damagePlayer, killEdibles, thing);
         KillNews.Tell(thing.Get<TypeAttributes>(), cause);
         App.ms_spawnerManager.KillObject(thing, onlyCulled: false);
     }
@@ -32,9 +32,10 @@ public abstract class MineExplosion : Component
     protected override void OnCreate() =>
         m_killAccumulator = new KillAccumulator(Transform.Position, Clock.Time + m_mineExplosionData.m_duration, isBite: false);
 
-    /// <summary>Right after it was made.</summary>
-    public void Configure(bool damagePlayer, bool damageEdibles)
+    /// <summary>Right after it was made. Whom it kills was killed by `origin`, if that is of a kind.</summary>
+    public void Configure(bool damagePlayer, bool damageEdibles, SceneObject? origin = null)
     {
+        if (origin && origin.Get<TypeAttributes>() is { } kind) Object.GetOrAdd<TypeAttributes>().ID = kind.ID;
         (m_damagePlayer, m_damageEdibles) = (damagePlayer, damageEdibles);
         if (damagePlayer || damageEdibles)
             Object.Layer = Layers.Named(!damageEdibles ? "HitPlayerOnly" : !damagePlayer ? "HitAllEdibles" : "Default");
