@@ -142,7 +142,9 @@ sealed unsafe class GameProgram(LaunchOptions options)
         }
         if (options.Debug) Content.Load<SceneObject>("debug/Tools")!.Instantiate();
         if (options.Shark is { } shark) QuickStart.Play(shark, options.Wear);
-        if (parts.Length > 1) SeaScenery.LookAt(parts[1]);
+        if (parts.Length == 1) return;
+        if (!Camera.Main) throw new StartException(2, $"The scene {name} is a part of others and has no camera to look at a place with.");
+        SeaScenery.LookAt(parts[1]);
     }
 }
 
