@@ -56,6 +56,22 @@ public sealed class ProfileTests : FlowTest
         Assert.Equal((why is null ? name : before, why is null ? (int)tiger : (int)reef), (Profile.userName, Profile.Player!.UserIconIndex));
     }
 
+    [Fact]
+    public void Window_for_names_tells_of_success_after_another_one_hid_it()
+    {
+        SignIn();
+        Popup_UpdateName.Open(needPVPUI: false);
+        var window = PopupManager.Instance.GetCurrentPopup<UIPopup>()!.GetInChildren<Popup_UpdateName>()!;
+        window.m_inputField.Text = "Finn";
+        window.OnSureButtonClick();
+        var message = PopupManager.Instance.Messages.showMessage("OK", "OK", "OK", null, alwaysShowCloseButton: false);
+        StepUntil(static () => Profile.userName == "Finn");
+        message.Close(UIPopup.ECloseAction.AcceptButton);
+        Step(30);
+        Assert.Equal(Localization.Get("FE_POPUP_UpdatePlayerProfile_Success02"), window.m_successText.Text);
+        Assert.True(window.m_successText.Object.Active);
+    }
+
     /// <summary>Servers may send any name and number.</summary>
     [Fact]
     public void Records_of_others_are_made_fit_to_show()

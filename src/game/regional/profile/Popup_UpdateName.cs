@@ -18,7 +18,7 @@ public sealed class Popup_UpdateName : Component
 
     static RixSharkCameraManager Heads => RixSharkCameraManager.Instance;
     static PlayerProfile Profile => PlayerProfile.Instance;
-    UIPopup popup => GetInParents<UIPopup>()!;
+    UIPopup popup => GetInParents<UIPopup>(inactiveToo: true)!;   // another may hide it while the server thinks
 
     public static void Open(bool needPVPUI) => BrinAPI.showOnPopup(Template, "", null, alwaysShowClose: true).Get<Popup_UpdateName>()!.Step(needPVPUI);
 
