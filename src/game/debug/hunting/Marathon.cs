@@ -59,8 +59,14 @@ public sealed class Marathon : Component
     {
         if (Top is UIMenu_FirstRun) PlayNextShark();
         else if (Top is not UIMenu_Main) CloseTop();
-        else if (screens < runs * ScreensBetweenRuns) ScriptWords.All[$"show {Screens[screens++ % Screens.Length]}"]();
+        else if (screens < runs * ScreensBetweenRuns) ShowNextScreen();
         else PlayNextShark();
+    }
+
+    void ShowNextScreen()
+    {
+        tries = 0;
+        ScriptWords.All[$"show {Screens[screens++ % Screens.Length]}"]();
     }
 
     /// <summary>Most screens end with Escape, some want an answer, and those that wait for something better are left.</summary>
