@@ -17,7 +17,10 @@ sealed unsafe class GameProgram(LaunchOptions options)
 
     readonly LogFile log = new();
 
-    /// <summary>The exit code of the program: 0 well, 1 this machine can't run the game, 2 something wrong on the command line, 3 a fault of the game.</summary>
+    /// <summary>
+    /// The exit code of the program: 0 well, 1 this machine can't run the game, 2
+    /// something wrong on the command line, 3 a fault of the game.
+    /// </summary>
     public int Run()
     {
         try
@@ -89,7 +92,8 @@ sealed unsafe class GameProgram(LaunchOptions options)
 
     /// <summary>For a file that may not be opened. Without these the game starts, too: what the player has earned lies in others.</summary>
     static string Advice(Exception e) => e is UnauthorizedAccessException &&
-        Array.Find(["running.lock", "preferences.json", "protected.json", "protected.json.key"], file => e.Message.Contains($"{file}'", StringComparison.Ordinal)) is { } file
+        Array.Find(["running.lock", "preferences.json", "protected.json", "protected.json.key"],
+            file => e.Message.Contains($"{file}'", StringComparison.Ordinal)) is { } file
             ? $" Move {file} out of that folder and start the game again." : "";
 
     /// <summary>The system takes the claim back even from a game that was killed; the file alone means nothing.</summary>
@@ -120,7 +124,8 @@ sealed unsafe class GameProgram(LaunchOptions options)
     {
         Console.Error.WriteLine(sentence);
         var byIcon = Environment.GetCommandLineArgs().Length == 1 && (Console.IsErrorRedirected || OperatingSystem.IsWindows());
-        if (byIcon) SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Brinefang", sentence.Replace(": ", ":\n"), null);   // boxes wrap nothing
+        // Boxes wrap nothing
+        if (byIcon) SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, "Brinefang", sentence.Replace(": ", ":\n"), null);
     }
 
     /// <summary>It goes on from there.</summary>

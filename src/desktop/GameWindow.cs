@@ -223,7 +223,8 @@ sealed unsafe class GameWindow : IScriptedWindow, IDisposable
         try
         {
             using var stream = File.Create(file);
-            if (file.EndsWith(".jpg")) new ImageWriter().WriteJpg(picture.Pixels, picture.Width, picture.Height, ColorComponents.RedGreenBlueAlpha, stream, quality: 90);
+            if (file.EndsWith(".jpg"))
+                new ImageWriter().WriteJpg(picture.Pixels, picture.Width, picture.Height, ColorComponents.RedGreenBlueAlpha, stream, quality: 90);
             else stream.Write(picture.ToPng());
             Log.Info($"{file} shows {new HashSet<uint>(MemoryMarshal.Cast<byte, uint>(picture.Pixels).ToArray()).Count} colours");
         }

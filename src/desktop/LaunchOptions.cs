@@ -34,7 +34,8 @@ sealed class LaunchOptions
     static readonly (string Name, string Value, string Help, Func<LaunchOptions, string, bool> Take)[] Known =
     [
         ("--scene", "NAME", "start in this scene; NAME@PLACE looks at a place of the sea", (o, v) => (o.Scene = v) != ""),
-        ("--play", "SHARK", "start a run with this shark; it is yours for this start only", (o, v) => Name<SharkType>(v, out var shark) && (o.Shark = shark) is not null),
+        ("--play", "SHARK", "start a run with this shark; it is yours for this start only",
+            (o, v) => Name<SharkType>(v, out var shark) && (o.Shark = shark) is not null),
         ("--wear", "\"ITEM,ITEM\"", "with --play: things from the shop that the shark wears in this run", (o, v) => (o.Wear = v) != ""),
         ("--frames", "N", "quit after so many logic frames", (o, v) => Number(v, 1, out var n) && (o.Frames = n) > 0),
         ("--shot", "FILE.png", "write the last picture to this file", (o, v) => (o.Shot = v) != ""),
@@ -65,7 +66,11 @@ sealed class LaunchOptions
             var option = Array.Find(Known, one => one.Name == arguments[i]);
             if (option.Name is null) { mistake = $"Unknown option {arguments[i]}"; return null; }
             var value = "";
-            if (option.Value != "" && (++i == arguments.Length || (value = arguments[i]) == "")) { mistake = $"{option.Name} needs a value: {option.Value}"; return null; }
+            if (option.Value != "" && (++i == arguments.Length || (value = arguments[i]) == ""))
+            {
+                mistake = $"{option.Name} needs a value: {option.Value}";
+                return null;
+            }
             if (!option.Take(options, value)) { mistake = $"{option.Name} can't be \"{value}\""; return null; }
         }
         return options;

@@ -18,5 +18,6 @@ static class ThreadClock
 
     /// <summary>Elsewhere than on Linux, the time that has passed.</summary>
     public static double Read() =>
-        OperatingSystem.IsLinux() && Read(CpuTimeOfThread, out var time) == 0 ? time.seconds + time.nanoseconds / 1e9 : Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
+        OperatingSystem.IsLinux() && Read(CpuTimeOfThread, out var time) == 0
+            ? time.seconds + time.nanoseconds / 1e9 : Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
 }

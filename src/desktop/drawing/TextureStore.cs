@@ -8,7 +8,8 @@ sealed unsafe class TextureStore
     /// <summary>Loading binds textures, too: here it doesn't disturb those that are about to be drawn.</summary>
     const int LoadingSlot = 15;
 
-    static readonly Keel.Texture White = new() { Width = 1, Height = 1, Pixels = [255, 255, 255, 255] }, Clear = new() { Width = 1, Height = 1, Pixels = new byte[4] };
+    static readonly Keel.Texture White = new() { Width = 1, Height = 1, Pixels = [255, 255, 255, 255] },
+        Clear = new() { Width = 1, Height = 1, Pixels = new byte[4] };
 
     sealed class Copy
     {

@@ -66,7 +66,8 @@ sealed unsafe class WindowBackend : IDrawBackend
         const byte opaque = 255;
         var (rows, pixels) = (new byte[4 * width * height], new byte[4 * width * height]);
         fixed (byte* first = rows) Gl.ReadPixels(x, y, (uint)width, (uint)height, Rgba, UnsignedByte, first);
-        for (var row = 0; row < height; row++) rows.AsSpan(4 * width * (height - 1 - row), 4 * width).CopyTo(pixels.AsSpan(4 * width * row));   // OpenGL starts below
+        // OpenGL starts below
+        for (var row = 0; row < height; row++) rows.AsSpan(4 * width * (height - 1 - row), 4 * width).CopyTo(pixels.AsSpan(4 * width * row));
         for (var i = 3; i < pixels.Length; i += 4) pixels[i] = opaque;
         return new() { Name = "Screen", Width = width, Height = height, Pixels = pixels };
     }
@@ -133,6 +134,7 @@ sealed unsafe class WindowBackend : IDrawBackend
 
         if (material.DrawnBlend == Keel.Blend.Opaque) { Gl.Disable(Blending); return; }
         Gl.Enable(Blending);
-        Gl.BlendFuncSeparate(material.Blend == Keel.Blend.Premultiplied ? One : SrcAlpha, material.Blend == Keel.Blend.Additive ? One : OneMinusSrcAlpha, One, OneMinusSrcAlpha);
+        Gl.BlendFuncSeparate(material.Blend == Keel.Blend.Premultiplied ? One : SrcAlpha,
+            material.Blend == Keel.Blend.Additive ? One : OneMinusSrcAlpha, One, OneMinusSrcAlpha);
     }
 }

@@ -72,7 +72,8 @@ sealed class PoseMixer(Animation player)
         var pose = PoseFrom(values, added);
         foreach (var model in models!) model.pose = pose;
         for (var i = 0; i < parts.Length; i++)
-            if (player.Clips!.Places[i] && parts[i].Target) Place(i == 0 ? parts[i] with { Turn = player.Turned * parts[i].Turn } : parts[i], values[(i * ClipSet.Channels)..]);
+            if (player.Clips!.Places[i] && parts[i].Target)
+                Place(i == 0 ? parts[i] with { Turn = player.Turned * parts[i].Turn } : parts[i], values[(i * ClipSet.Channels)..]);
     }
 
     void Bind()

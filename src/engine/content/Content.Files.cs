@@ -57,7 +57,8 @@ public static partial class Content
         var path = named.Text ?? throw ValueReader.Expected(named, "the path of a record");
         seen ??= [];
         if (!seen.Add(path)) throw named.Mistake($"\"{path}\" extends itself");
-        if (Folder.At(path).Where(IsData).Select(Parse).FirstOrDefault() is not { } below) throw named.Mistake($"there is no record \"{path}\"{NearPath(path)}");
+        if (Folder.At(path).Where(IsData).Select(Parse).FirstOrDefault() is not { } below)
+            throw named.Mistake($"there is no record \"{path}\"{NearPath(path)}");
         return node.Over(WithBase(below, seen));
     }
 

@@ -129,7 +129,8 @@ public static partial class Content
     static string FindRoot()
     {
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
-            if (Path.Combine(at.FullName, "content") is var found && Directory.Exists($"{found}/scenes") && Directory.EnumerateFiles($"{found}/scenes").Any()) return found;
+            if (Path.Combine(at.FullName, "content") is var found && Directory.Exists($"{found}/scenes") && Directory.EnumerateFiles($"{found}/scenes").Any())
+                return found;
         return Path.Combine(AppContext.BaseDirectory, "content");
     }
 }

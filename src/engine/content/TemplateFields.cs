@@ -53,7 +53,8 @@ static class TemplateFields
     /// <summary>Assets are set at the end, so that those of a whole scene are built side by side.</summary>
     static bool IsLeftForLater(Component component, string name, DataNode value)
     {
-        if (value.Text is null || FieldTable.Of(component.GetType()).Find(name) is not { } field || field.First || !field.Type.IsSubclassOf(typeof(Asset))) return false;
+        if (value.Text is null || FieldTable.Of(component.GetType()).Find(name) is not { } field || field.First || !field.Type.IsSubclassOf(typeof(Asset)))
+            return false;
         MissingAssets.Add((component, field, value));
         return true;
     }

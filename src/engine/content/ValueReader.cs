@@ -194,7 +194,8 @@ static class ValueReader
     {
         if (node.Text is { } text && text.StartsWith('#') && Color.TryParse(text, out var color)) return color;
         if (node.Text is { } name && name.StartsWith('@'))
-            return Palette.TryGet(name, out var shared) ? shared : throw node.Mistake($"there is no colour \"{name}\" in ui/colors{Guess.Near(name[1..], Palette.All.Keys)}");
+            return Palette.TryGet(name, out var shared) ? shared
+                : throw node.Mistake($"there is no colour \"{name}\" in ui/colors{Guess.Near(name[1..], Palette.All.Keys)}");
         if (node.Kind == DataKind.List && node.Items.Count is 3 or 4)   // may go beyond 1
             return Numbers(node, node.Items.Count) is var v ? new Color(v[0], v[1], v[2], v.Length == 4 ? v[3] : 1) : default;
         throw Expected(node, "a colour like \"#FF8800\" or \"#FF880080\"");
@@ -221,7 +222,8 @@ static class ValueReader
         if (node.Kind == DataKind.Nothing) return null;
         var path = node.Text ?? throw Expected(node, $"the path of a {type.Name}");
         if (Content.Load(path, type) is { } found) return found;
-        throw node.Mistake(Content.Folder.At(path).Count > 0 ? $"\"{path}\" gives no {type.Name}" : $"there is no {type.Name} \"{path}\"{Content.NearPath(path)}");
+        throw node.Mistake(Content.Folder.At(path).Count > 0
+            ? $"\"{path}\" gives no {type.Name}" : $"there is no {type.Name} \"{path}\"{Content.NearPath(path)}");
     }
 
     public static ContentException Expected(DataNode node, string what) => node.Mistake($"expected {what}, found {node}");

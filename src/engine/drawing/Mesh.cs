@@ -98,7 +98,8 @@ public sealed class Mesh : Asset
 
     public Mesh Finish()
     {
-        if (Positions.Length > MaxPoints) throw new ArgumentException($"Mesh {Name} has {Positions.Length} points, {MaxPoints} are possible: build it in parts");
+        if (Positions.Length > MaxPoints)
+            throw new ArgumentException($"Mesh {Name} has {Positions.Length} points, {MaxPoints} are possible: build it in parts");
         if (Positions.Length == 0) return this;
         var bounds = new Bounds(Positions[0], Positions[0]);
         foreach (var position in Positions) bounds = bounds.With(position);

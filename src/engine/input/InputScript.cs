@@ -118,7 +118,8 @@ public sealed class InputScript
     static Vector2 Place(string[] words, int at) => new(Number(words[at]), Number(words[at + 1]));
 
     static float Number(string text) =>
-        float.TryParse(text, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number) ? number : throw new FormatException($"\"{text}\" is no number");
+        float.TryParse(text, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number)
+            ? number : throw new FormatException($"\"{text}\" is no number");
 
     static T One<T>(string text) where T : struct, Enum =>
         Enum.TryParse<T>(text, ignoreCase: true, out var value) && char.IsAsciiLetter(text[0]) ? value

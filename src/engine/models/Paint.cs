@@ -31,7 +31,10 @@ public sealed class Paint
     }
 }
 
-/// <summary>A place of the skin: share of the length from the nose; from belly (0) to back (1); height and depth of the body there as shares of the length.</summary>
+/// <summary>
+/// A place of the skin: share of the length from the nose; from belly (0) to back
+/// (1); height and depth of the body there as shares of the length.
+/// </summary>
 public readonly record struct SkinPoint(float Along, float Height, float Y, float Deep);
 
 /// <summary>Something painted on a skin.</summary>

@@ -42,7 +42,8 @@ public sealed unsafe class Font : Asset
     /// <summary>Of ten megabytes only the letters that are shown take memory.</summary>
     static byte* Map(string file)
     {
-        using var mapped = MemoryMappedFile.CreateFromFile(File.OpenRead(file), null, 0, MemoryMappedFileAccess.Read, HandleInheritability.None, leaveOpen: false);
+        using var mapped = MemoryMappedFile.CreateFromFile(File.OpenRead(file), null,
+            0, MemoryMappedFileAccess.Read, HandleInheritability.None, leaveOpen: false);
         byte* start = null;
         mapped.CreateViewAccessor(0, 0, MemoryMappedFileAccess.Read).SafeMemoryMappedViewHandle.AcquirePointer(ref start);   // never released
         return start;

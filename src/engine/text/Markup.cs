@@ -88,5 +88,6 @@ public static class Markup
     }
 
     static Color? ReadColor(string text) =>
-        Names.TryGetValue(text, out var color) || (text.StartsWith('#') && Color.TryParse(text, out color)) || (text.StartsWith('@') && Palette.TryGet(text, out color)) ? color : null;
+        Names.TryGetValue(text, out var color) || (text.StartsWith('#') && Color.TryParse(text, out color)) ||
+        (text.StartsWith('@') && Palette.TryGet(text, out color)) ? color : null;
 }

@@ -44,7 +44,8 @@ public abstract class DinamicColliderAbility : HeldPower
     {
         BoundariesCollisionCheck();
         var from = Transform.Position with { Z = 0 };
-        Physics.OverlapCapsule(from, from + Transform.Right * Reach, m_MaxRadius * Transform.Scale.X, found, m_attacksPlayer ? GameLogic.layerBitPlayer : PreyLayers);
+        Physics.OverlapCapsule(from, from + Transform.Right * Reach, m_MaxRadius * Transform.Scale.X,
+            found, m_attacksPlayer ? GameLogic.layerBitPlayer : PreyLayers);
         foreach (var collider in found)
         {
             if (!collider) continue;

@@ -103,7 +103,8 @@ public sealed class Impaler : Component
     public bool CanFire()
     {
         var way = Maths.Normalized(GetFireDirection());
-        return !Physics.Ray(m_impalerEndTransform.Position - way * ProbeBehind, way, out _, Length + ProbeBehind + ProbeAhead, GameLogic.layerBitDefault, triggers: false);
+        return !Physics.Ray(m_impalerEndTransform.Position - way * ProbeBehind, way, out _,
+            Length + ProbeBehind + ProbeAhead, GameLogic.layerBitDefault, triggers: false);
     }
 
     public void Fire(float fireSpeed, Vector3 inheritVelocity)
@@ -286,7 +287,8 @@ public sealed class Impaler : Component
         m_impalementDatas.RemoveAll(static one => !one.Edible);
         foreach (var one in m_impalementDatas)
         {
-            var (victim, place) = (one.Edible.Transform, Vector3.Lerp(m_impalerStartTransform.Position, m_impalerEndTransform.Position, Math.Clamp(one.DistanceFactor, 0, 1)));
+            var (victim, place) = (one.Edible.Transform,
+                Vector3.Lerp(m_impalerStartTransform.Position, m_impalerEndTransform.Position, Math.Clamp(one.DistanceFactor, 0, 1)));
             victim.Position = Vector3.Lerp(victim.Position, place, MathF.Min(10 * Clock.Delta, 1));
             victim.LocalRotation = Quaternion.Slerp(victim.LocalRotation, one.Rotation, MathF.Min(15 * Clock.Delta, 1));
         }

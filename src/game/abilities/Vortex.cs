@@ -154,7 +154,9 @@ public class Vortex : Component, IShownInMenu
             var root = Util.GetRootPrefab(collider.Transform);
             var way = Maths.Normalized(root.Position - mouth);
             if (ahead.X * way.X + ahead.Y * way.Y <= MathF.Cos(m_suctionFOV / 2 * Maths.Radians)) continue;
-            if (root.Object.Get<Edible>() is { } edible && (edible.CanBeBitten() || m_layerToCheck == GameLogic.layerBitGarbage) && edible.Status.CanBeVortexStunned()) edible.Status.OnVortexStun(m_isVoidMouth);
+            if (root.Object.Get<Edible>() is { } edible &&
+                (edible.CanBeBitten() || m_layerToCheck == GameLogic.layerBitGarbage) && edible.Status.CanBeVortexStunned())
+                edible.Status.OnVortexStun(m_isVoidMouth);
         }
     }
 

@@ -7,7 +7,8 @@ public sealed class OneKeyFullButton : Component
     Action callback = null!;
 
     static bool canShow(SharkStats.Stats stats) =>
-        stats.m_progress is { playLocked: false } levels && Math.Min(levels.biteLevel, Math.Min(levels.speedLevel, levels.boostLevel)) < SharkStats.MAX_ATTRIB_LEVELS &&
+        stats.m_progress is { playLocked: false } levels &&
+        Math.Min(levels.biteLevel, Math.Min(levels.speedLevel, levels.boostLevel)) < SharkStats.MAX_ATTRIB_LEVELS &&
         InAppPurchase.Instance.getOneKeyFull(stats.sharkType) is not null;
 
     /// <summary>Null where there is nothing to sell.</summary>

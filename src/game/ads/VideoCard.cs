@@ -32,7 +32,8 @@ public sealed class VideoCard : UIJoystickLayer
         GUIRoot.Instance.SetSpinner(false);
         PopupManager.Instance.Layers.Add(this);
         App.AddToPauseStack(Object);
-        var lacking = SharkStats.noveltyTypes.Where(static one => one != SharkType.box && !King._Instance._SharkStats.Unlocks.IsSharkOwned(one)).DefaultIfEmpty(SharkType.horror).ToArray();
+        var lacking = SharkStats.noveltyTypes.Where(static one => one != SharkType.box && !King._Instance._SharkStats.Unlocks.IsSharkOwned(one))
+            .DefaultIfEmpty(SharkType.horror).ToArray();
         var shark = lacking[Rng.Range(0, lacking.Length)];
         m_name.Text = King._Instance._SharkStats.GetStats(shark).LocalisedName;
         _ = Present(shark);

@@ -45,7 +45,9 @@ public sealed class FrontEnd(FlowManager flow)
     {
         const int MillisecondsBetweenLooks = 1000;
         await Atlas.PaintAhead();
-        foreach (var screen in (string[])["Popups/Popup_ResultsScreen", "Popups/Popup_DailyReward", "Popups/Popup_BuySharkUpgrades", "Popups/Popup_SharkInfo", "Popups/Popup_BuyItem", "Popups/Popup_IAP_Store", "Menus/Menu_main", "Menus/Menu_HegemonyRoad", "Menus/MenuSharkHome"])
+        foreach (var screen in (string[])["Popups/Popup_ResultsScreen", "Popups/Popup_DailyReward",
+            "Popups/Popup_BuySharkUpgrades", "Popups/Popup_SharkInfo", "Popups/Popup_BuyItem",
+            "Popups/Popup_IAP_Store", "Menus/Menu_main", "Menus/Menu_HegemonyRoad", "Menus/MenuSharkHome"])
         {
             Content.Load<SceneObject>("UIPrefabs/" + screen);
             await Task.Yield();
@@ -115,10 +117,12 @@ public sealed class FrontEnd(FlowManager flow)
         BattlePassManager.Instance.TryDisplayBattlePassPopup() ||
         DiscoveryPackManager.Instance.TryDislayInterstitial(withMaxPrio: true) ||
         AdsFreeOfferPackManager.Instance.TryDislayInterstitial(withMaxPrio: true) ||
-        NewsOfferManager.Instance.TryDisplayPopup(NewsOfferManager.Zones.gameplay_to_menu, VelkAnalytics.EOfferOrigin.EndGameInterstitial, dontDebugLog: false) ||
+        NewsOfferManager.Instance.TryDisplayPopup(NewsOfferManager.Zones.gameplay_to_menu,
+            VelkAnalytics.EOfferOrigin.EndGameInterstitial, dontDebugLog: false) ||
         NewsPromoManager.Instance.TryDisplayPopup(NewsOfferManager.Zones.gameplay_to_menu, VelkAnalytics.EOfferOrigin.EndGameInterstitial) ||
         NewsInterstitialManager.Instance.TryDisplayPopup(NewsInterstitialManager.Zones.gameplay_to_menu, dontDebugLog: false) ||
-        ShowDiscount(VelkAnalytics.ESharkDiscountPopupPlacement.EndGameInterstitial, static shark => GoToDiscount(shark, VelkAnalytics.ESharkDiscountPopupPlacement.EndGameInterstitial)) ||
+        ShowDiscount(VelkAnalytics.ESharkDiscountPopupPlacement.EndGameInterstitial,
+            static shark => GoToDiscount(shark, VelkAnalytics.ESharkDiscountPopupPlacement.EndGameInterstitial)) ||
         GameCrossPromoManager.Instance.TryDisplayCrossPromoReminderPopup() ||
         DiscoveryPackManager.Instance.TryDislayInterstitial(withMaxPrio: false) ||
         AdsFreeOfferPackManager.Instance.TryDislayInterstitial(withMaxPrio: false) ||
@@ -130,7 +134,8 @@ public sealed class FrontEnd(FlowManager flow)
         if (PopupManager.Instance.IsPopupShowing() || PopupManager.Instance.Layers.Top is not UIMenu || King.IsButtonClickInProcess()) return;
         var shown = MenuManager.Instance.CurrentMenuType switch
         {
-            MenuManager.EMenuType.Main => MainMenu is { mCurrentSubPanel: UIMenu_Main.ESubPanel.SharkNavigator, mIsSharkEvolving: false } && ShowPopupInMainMenu(),
+            MenuManager.EMenuType.Main =>
+                MainMenu is { mCurrentSubPanel: UIMenu_Main.ESubPanel.SharkNavigator, mIsSharkEvolving: false } && ShowPopupInMainMenu(),
             MenuManager.EMenuType.FirstRun => IncomingRewardsManager.Instance.TryDisplayIncomingRewardPopup(),
             _ => false,
         };
@@ -150,7 +155,8 @@ public sealed class FrontEnd(FlowManager flow)
     bool ShowOfferAtSessionStart() =>
         NewsOfferManager.Instance.TryDisplayPopup(NewsOfferManager.Zones.start_session, VelkAnalytics.EOfferOrigin.AppBootInterstitial, firtIterationDone) ||
         NewsInterstitialManager.Instance.TryDisplayPopup(NewsInterstitialManager.Zones.start_session, firtIterationDone) ||
-        ShowDiscount(VelkAnalytics.ESharkDiscountPopupPlacement.AppBootInterstitial, static shark => GoToDiscount(shark, VelkAnalytics.ESharkDiscountPopupPlacement.AppBootInterstitial));
+        ShowDiscount(VelkAnalytics.ESharkDiscountPopupPlacement.AppBootInterstitial,
+            static shark => GoToDiscount(shark, VelkAnalytics.ESharkDiscountPopupPlacement.AppBootInterstitial));
 
     bool ShowDiscount(VelkAnalytics.ESharkDiscountPopupPlacement placement, Action<SharkType> accepted) =>
         SharkDiscountsManager.Instance.TryDisplaySharkDiscountInfoPopup(placement, accepted, showDebugInfo: !firtIterationDone, force: false);

@@ -40,7 +40,8 @@ public sealed class Gallery : Component
     void Add(string name, Mesh mesh, ClipSet? clips = null)
     {
         var holder = new SceneObject(name, Object);
-        holder.Transform.LocalPosition = new Vector3(cells.Count % m_columns + 0.5f, -(cells.Count / m_columns) - 0.45f, 0) * new Vector3(m_cellWidth, m_cellHeight, 1);
+        holder.Transform.LocalPosition =
+            new Vector3(cells.Count % m_columns + 0.5f, -(cells.Count / m_columns) - 0.45f, 0) * new Vector3(m_cellWidth, m_cellHeight, 1);
         var size = mesh.Bounds.Size;
         holder.Transform.LocalScale = new Vector3(MathF.Min(m_cellWidth * 0.84f / size.X, m_cellHeight * 0.68f / size.Y));
 

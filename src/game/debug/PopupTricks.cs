@@ -8,7 +8,8 @@ public static class PopupTricks
     const string AnItem = "Bicorne";
 
     static PopupManager Popups => PopupManager.Instance;
-    static SharkDiscountsManager.SharkDiscount Discount => new() { sharkType = SharkType.hammerheadEvolved, gemsDiscount = 0.25f, gemsWithDiscount = 41, localEndDate = Clock.Now.AddHours(5) };
+    static SharkDiscountsManager.SharkDiscount Discount =>
+        new() { sharkType = SharkType.hammerheadEvolved, gemsDiscount = 0.25f, gemsWithDiscount = 41, localEndDate = Clock.Now.AddHours(5) };
 
     static NewsOffer Offer => new()
     {
@@ -31,29 +32,37 @@ public static class PopupTricks
         ["show SharkInfo"] = static () => ShowShark(SharkType.greatWhite, isBuying: false),
         ["show BuyShark"] = static () => ShowShark(SharkType.ice, isBuying: true),
         ["show Evolve"] = static () => Show<Popup_SharkEvolve>(EPopupType.SharkEvolve, static popup => popup.Setup(SharkType.hammerhead, Discount)),
-        ["show BuyItem"] = static () => Show<Popup_BuyItem>(EPopupType.BuyItem, static popup => popup.Setup(King._Instance._ShopManager.GetItemFromName("Antidote")!)),
+        ["show BuyItem"] = static () => Show<Popup_BuyItem>(EPopupType.BuyItem,
+            static popup => popup.Setup(King._Instance._ShopManager.GetItemFromName("Antidote")!)),
         ["show Results"] = static () => ShowResults(),
         ["show CleanUpResults"] = static () => ShowResults(cleanUp: true),
-        ["show Recovery"] = static () => Show<Popup_GameRunRecovery>(EPopupType.GameRunRecovery, static popup => popup.Setup(12345, 754, 2, 678, 3, tokens: -1, multiplier: 1)),
+        ["show Recovery"] = static () => Show<Popup_GameRunRecovery>(EPopupType.GameRunRecovery,
+            static popup => popup.Setup(12345, 754, 2, 678, 3, tokens: -1, multiplier: 1)),
         ["show Missions"] = static () => Show<Popup_MissionsView>(EPopupType.MissionsView, static popup => popup.Setup(SharkType.reef)),
         ["show Pause"] = static () => Popups.OpenPopup(EPopupType.Pause),
         ["show Options"] = static () => Popups.OpenPopup(EPopupType.Options),
         ["show Pages"] = static () => Popups.OpenPopup(EPopupType.Options_More_Settings),
-        ["show FirstSteps"] = static () => Show<Popup_ShowControlsOrCalibration>(EPopupType.ShowControlsOrCalibration, static popup => popup.SetupControls(fromOptions: false)),
-        ["show Keys"] = static () => Show<Popup_ShowControlsOrCalibration>(EPopupType.ShowControlsOrCalibration, static popup => popup.SetupControls(fromOptions: true)),
-        ["show Message"] = static () => Popups.Messages.showMessage("IG_POPUP_QUIT", "IG_POPUP_QUIT_DESC", "IG_POPUP_QUIT_YES", "IG_POPUP_QUIT_NO", null, alwaysShowCloseButton: true),
+        ["show FirstSteps"] = static () => Show<Popup_ShowControlsOrCalibration>(EPopupType.ShowControlsOrCalibration,
+            static popup => popup.SetupControls(fromOptions: false)),
+        ["show Keys"] = static () => Show<Popup_ShowControlsOrCalibration>(EPopupType.ShowControlsOrCalibration,
+            static popup => popup.SetupControls(fromOptions: true)),
+        ["show Message"] = static () => Popups.Messages.showMessage("IG_POPUP_QUIT",
+            "IG_POPUP_QUIT_DESC", "IG_POPUP_QUIT_YES", "IG_POPUP_QUIT_NO", null, alwaysShowCloseButton: true),
         ["show Purchase"] = static () => Popups.OpenPopup(EPopupType.IAP_InProgress),
 
         // No button of the game leads to these
         ["show Languages"] = static () => Popups.OpenPopup(EPopupType.LanguageSelection),
         ["show Support"] = static () => Popups.OpenPopup(EPopupType.Options_Support),
-        ["show LegalText"] = static () => Show<Popup_LegalText>(EPopupType.LegalText, static popup => popup.SetScrollText(Localization.Get("OPTIONS_CREDITS_TEXT"))),
+        ["show LegalText"] = static () => Show<Popup_LegalText>(EPopupType.LegalText,
+            static popup => popup.SetScrollText(Localization.Get("OPTIONS_CREDITS_TEXT"))),
         ["show AdsTargeted"] = static () => Popups.OpenPopup(EPopupType.AdsTargeted),
         ["show AskUserToLogin"] = static () => Popups.OpenPopup(EPopupType.DebugAskUserToLogin),
-        ["show Discount"] = static () => Show<Popup_SharkDiscountInfo>(EPopupType.SharkDiscountInfo, static popup => popup.Setup(discountForGems: true, Discount, VelkAnalytics.ESharkDiscountPopupPlacement.DEBUG)),
+        ["show Discount"] = static () => Show<Popup_SharkDiscountInfo>(EPopupType.SharkDiscountInfo,
+            static popup => popup.Setup(discountForGems: true, Discount, VelkAnalytics.ESharkDiscountPopupPlacement.DEBUG)),
         ["show VideoResults"] = static () => ShowResults(offersVideo: true),
         ["show VideoReward"] = static () => Show<Popup_DailyReward>(EPopupType.DailyReward, static popup => popup.Setup(offersVideo: true)),
-        ["show VideoUpgrades"] = static () => Show<Popup_BuySharkUpgrades>(EPopupType.BuySharkUpgrades, static popup => popup.Setup(SharkType.reef, byVideo: true)),
+        ["show VideoUpgrades"] = static () =>
+            Show<Popup_BuySharkUpgrades>(EPopupType.BuySharkUpgrades, static popup => popup.Setup(SharkType.reef, byVideo: true)),
         ["show TopUp"] = static () => Show<Popup_IAP_TopUp>(EPopupType.IAP_TopUp, static popup => popup.Setup(isGem: true, 100)),
         ["show StoreWindow"] = static () => Show<Popup_IAP_Store_Window>(EPopupType.IAP_Store_Window, static popup => popup.Setup(EIAPTab.Coins)),
         ["show StoreScreen"] = static () => Show<Popup_IAP_Store_Screen>(EPopupType.IAP_Store_Screen, static popup => popup.Setup(EIAPTab.Gems)),
@@ -74,16 +83,23 @@ public static class PopupTricks
         ["show VideoStore"] = static () =>
         {
             var rewards = Content_VideoAdsRewards.Instance;
-            (VideoAdsManager.Instance.m_adLimitEnabled, VideoAdsManager.Instance.Rewards) = (true, (rewards.GetVideoRewardInCoins(), rewards.GetVideoRewardInGems()));
+            (VideoAdsManager.Instance.m_adLimitEnabled, VideoAdsManager.Instance.Rewards) =
+                (true, (rewards.GetVideoRewardInCoins(), rewards.GetVideoRewardInGems()));
             Popups.Store.OpenIAPStore(EIAPTab.Ads, VelkAnalytics.EIAPStoreOrigin.MenuButton);
         },
         ["show AdsFree"] = static () => Popups.Store.OpenIAPStore(EIAPTab.AdsFree, VelkAnalytics.EIAPStoreOrigin.MenuButton),
-        ["show AdsFreeOffer"] = static () => Show<Popup_AdsFreeOffer>(EPopupType.AdsFreeOffer, static popup => popup.Setup(AdsFreeOfferPackManager.Instance.mIAP!, VelkAnalytics.EIAPOrigin.IAP_ShopPopup, showBuyButton: true)),
+        ["show AdsFreeOffer"] = static () => Show<Popup_AdsFreeOffer>(EPopupType.AdsFreeOffer,
+            static popup => popup.Setup(AdsFreeOfferPackManager.Instance.mIAP!, VelkAnalytics.EIAPOrigin.IAP_ShopPopup, showBuyButton: true)),
         ["show RewardScreen"] = static () => Show<Popup_DailyReward_Screen>(EPopupType.DailyReward_Screen, static popup => popup.Setup()),
-        ["show SharkScreen"] = static () => Show<Popup_SharkInfo_Screen>(EPopupType.SharkInfo_Screen, static popup => popup.Setup(SharkType.ghost, Popup_SharkInfo_Screen.EInfoTab.Info)),
+        ["show SharkScreen"] = static () => Show<Popup_SharkInfo_Screen>(EPopupType.SharkInfo_Screen,
+            static popup => popup.Setup(SharkType.ghost, Popup_SharkInfo_Screen.EInfoTab.Info)),
         ["show DiscoveryPack"] = static () => Show<Popup_DiscoveryPack>(EPopupType.DiscoveryPack, static popup =>
-            popup.Setup(new("Sample", AnItem, new PackLocalStoreProduct(SamplePack) { RemoteProductInfo = InAppPurchase.Instance.packProductLis[0].RemoteProductInfo }), VelkAnalytics.EIAPOrigin.ShopItemsPanel)),
-        ["show IncomingReward"] = static () => Show<Popup_IncomingReward>(EPopupType.IncomingReward, static popup => popup.Setup(new("SAMPLE", GameProgress.Gems, 60), alreadyGiven: false)),
+            popup.Setup(new("Sample", AnItem, new PackLocalStoreProduct(SamplePack)
+            {
+                RemoteProductInfo = InAppPurchase.Instance.packProductLis[0].RemoteProductInfo
+            }), VelkAnalytics.EIAPOrigin.ShopItemsPanel)),
+        ["show IncomingReward"] = static () => Show<Popup_IncomingReward>(EPopupType.IncomingReward,
+            static popup => popup.Setup(new("SAMPLE", GameProgress.Gems, 60), alreadyGiven: false)),
         ["show GrowthWeekend"] = static () =>
         {
             BonusEventManager.Instance.Enable(BonusEventManager.EBonusType.Growth, Clock.Now.AddDays(-1), Clock.Now, Clock.Now.AddDays(2));
@@ -94,7 +110,8 @@ public static class PopupTricks
         ["show TrophyRoad"] = static () =>
         {
             LiveEventCollectablesManager.Instance.AddLiveEventCollectables(SaveJson.TryRead(SampleHunt)!, new LiveEvent { EndDate = Clock.UtcNow.AddDays(7) });
-            Show<Popup_TrophyRoad>(EPopupType.TrophyRoad, static popup => popup.Setup(LiveEventCollectablesManager.Instance.m_currentLiveEvent!, rewardsToGive: 2));
+            Show<Popup_TrophyRoad>(EPopupType.TrophyRoad,
+                static popup => popup.Setup(LiveEventCollectablesManager.Instance.m_currentLiveEvent!, rewardsToGive: 2));
         },
 
         // The battle pass and live events
@@ -105,7 +122,8 @@ public static class PopupTricks
             Popups.OpenPopup(EPopupType.BattlePassInfo);
         },
         ["show PassOffers"] = static () => Show<Popup_BuyBattlepass>(EPopupType.BuyBattlePass, static popup => popup.Setup(null, Season())),
-        ["show Event"] = static () => Show<Popup_LiveEventInfo>(EPopupType.LiveEventInfo, static popup => popup.Setup(Competition(), showLeaderboardButton: true)),
+        ["show Event"] = static () => Show<Popup_LiveEventInfo>(EPopupType.LiveEventInfo,
+            static popup => popup.Setup(Competition(), showLeaderboardButton: true)),
         ["show Leaderboard"] = static () =>
         {
             Competition();
@@ -120,7 +138,8 @@ public static class PopupTricks
     public static IReadOnlyDictionary<string, Action> OfMenu { get; } = new Dictionary<string, Action>
     {
         ["show Video"] = static () => VideoAdsManager.Instance.Watch(AdLocationName.v4vcGems, static _ => { }),
-        ["show GiftBox"] = static () => MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!.GetInChildren<GiftBoxView>()!.Advertise(Discount),
+        ["show GiftBox"] = static () =>
+            MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!.GetInChildren<GiftBoxView>()!.Advertise(Discount),
     };
 
     /// <summary>Of a sample run with tokens and invaders, or with garbage.</summary>
@@ -133,7 +152,8 @@ public static class PopupTricks
         (cleaning.TotalGarbageCollected, cleaning.GarbageCollectedCurrentRun) = (300, 85);
         invaders.Placement.Forget();
         invaders.mInvadersKilledInCurrentRun = cleanUp ? 0 : 6;
-        if (!cleanUp) invaders.Placement.mSuperSharks.AddRange(Enumerable.Range(0, 3).Select(static i => new SharkInvadersManager.Invader(i) { mLastRunKills = 3 - i }));
+        if (!cleanUp)
+            invaders.Placement.mSuperSharks.AddRange(Enumerable.Range(0, 3).Select(static i => new SharkInvadersManager.Invader(i) { mLastRunKills = 3 - i }));
         var season = Season();
         season.m_tokensCollectedInCurrentGameRun = 0;
         for (var i = 0; i < 11; i++) season.CollectableCollected();
@@ -181,10 +201,17 @@ public static class PopupTricks
         foreach (var shark in (ReadOnlySpan<SharkType>)[SharkType.hammerhead, SharkType.greatWhite, SharkType.megalodon])
         {
             var card = Content.Load<SceneObject>("UIPrefabs/Popups/DiscountCard")!.Instantiate(carousel.m_content.Object);
-            card.Get<SharkDiscountIAPShop>()!.Setup(new() { sharkType = shark, gemsDiscount = 0.3f, coinsDiscount = 0.3f, localEndDate = Clock.Now.AddHours(30) }, store);
+            card.Get<SharkDiscountIAPShop>()!.Setup(new()
+            {
+                sharkType = shark,
+                gemsDiscount = 0.3f,
+                coinsDiscount = 0.3f,
+                localEndDate = Clock.Now.AddHours(30)
+            }, store);
             carousel.AddPanel(card);
         }
-        foreach (var (product, shark) in ((ILocalStoreProduct, SharkType)[])[(InAppPurchase.Instance.gemProductLis[2], SharkType.none), (InAppPurchase.Instance.packProductLis[0], SharkType.tiger)])
+        foreach (var (product, shark) in ((ILocalStoreProduct, SharkType)[])[(InAppPurchase.Instance.gemProductLis[2], SharkType.none),
+            (InAppPurchase.Instance.packProductLis[0], SharkType.tiger)])
         {
             var card = Content.Load<SceneObject>("UIPrefabs/Popups/PackCard")!.Instantiate(carousel.m_content.Object);
             card.Get<IAPButtonView>()!.Setup(product, shark);

@@ -52,10 +52,11 @@ public static class Tricks
     /// <summary>Places of the main sea to look at.</summary>
     static readonly (string Name, Vector2 At)[] Waters =
     [
-        ("crystal", new(-1401, -43)),
-        ("reef", new(0, -30)), ("island", new(-180, 6)), ("fan", new(-97, -27)), ("surface", new(300, -9)), ("drop", new(190, -40)), ("blue", new(250, -26)), ("middle", new(400, -70)), ("far", new(840, -40)),
-        ("deep", new(640, -190)), ("west", new(-400, -40)), ("kelp", new(-590, -38)), ("arch", new(1060, -20)), ("gallery", new(-160, -192)), ("caves", new(1000, -165)), ("beach", new(-800, -5)), ("lagoon", new(1258, -9)),
-        ("waves", new(300, -1)), ("chest", new(66, -62)), ("frost", new(-1551, -50)),
+        ("crystal", new(-1401, -43)), ("reef", new(0, -30)), ("island", new(-180, 6)), ("fan", new(-97, -27)),
+        ("surface", new(300, -9)), ("drop", new(190, -40)), ("blue", new(250, -26)), ("middle", new(400, -70)),
+        ("far", new(840, -40)), ("deep", new(640, -190)), ("west", new(-400, -40)), ("kelp", new(-590, -38)),
+        ("arch", new(1060, -20)), ("gallery", new(-160, -192)), ("caves", new(1000, -165)), ("beach", new(-800, -5)),
+        ("lagoon", new(1258, -9)), ("waves", new(300, -1)), ("chest", new(66, -62)), ("frost", new(-1551, -50)),
     ];
 
     /// <summary>Things of the shop that do something on a shark.</summary>
@@ -138,7 +139,8 @@ public static class Tricks
     static void EvolveAll()
     {
         var sharks = King._Instance._SharkStats;
-        foreach (var stats in SharkStats.basicTypes.Select(sharks.GetStats).Where(static stats => stats is { isEvolution: false, IsEvolved: false, evolvedSharkType: not SharkType.none }))
+        foreach (var stats in SharkStats.basicTypes.Select(sharks.GetStats)
+            .Where(static stats => stats is { isEvolution: false, IsEvolved: false, evolvedSharkType: not SharkType.none }))
         {
             sharks.GetStats(stats.evolvedSharkType).m_progress.playLocked = false;
             SharkEvolution.Change(stats.sharkType);
@@ -165,7 +167,8 @@ public static class Tricks
     {
         var shark = GameLogic.ms_player;
         var template = Content.Load<SceneObject>($"Prefabs/{enemy}")!;
-        App.ms_spawnerManager.Spawn(template, null, (shark.position + shark.Transform.Right * way.X + Vector3.UnitY * way.Y) with { Z = 0 }, Maths.AngleAxis(180, Vector3.UnitY));
+        App.ms_spawnerManager.Spawn(template, null,
+            (shark.position + shark.Transform.Right * way.X + Vector3.UnitY * way.Y) with { Z = 0 }, Maths.AngleAxis(180, Vector3.UnitY));
     }
 
     /// <summary>By the way that its world has: a vortex, a door, or none.</summary>

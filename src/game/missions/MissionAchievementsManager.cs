@@ -88,7 +88,8 @@ public sealed class MissionAchievementsManager : Component
         if (SuperMission is { Status: MissionStatus.eUnavailable } && CurrentMissions[..^1].All(IsCompleted)) UnlockSuperMission(SuperMission);
         if (WithAchievements.Contains(currentShark)) SocialFeatures.Achievements_SetAsCompleted(mission.GetAchievementID);
         VelkAnalytics.ReportMissionCompleted(mission.Name);
-        if (mission.rewardType == NewMission.RewardType.eGems) VelkAnalytics.ReportGemsCollected(mission.rewardAmount, false, VelkAnalytics.CURRENCY_SOURCES.Mission);
+        if (mission.rewardType == NewMission.RewardType.eGems)
+            VelkAnalytics.ReportGemsCollected(mission.rewardAmount, false, VelkAnalytics.CURRENCY_SOURCES.Mission);
         else VelkAnalytics.ReportCoinsCollected(mission.rewardAmount, false, VelkAnalytics.CURRENCY_SOURCES.Mission);
 
         // Together with what it pays: should the program end now, neither gets lost, and nobody is paid twice

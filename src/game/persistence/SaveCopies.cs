@@ -74,7 +74,10 @@ sealed class SaveCopies(string user)
     {
         var path = PersistenceUtils.GetSavePath(User) + SuffixOf(refused);
         try { Log.Warning($"{PersistenceManager.DEBUG_TAG}The save that could not be used is now {SafeFile.KeepDamaged(path)}"); }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { VelkLogger.LogError($"{PersistenceManager.DEBUG_TAG}{path} can't be put aside: {e.Message}"); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            VelkLogger.LogError($"{PersistenceManager.DEBUG_TAG}{path} can't be put aside: {e.Message}");
+        }
     }
 
     /// <summary>For a new game, when none of them can be used.</summary>

@@ -9,7 +9,8 @@ public sealed class DeactivateForX : HiddenWhere
     {
         HideAlways, HideIfCloudSaveDontGoViaFacebook, HideIfCloudSaveDontGoViaAppleSignIn, HideIfAppleSignInIsNotSopported, HideForChildren,
         HideIfSuperSharksNotSupported, HideIfSuperSharksNotReady, HideIfSuperSharksNotReadyOrUsingLabShark, HideForCloudGaming, HideForNonCloudGaming,
-        HideIfSharkIsntNessie, HideIfGGJActive, HideIfGGJNotActive, HideIfPlayerIsGhost, HideIfPlayerIsntGhost, HideForAndroidPC, HideForNonAndroidPC, HideIsNotMainMenu,
+        HideIfSharkIsntNessie, HideIfGGJActive, HideIfGGJNotActive, HideIfPlayerIsGhost,
+        HideIfPlayerIsntGhost, HideForAndroidPC, HideForNonAndroidPC, HideIsNotMainMenu,
     }
 
     public DeactivateType m_deactivateType;
@@ -43,7 +44,8 @@ public sealed class DeactivateForX : HiddenWhere
     /// <summary>What belongs to a shark or a mode takes up no room in others.</summary>
     protected override void Hide()
     {
-        if (m_deactivateType is (>= DeactivateType.HideIfSharkIsntNessie and <= DeactivateType.HideIfPlayerIsntGhost) or DeactivateType.HideIsNotMainMenu) DestroyNow(Object);
+        if (m_deactivateType is (>= DeactivateType.HideIfSharkIsntNessie and <= DeactivateType.HideIfPlayerIsntGhost) or DeactivateType.HideIsNotMainMenu)
+            DestroyNow(Object);
         else base.Hide();
     }
 }

@@ -28,7 +28,9 @@ public static class DeviceTiers
         foreach (var tier in Enum.GetValues<DeviceTier>())
         {
             var names = tiers.GetValueOrDefault($"{tier}".ToLowerInvariant()) as List<object?> ?? [];
-            if (names.Any(name => model.Equals(name as string, StringComparison.OrdinalIgnoreCase)) || (maker == PlatformUtils.Amazon && tier == TierOfAmazon(model))) return tier;
+            if (names.Any(name => model.Equals(name as string, StringComparison.OrdinalIgnoreCase)) ||
+                (maker == PlatformUtils.Amazon && tier == TierOfAmazon(model)))
+                return tier;
         }
         return null;
     }

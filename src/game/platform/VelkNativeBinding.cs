@@ -19,7 +19,9 @@ public class VelkNativeBinding
 /// <summary>What the device tells by itself.</summary>
 public static class VelkNativeReceiver
 {
-    [ScriptWords] public static IReadOnlyDictionary<string, Action> Words { get; } = new Dictionary<string, Action> { ["screen unplugged"] = static () => OnHdmiPlug("0") };
+    [ScriptWords]
+    public static IReadOnlyDictionary<string, Action> Words { get; } =
+        new Dictionary<string, Action> { ["screen unplugged"] = static () => OnHdmiPlug("0") };
 
     /// <summary>"0": the cable to the TV was pulled out. A run waits until somebody sees it again.</summary>
     public static void OnHdmiPlug(string hdmiPlugState)

@@ -31,7 +31,8 @@ public sealed class Ailments : SharkPart
     public bool CanBePoisoned => m_canBePoisoned;
     public bool IceImmunity => GameLogic.m_accessoryEffects.m_iceImmunity;
     public bool FireImmunityByTime => FireImmunityTime > 0;
-    public bool FireImmunity => GameLogic.m_accessoryEffects.m_fireImmunity || m_isFireproof || FireImmunityByTime || Shark.Shield.MoonShieldActive || FireImmunitySpecial;
+    public bool FireImmunity =>
+        GameLogic.m_accessoryEffects.m_fireImmunity || m_isFireproof || FireImmunityByTime || Shark.Shield.MoonShieldActive || FireImmunitySpecial;
     public bool ElectricityImmunity => GameLogic.m_accessoryEffects.m_electricityImmunity || Shark.Shield.MoonShieldActive;
 
     /// <summary>Seconds that are left of each.</summary>

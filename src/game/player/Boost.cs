@@ -116,7 +116,8 @@ public sealed class Boost : SharkPart
         if (jets.jetpackInAdvancedMode && jets.isJetPackBoosting && !jets.IsPartOfShark) SpendBoost(IsBoostFree);
         else if (isBoosting && held) SpendBoost(IsBoostFree && !Shark.GoldRush.m_isInvencibleGhost);
         else if (isBoosting) isBoosting = false;
-        else if (!jets.IsFlyingByItself) boostPower = MathF.Min(boostPower + m_boostFillPerSecond * m_boostDrainFillRateMultiplier * Clock.Delta, m_boostPowerMax);
+        else if (!jets.IsFlyingByItself)
+            boostPower = MathF.Min(boostPower + m_boostFillPerSecond * m_boostDrainFillRateMultiplier * Clock.Delta, m_boostPowerMax);
 
         HearBoost();
         jets.UpdateJetPackMomentum();

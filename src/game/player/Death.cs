@@ -87,7 +87,8 @@ public sealed class Death : SharkPart
         if (GameLogic.m_KilledBy != nameof(VelkAnalytics.KILLED_BY.Quit))
         {
             var isKnown = killer != TypeAttributes.TypeID.unassigned;
-            CreditDeath(isKnown ? killer.ToString() : nameof(VelkAnalytics.KILLED_BY.Unknown), isKnown ? StatOf(killer, Shark.Wounds.LastAttackerSpecies) : null);
+            CreditDeath(isKnown ? killer.ToString() : nameof(VelkAnalytics.KILLED_BY.Unknown),
+                isKnown ? StatOf(killer, Shark.Wounds.LastAttackerSpecies) : null);
         }
         Shark.Wounds.ForgetAttackerAtOnce();
     }

@@ -84,7 +84,8 @@ public sealed class Gear(Player shark)
             if (baby.Get<Accessory>() is { } worn) worn.m_gameplayEffects.AddTo(effects);
             else VelkLogger.LogError($"BabyShark does not have an Accessory: {baby.Name}");
         if (m_hasLaserHat) effects.m_healthDrain += LaserHatHunger;
-        if (App.ms_InventoryManager.IsEnabled("Telescope") && King._Instance._ShopManager is var shop && shop.GetAccessoryPrefab(shop.GetItemFromName("Telescope")) is var telescope && telescope)
+        if (App.ms_InventoryManager.IsEnabled("Telescope") && King._Instance._ShopManager is var shop &&
+            shop.GetAccessoryPrefab(shop.GetItemFromName("Telescope")) is var telescope && telescope)
             telescope.m_gameplayEffects.AddTo(effects);
         Sets?.GetGameplayEffects().AddTo(effects);
         effects.TurnIntoFactors();

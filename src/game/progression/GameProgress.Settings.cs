@@ -13,7 +13,8 @@ public static partial class GameProgress
         Flag("SaveMe.LastSaveAtLastGemsSlot", ref BizLogic.mSaveMe_LastSaveAtLastGemsSlot);
         Flag("SaveMe.AdsSavesAdvanceGemsSlots", ref BizLogic.mSaveMe_AdsSavesAdvanceGemsSlots);
         Flag("SaveMe.FreeSavesAdvanceGemsSlots", ref BizLogic.mSaveMe_FreeSavesAdvanceGemsSlots);
-        var prices = Enumerable.Range(1, MostGemsSlots).Select(slot => provider.GetVariableInt($"Biz.SaveMe.GemsSlotsCost.Slot{slot}", 0)).Where(static price => price > 0).ToArray();
+        var prices = Enumerable.Range(1, MostGemsSlots).Select(slot => provider.GetVariableInt($"Biz.SaveMe.GemsSlotsCost.Slot{slot}", 0))
+            .Where(static price => price > 0).ToArray();
         if (prices.Length > 0) BizLogic.mSaveMe_GemsSlotsCost = prices;
 
         Flag("ContactUs.EnabledSince610", ref BizLogic.m_enabledContactButton);

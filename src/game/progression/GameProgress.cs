@@ -25,7 +25,8 @@ public static partial class GameProgress
     public static void ReviewGameProgressAtLaunch()
     {
         const string map = "Basic Map";
-        if (BizLogic.mGameMapFlow == BizLogic.EGameMapFlow.AvailableForFree && !Owned.HasBoughtItem(map)) Owned.AddItemToInventory(map, 1, autoEquip: true, SharkType.none);
+        if (BizLogic.mGameMapFlow == BizLogic.EGameMapFlow.AvailableForFree && !Owned.HasBoughtItem(map))
+            Owned.AddItemToInventory(map, 1, autoEquip: true, SharkType.none);
     }
 
     /// <summary>The player has bought something with real money.</summary>

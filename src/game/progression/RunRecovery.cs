@@ -73,7 +73,8 @@ public static class RunRecovery
 
         if (multiplier > 1) CurrencyManager.Instance.SetCurrency(Sharks.Currency - coins, CurrencyManager.ECurrencyType.Coins);
         else RestoreGrowth(run);
-        var (kind, restore) = multiplier > 1 ? ("multiplyCoinsRecovery", () => Multiply(coins, multiplier)) : ("runProgressRecovery", (Action)(() => Recover(run)));
+        var (kind, restore) = multiplier > 1 ? ("multiplyCoinsRecovery", () => Multiply(coins, multiplier))
+            : ("runProgressRecovery", (Action)(() => Recover(run)));
         var popup = PopupManager.Instance.GetPopup<Popup_GameRunRecovery>(PopupManager.EPopupType.GameRunRecovery);
         if (popup)
         {
@@ -139,7 +140,8 @@ public static class RunRecovery
         King._Instance._GameStats.Raise(GameStats.StatsType.highestScore, Number(run, "s"));
         King._Instance._GameStats.Raise(GameStats.StatsType.bestSurvivalTime, Number(run, "t"));
         Counters.AddRun(Number(run, "t"), Number(run, "s"));
-        VelkAnalytics.ReportGameRunRecoveryLevelUps(SharkStats.ParseSharkType(run.GetValueOrDefault("h") as string ?? ""), (run.GetValueOrDefault("lu") as List<object?> ?? []).OfType<string>());
+        VelkAnalytics.ReportGameRunRecoveryLevelUps(SharkStats.ParseSharkType(run.GetValueOrDefault("h") as string ?? ""),
+            (run.GetValueOrDefault("lu") as List<object?> ?? []).OfType<string>());
         VelkAnalytics.ReportGameEnded(Number(run, "t"), Number(run, "s"), coins, gems, Number(run, "sm"),
             RecordedAreas.ToDictionary(one => one.Area, one => (float)Number(run, one.Key)), Number(run, "ld") / LoadingUnit, 0, 0, 0);
         CloseRecord();

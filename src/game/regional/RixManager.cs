@@ -38,10 +38,11 @@ public class RixManager : RixMonoSingleton<RixManager>
     public void RefreshTotalRechargeCount()
     {
         if (rechargeStartTime > 0)
-            InAppPurchase.Instance.Checkout.Store.AskSpent(DateTime.UnixEpoch.AddSeconds(rechargeStartTime), DateTime.UnixEpoch.AddSeconds(rechargeEndTime), IAPRechargeRewards_CN.Counts, total =>
-            {
-                if (total is { } spent) RixEventManager<RixEvents>.Instance.TriggerEvent(RixEvents.UpdateTotalRechargeCount, [spent]);
-            });
+            InAppPurchase.Instance.Checkout.Store.AskSpent(DateTime.UnixEpoch.AddSeconds(rechargeStartTime),
+                DateTime.UnixEpoch.AddSeconds(rechargeEndTime), IAPRechargeRewards_CN.Counts, total =>
+                {
+                    if (total is { } spent) RixEventManager<RixEvents>.Instance.TriggerEvent(RixEvents.UpdateTotalRechargeCount, [spent]);
+                });
     }
 
     protected override void OnCreate()
@@ -116,10 +117,12 @@ public class RixManager : RixMonoSingleton<RixManager>
             if (data.GetValueOrDefault("minVersion") is not string oldest) return;
             rechargeMinVersion = oldest;
         }
-        if (Seconds("startTime", out var start) && Seconds("deadline", out var end) && Seconds("endTime", out var close) && data.GetValueOrDefault("id") is long id)
+        if (Seconds("startTime", out var start) && Seconds("deadline", out var end) &&
+            Seconds("endTime", out var close) && data.GetValueOrDefault("id") is long id)
             (rechargeStartTime, rechargeEndTime, rechargeCloseTime, rechargeID) = (start, end, close, (int)id);
 
-        bool Seconds(string name, out long seconds) => long.TryParse($"{data.GetValueOrDefault(name)}", CultureInfo.InvariantCulture, out seconds) && seconds is >= 0 and < uint.MaxValue;
+        bool Seconds(string name, out long seconds) =>
+            long.TryParse($"{data.GetValueOrDefault(name)}", CultureInfo.InvariantCulture, out seconds) && seconds is >= 0 and < uint.MaxValue;
     }
 
     void OnUpdateTotalRechargeCount(RixEvents _, object?[]? total)

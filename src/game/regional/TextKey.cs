@@ -4,7 +4,8 @@ namespace Brinefang;
 public static class TextKey
 {
     /// <summary>Without a network, where the store insists on real names and where it doesn't.</summary>
-    public static string noNetKid => ChannelFeatureManager.isActive(ChannelFeature.noForceAutonym) ? "RIX_ENTER_NOCONNECTION" : "RIX_ENTER_NOCONNECTION_NOTOPPO";
+    public static string noNetKid =>
+        ChannelFeatureManager.isActive(ChannelFeature.noForceAutonym) ? "RIX_ENTER_NOCONNECTION" : "RIX_ENTER_NOCONNECTION_NOTOPPO";
 
     public static string tipIAPLimit(RixKidsIAPPolicy.IAPPolicyResult reason) => $"RIX_IAP_L_{reason}";
     public static string redeemFail(string code) => "RIX_REDEEM_FAIL_" + code;

@@ -57,7 +57,8 @@ public sealed class IntroCinematic : Component
     protected override void OnStart()
     {
         Shark.Holds.Still.Take(this);
-        if (m_sharkFallSkyPrefab) backdrop = m_sharkFallSkyPrefab.Instantiate(position: Shark.position + m_sharkFallSkyPosOffset, rotation: Maths.FromEuler(m_sharkFallSkyRot));
+        if (m_sharkFallSkyPrefab)
+            backdrop = m_sharkFallSkyPrefab.Instantiate(position: Shark.position + m_sharkFallSkyPosOffset, rotation: Maths.FromEuler(m_sharkFallSkyRot));
         Shark.Transform.SetPose(Shark.position with { Y = GameLogic.WaterHeight + sharkDropHeightAboveWater }, Maths.FromEuler(m_sharkFallStartRot));
         FollowMouth();
         OutputRotation = Maths.LookRotation(Vector3.UnitY, Vector3.UnitX);
@@ -111,7 +112,8 @@ public sealed class IntroCinematic : Component
         GameLogic.ms_gameCamera.m_state = GameCamera.State.ahead;
         Shark.Holds.Still.Release(this);
         Shark.velocity = Vector3.Zero;
-        Shark.Transform.SetPose(Shark.position with { Y = MathF.Min(Shark.position.Y, GameLogic.WaterHeight - DivesTo) }, Quaternion.Identity);   // no longer head first
+        // No longer head first
+        Shark.Transform.SetPose(Shark.position with { Y = MathF.Min(Shark.position.Y, GameLogic.WaterHeight - DivesTo) }, Quaternion.Identity);
         if (UIHudManager.Instance is { } hud) hud.ShowHUD(true);
         if (m_darkPrefab) m_darkPrefab.Instantiate(Object).FadeIn(SecondsToLift, Color.Black);
         Destroy(backdrop);

@@ -57,7 +57,8 @@ public sealed class Command(string name, string url, string server, Command.Type
         if (body == "") return (new InvalidServerResponseError("(EMPTY RESPONSE)"), null);
         if (SaveJson.TryRead(body) is not { } answer) return Wrong("(NOT JSON) ");
         if (answer.TryGetValue("response", out object? response))
-            return (response as Record ?? (response is string text ? SaveJson.TryRead(text) : null)) is { } result ? (null, result) : Wrong("(WRONG RESPONSE FORMAT) ");
+            return (response as Record ?? (response is string text ? SaveJson.TryRead(text) : null)) is { } result
+                ? (null, result) : Wrong("(WRONG RESPONSE FORMAT) ");
         if (answer.GetValueOrDefault("error") is Record error)
             return (new ServerInternalError(Text(error, "message"), Text(error, "name"), Text(error, "status")), null);
         return answer.ContainsKey("maintenance") ? (new MaintenanceError(), null) : Wrong("(WRONG FORMAT) ");

@@ -36,7 +36,8 @@ public static class HTTPRequest
         Send(HttpVerb.Put, url, data ?? [], headers, timeout, callback);
 
     /// <summary>A form.</summary>
-    public static void POST(string url, IReadOnlyDictionary<string, string>? formFields, IReadOnlyDictionary<string, string>? headers, int timeout, Action<HTTPResponse> callback) =>
+    public static void POST(string url, IReadOnlyDictionary<string, string>? formFields,
+        IReadOnlyDictionary<string, string>? headers, int timeout, Action<HTTPResponse> callback) =>
         Post(url, string.Join('&', (formFields ?? NoHeaders).Select(static field => $"{Uri.EscapeDataString(field.Key)}={Uri.EscapeDataString(field.Value)}")),
             FormType, headers, timeout, callback);
 
@@ -45,14 +46,16 @@ public static class HTTPRequest
         Post(url, Uri.EscapeDataString(body ?? ""), FormType, headers, timeout, callback);
 
     /// <summary>JSON. Calls one of the two; a status of 400 or more is an error.</summary>
-    public static void PostJson(string url, string data, Action<string> success, Action<string> error, int timeout) => Post(url, data, JsonType, null, timeout, answer =>
-    {
-        if (answer is { IsNetworkError: false, GetResponseCode: < 400 }) success(answer.GetDataAsText);
-        else error(answer.IsNetworkError ? answer.GetErrorDescription : $"Status code: {answer.GetResponseCode}");
-    });
+    public static void PostJson(string url, string data, Action<string> success, Action<string> error, int timeout) =>
+        Post(url, data, JsonType, null, timeout, answer =>
+        {
+            if (answer is { IsNetworkError: false, GetResponseCode: < 400 }) success(answer.GetDataAsText);
+            else error(answer.IsNetworkError ? answer.GetErrorDescription : $"Status code: {answer.GetResponseCode}");
+        });
 
     static void Post(string url, string body, string type, IReadOnlyDictionary<string, string>? headers, int timeout, Action<HTTPResponse> callback) =>
-        Send(HttpVerb.Post, url, Encoding.UTF8.GetBytes(body), new Dictionary<string, string>(headers ?? NoHeaders) { ["Content-Type"] = type }, timeout, callback);
+        Send(HttpVerb.Post, url, Encoding.UTF8.GetBytes(body),
+            new Dictionary<string, string>(headers ?? NoHeaders) { ["Content-Type"] = type }, timeout, callback);
 
     /// <summary>As it is: some servers want a body with a GET, too.</summary>
     public static void Send(HttpVerb verb, string url, byte[] body, IReadOnlyDictionary<string, string>? headers, int timeout, Action<HTTPResponse> callback)

@@ -22,7 +22,8 @@ public sealed class LiveEventCommands
     /// <summary>Why the last download of the events failed; null when it was good.</summary>
     public Error? ErrorGetRunningEventsCommand { get; private set; }
 
-    static Command OfEvents(string name, string path, Command.Type type, int cooldown) => new(name, path, ServerAddresses.Instance.Events, type, timeout: 30, cooldown);
+    static Command OfEvents(string name, string path, Command.Type type, int cooldown) =>
+        new(name, path, ServerAddresses.Instance.Events, type, timeout: 30, cooldown);
 
     static void Run(Command command, Action<Error?, Record?> callback, params ReadOnlySpan<(string Name, string Value)> values)
     {
@@ -59,7 +60,8 @@ public sealed class LiveEventCommands
     {
         if (error is null && result!.GetValueOrDefault("rewardData") is not Record) error = new MissingParameterError(["rewardData"]);
         if (error is not null) Tell(ClaimFailed, error);
-        callback(error is null, error is null ? [.. ((Record)result!["rewardData"]!).Select(static one => Owed(one.Key, one.Value as Record)).OfType<OwedReward>()] : []);
+        callback(error is null, error is null
+            ? [.. ((Record)result!["rewardData"]!).Select(static one => Owed(one.Key, one.Value as Record)).OfType<OwedReward>()] : []);
     }, ("userScoreData", scoreData));
 
     const string ClaimFailed = "claimEventRewards ERROR: ";

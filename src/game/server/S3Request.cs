@@ -28,13 +28,15 @@ public sealed class S3Request(int timeout)
     }
 
     /// <summary>The signature covers the verb, the time at which it ends, the headers and the file.</summary>
-    public static (string Address, Dictionary<string, string> Headers) BuildAWSRequest(string verb, string file, IReadOnlyDictionary<string, string> credentials)
+    public static (string Address, Dictionary<string, string> Headers) BuildAWSRequest(string verb,
+        string file, IReadOnlyDictionary<string, string> credentials)
     {
         var headers = new Dictionary<string, string>();
         if (credentials.GetValueOrDefault("dateTime") is { } time) headers["x-amz-date"] = time;
         if (credentials.GetValueOrDefault("SessionToken") is { Length: > 0 } token) headers["x-amz-security-token"] = token;
         var expiry = credentials.GetValueOrDefault("cloudCredentialsExpiry") ?? $"{long.Parse(credentials["Expiration"])}";
-        var signedHeaders = headers.OrderBy(static header => header.Key, StringComparer.Ordinal).Select(static header => $"{header.Key.ToLowerInvariant()}:{header.Value}\n");
+        var signedHeaders = headers.OrderBy(static header => header.Key, StringComparer.Ordinal)
+            .Select(static header => $"{header.Key.ToLowerInvariant()}:{header.Value}\n");
         var signature = HMACSHA1.HashData(Encoding.UTF8.GetBytes(credentials["SecretAccessKey"]),
             Encoding.UTF8.GetBytes($"{verb}\n\n\n{expiry}\n{string.Concat(signedHeaders)}/{file}"));
         headers["Content-Type"] = "";

@@ -8,7 +8,10 @@ public sealed partial class ServerAddresses : Asset
     /// <summary>Like "https://users.example.org:3000"; that of the events ends with the path of this game.</summary>
     public string Users = "", Events = "", Configuration = "", CloudStorage = "";
 
-    /// <summary>The regional edition's: players and duels, live switches, the log, real names, when sibling games are promoted. Only https; without a path.</summary>
+    /// <summary>
+    /// The regional edition's: players and duels, live switches, the log, real names,
+    /// when sibling games are promoted. Only https; without a path.
+    /// </summary>
     public string Regional = "", RegionalEvents = "", RegionalLog = "", RegionalPayments = "", RealNames = "", Promotions = "";
 
     /// <summary>Of the maker's accounts, which exchanges codes. Only https; without it nothing is sent.</summary>

@@ -9,7 +9,9 @@ public sealed class Heads : Measure
 
     static readonly IReadOnlyList<(string Name, Action<RixMI_SH_SharkCamera> Press)> Screens = Array.AsReadOnly<(string, Action<RixMI_SH_SharkCamera>)>(
     [
-        (Photos, static camera => camera.Home.OnButton_ChangePage(RixSharkHomeManager.SharkHomeType.sharkCamera)), ("the album", static camera => camera.OnButton_ShowHeads()), ("raising heads", static camera => camera.OnButton_UpgradeHeads()), ("choosing a head", static camera => camera.OnButton_SetHeads()),
+        (Photos, static camera => camera.Home.OnButton_ChangePage(RixSharkHomeManager.SharkHomeType.sharkCamera)),
+        ("the album", static camera => camera.OnButton_ShowHeads()), ("raising heads", static camera => camera.OnButton_UpgradeHeads()),
+        ("choosing a head", static camera => camera.OnButton_SetHeads()),
     ]);
 
     public override string Name => "heads";

@@ -1,6 +1,9 @@
 namespace Brinefang.Bench;
 
-/// <summary>Ten minutes of real play as a small, a middle-sized and a large shark: is there food, and can it be lived on? Of three lives the middle one counts.</summary>
+/// <summary>
+/// Ten minutes of real play as a small, a middle-sized and a large shark: is there
+/// food, and can it be lived on? Of three lives the middle one counts.
+/// </summary>
 public sealed class Hunts : Measure
 {
     const float Minutes = 10, LeastMinutes = 5;
@@ -11,7 +14,9 @@ public sealed class Hunts : Measure
     {
         foreach (var shark in new[] { SharkType.reef, SharkType.tiger, SharkType.megalodon })
         {
-            var hunts = Enumerable.Range(5, 3).Select(seed => (Pages: Hunt(shark, seed), Lonely: diary.LonelyShare, Coins: GameLogic.m_sessionStandardCurrency, Gems: GameLogic.m_sessionPremiumCurrency)).OrderBy(static life => life.Pages[^1].Time).ToList();
+            var hunts = Enumerable.Range(5, 3).Select(seed => (Pages: Hunt(shark, seed),
+                Lonely: diary.LonelyShare, Coins: GameLogic.m_sessionStandardCurrency, Gems: GameLogic.m_sessionPremiumCurrency))
+                .OrderBy(static life => life.Pages[^1].Time).ToList();
             var (pages, lonely, coins, gems) = hunts[1];
             foreach (var page in pages) Console.WriteLine(page);
             Console.WriteLine($"{shark}: {coins} coins and {gems} gems");

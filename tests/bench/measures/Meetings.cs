@@ -23,7 +23,8 @@ public sealed class Meetings : Measure
                     var here = Scenes.FindAllByType<AIEnemyPlayers>();
                     if (here.Count > 1) crowded++;
                     foreach (var invader in here)
-                        if (CameraView.screenWorldBoundsFast.Contains(invader.Transform.Position) && seen.Add(invader) && seen.Count == 1) latestFirst = Math.Max(latestFirst, GameLogic.GameTime);
+                        if (CameraView.screenWorldBoundsFast.Contains(invader.Transform.Position) && seen.Add(invader) && seen.Count == 1)
+                            latestFirst = Math.Max(latestFirst, GameLogic.GameTime);
                 }
                 met += seen.Count;
                 seconds += GameLogic.GameTime;

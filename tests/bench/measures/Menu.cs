@@ -39,7 +39,8 @@ public sealed class Menu : Measure
     /// <summary>They are made in the background: the icons of the bar, and those of popups.</summary>
     static void WaitForPictures()
     {
-        while (!King._FlowManager.FrontEnd.PopupsAhead.IsCompleted || Main.m_sharkNavigator.GetAllInChildren<SharkNavigatorSlot>().Any(static slot => slot.NeedsIcon))
+        while (!King._FlowManager.FrontEnd.PopupsAhead.IsCompleted ||
+            Main.m_sharkNavigator.GetAllInChildren<SharkNavigatorSlot>().Any(static slot => slot.NeedsIcon))
         {
             Engine.Step();
             Thread.Sleep(5);

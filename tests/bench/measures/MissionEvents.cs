@@ -16,7 +16,10 @@ public sealed class MissionEvents : Measure
             new EventSumMission
             {
                 requiredEventQuantity = int.MaxValue,
-                m_eventCriteria = new And { m_ands = [new MustKillWithCauseOfDeath { m_requiredCauses = [Edible.DeathCause.Eaten] }, new MustHaveScore(), new MustBeBoosting()] },
+                m_eventCriteria = new And
+                {
+                    m_ands = [new MustKillWithCauseOfDeath { m_requiredCauses = [Edible.DeathCause.Eaten] }, new MustHaveScore(), new MustBeBoosting()]
+                },
             }.SetActive();
 
         yield return new("a thousand kills heard by eight missions", InUnits(Kill), 1, "U");

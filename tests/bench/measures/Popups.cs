@@ -5,7 +5,8 @@ public sealed class Popups : Measure
 {
     const string Store = "Store";
 
-    static readonly string[] Kinds = ["DailyReward", "Upgrades", "SharkInfo", "BuyItem", "Missions", "Options", "Pages", "Keys", "Pause", "Recovery", Store, "TopUp", "StoreScreen", "Event", "Leaderboard", "EventPrize", "Pass", "PassOffers"];
+    static readonly string[] Kinds = ["DailyReward", "Upgrades", "SharkInfo", "BuyItem", "Missions", "Options", "Pages",
+        "Keys", "Pause", "Recovery", Store, "TopUp", "StoreScreen", "Event", "Leaderboard", "EventPrize", "Pass", "PassOffers"];
 
     public override string Name => "popups";
 

@@ -58,7 +58,8 @@ public sealed class PowerFrames : RunMeasure
 
     static IEnumerable<(string Kind, Action Use)> Uses()
     {
-        if (Shark.Powers.m_ultimateAbility) yield return ("button", static () => { Shark.Powers.m_ultimateAbility!.OnActivateAbility(); Swim(); });   // nothing happens while it is at work
+        // Nothing happens while it is at work
+        if (Shark.Powers.m_ultimateAbility) yield return ("button", static () => { Shark.Powers.m_ultimateAbility!.OnActivateAbility(); Swim(); });
         if (Shark.Powers.m_ability) yield return ("boost", static () => { Shark.Powers.m_ability!.SetAbility(true); Swim(); });
         if (Shark.Powers.m_goldRushAbility || Shark.Object.GetInChildren<IRushPower>(inactiveToo: true) is not null) yield return ("rush", Rush);
     }

@@ -27,7 +27,8 @@ public sealed class Seasons : Measure
         EngineObject.DestroyNow(places);
         for (var frame = 0; frame < 120; frame++) Swim();
         SceneObject[] invaders = [.. new[] { "reef", "mako", "hammerhead", "tiger" }.Select(static name =>
-            Content.Load<SceneObject>("GamePrefabs/SharkInvaders/PF_SharkInvader" + name)!.Instantiate(position: GameLogic.ms_player.position + new Vector3(4, 3, 0)))];
+            Content.Load<SceneObject>("GamePrefabs/SharkInvaders/PF_SharkInvader" + name)!.Instantiate(
+                position: GameLogic.ms_player.position + new Vector3(4, 3, 0)))];
         for (var frame = 0; frame < 120; frame++) Swim();
         var (time, garbage) = (InUnits(Swim, 1200), GarbageOfASecond());
         foreach (var invader in invaders) EngineObject.DestroyNow(invader);

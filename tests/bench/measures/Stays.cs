@@ -30,7 +30,8 @@ public sealed class Stays : Measure
             {
                 var (minutes, hungry) = Stay(area, shark);
                 if (area is Area.Titanic or Area.VolcanoIsland)
-                    yield return new($"{area} as {shark}: minutes from 2 to 4", Math.Max(0, Math.Max(Shortest - minutes, minutes - Longest)), 0, $"({minutes:0.0})");
+                    yield return new($"{area} as {shark}: minutes from 2 to 4",
+                        Math.Max(0, Math.Max(Shortest - minutes, minutes - Longest)), 0, $"({minutes:0.0})");
                 yield return new($"{area} as {shark}: seconds with no food in sight", hungry, 0, "s");
                 yield return new($"{area} as {shark}: fullest picture", triangles, 200_000, "triangles");
                 yield return new("", calls, 300, "calls");

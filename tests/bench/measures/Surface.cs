@@ -89,7 +89,8 @@ public sealed class Surface : RunMeasure
             if (i % 2 == 0) EnemyLaserBoltAt(place);
             else
             {
-                var torpedo = App.ms_spawnerManager.Spawn(Content.Load<SceneObject>("Prefabs/Projectiles/PF_Torpedo")!, null, place, Quaternion.Identity).Get<Projectile>()!;
+                var torpedo = App.ms_spawnerManager.Spawn(Content.Load<SceneObject>("Prefabs/Projectiles/PF_Torpedo")!,
+                    null, place, Quaternion.Identity).Get<Projectile>()!;
                 torpedo.SetLifeSpan(0);
                 torpedo.Init(new(0.01f, 0, 0), 0, spawnedByPlayer: false);
             }

@@ -15,7 +15,8 @@ public sealed class Tools : Measure
         yield return new("a frame of a run's sampler", (InUnits(Engine.Step) - empty) / Samplers, 0.005, "U");
 
         Engine.Reset();
-        yield return new("an error line", InUnits(static () => { for (var i = 0; i < Lines; i++) VelkLogger.LogError("Something is missing"); }, 100) / Lines, 0.1, "U");
+        yield return new("an error line",
+            InUnits(static () => { for (var i = 0; i < Lines; i++) VelkLogger.LogError("Something is missing"); }, 100) / Lines, 0.1, "U");
 
         Engine.Reset();
         empty = InUnits(Engine.Step);

@@ -34,7 +34,8 @@ public sealed class Worlds : Measure
         Trip(Area.Arctic);
         var objects = Keel.Scenes.All().Count();
         for (var i = 1; i < ManyTrips; i++) Trip(Area.Arctic, hurries: true);
-        yield return new($"objects that {ManyTrips} trips leave beyond those of one", Math.Max(Keel.Scenes.All().Count() - objects, 0), 150, "");   // creatures come and go
+        // Creatures come and go
+        yield return new($"objects that {ManyTrips} trips leave beyond those of one", Math.Max(Keel.Scenes.All().Count() - objects, 0), 150, "");
     }
 
     static double Fastest(Action work)

@@ -14,7 +14,8 @@ public class ContentTests : ContentTest
     sealed class BlockRecipe : IRecipe<Mesh>
     {
         public float size = 1;
-        public Mesh Build() => size < 0 ? throw new ArgumentException("a block needs a size") : new Mesh { Positions = [new Vector3(size)], Normals = [Vector3.UnitY], Triangles = [] }.Finish();
+        public Mesh Build() => size < 0 ? throw new ArgumentException("a block needs a size")
+            : new Mesh { Positions = [new Vector3(size)], Normals = [Vector3.UnitY], Triangles = [] }.Finish();
     }
 
     sealed class Holder : Component { public Mesh? mesh; public Catalogue? catalogue; }
@@ -24,7 +25,8 @@ public class ContentTests : ContentTest
     {
         Write("Fish.json", "{}");
         Write("records/sharks/b.json", """{ "type": "Catalogue", "sharks": [{ "name": "white" }], "bonus": { "hat": 2 } }""");
-        Write("records/sharks/a.json", """{ "type": "Catalogue", "version": 3, "sharks": [{ "name": "reef", "price": 5, "template": "/Fish" }], "bonus": { "lure": 1 } }""");
+        Write("records/sharks/a.json",
+            """{ "type": "Catalogue", "version": 3, "sharks": [{ "name": "reef", "price": 5, "template": "/Fish" }], "bonus": { "lure": 1 } }""");
 
         var catalogue = Content.Load<Catalogue>("records/Sharks")!;
 
@@ -50,7 +52,8 @@ public class ContentTests : ContentTest
     public void A_recipe_stands_for_what_it_builds()
     {
         Write("models/block.json", """{ "type": "BlockRecipe", "size": 3 }""");
-        Write("Box.json", """{ "components": [{ "type": "Holder", "mesh": "models/block" }, { "type": "Holder", "mesh": { "type": "BlockRecipe", "size": 4 } }, { "type": "Holder", "mesh": { "extends": "models/block", "size": 5 } }] }""");
+        Write("Box.json",
+            """{ "components": [{ "type": "Holder", "mesh": "models/block" }, { "type": "Holder", "mesh": { "type": "BlockRecipe", "size": 4 } }, { "type": "Holder", "mesh": { "extends": "models/block", "size": 5 } }] }""");
 
         var holders = Content.Load<SceneObject>("Box")!.GetAll<Holder>();
 
@@ -67,7 +70,8 @@ public class ContentTests : ContentTest
         var silver = Content.Load<Material>("materials/silver")!;
 
         Assert.Equal(("materials/silver", "water", Blend.Alpha), (silver.Name, silver.Shader, silver.Blend));
-        Assert.Equal((1f, 2f, 2f, true), (silver.Values.Color("_Color").R, silver.Values.Float("_Speed"), silver.Values.Vector("_Size").Y, silver.Values.Keyword("WAVES")));
+        Assert.Equal((1f, 2f, 2f, true), (silver.Values.Color("_Color").R,
+            silver.Values.Float("_Speed"), silver.Values.Vector("_Size").Y, silver.Values.Keyword("WAVES")));
     }
 
     [Theory]

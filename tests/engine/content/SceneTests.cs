@@ -48,7 +48,8 @@ public class SceneTests : ContentTest
     {
         Write("scenes/World.json", """{ "objects": [{ "name": "Reef" }, { "name": "Wreck", "tag": "old" }] }""");
         Write("scenes/Lights.json", """{ "objects": [{ "name": "Sun" }] }""");
-        Write("scenes/World_low.json", """{ "extends": ["World", "Lights"], "objects": [{ "name": "Wreck", "tag": "plain" }, { "name": "Reef", "remove": true }] }""");
+        Write("scenes/World_low.json",
+            """{ "extends": ["World", "Lights"], "objects": [{ "name": "Wreck", "tag": "plain" }, { "name": "Reef", "remove": true }] }""");
 
         Assert.Equal(["Wreck", "Sun"], Scenes.Load("World_low")!.Roots.Select(root => root.Name));
         Assert.Equal("plain", Scenes.Find("Wreck")!.Tag);

@@ -14,7 +14,11 @@ public sealed class InputScriptTests : EngineTest, IScriptedWindow
             1 close
             1 sink
             1 dive
-            """, this, new Dictionary<string, Action> { ["dive"] = () => done.Add("dived"), ["sink"] = static () => throw new InvalidOperationException("no sea yet") });
+            """, this, new Dictionary<string, Action>
+        {
+            ["dive"] = () => done.Add("dived"),
+            ["sink"] = static () => throw new InvalidOperationException("no sea yet")
+        });
         ExpectError("no sea yet");
         void Run(float seconds) { script.Play(seconds); Step(); }
 

@@ -12,7 +12,8 @@ public class SpaceTests : EngineTest
         Near(Vector3.UnitZ, Vector3.Transform(Vector3.UnitZ, Maths.FromEuler(0, 0, 90)));
         Near(Vector3.UnitY, Vector3.Transform(Vector3.UnitX, Maths.FromEuler(0, 0, 90)));    // roll lifts the head
         Near(-Vector3.UnitX, Vector3.Transform(Vector3.UnitX, Maths.FromEuler(0, 180, 0)));  // yaw 180 faces left
-        var steps = Vector3.Transform(Vector3.Transform(Vector3.Transform(Vector3.UnitX, Maths.FromEuler(0, 0, 90)), Maths.FromEuler(90, 0, 0)), Maths.FromEuler(0, 90, 0));
+        var steps = Vector3.Transform(Vector3.Transform(Vector3.Transform(Vector3.UnitX, Maths.FromEuler(0, 0, 90)), Maths.FromEuler(90, 0, 0)),
+            Maths.FromEuler(0, 90, 0));
         Near(steps, Vector3.Transform(Vector3.UnitX, turn));
     }
 

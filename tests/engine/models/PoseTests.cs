@@ -83,7 +83,8 @@ public class PoseTests : EngineTest
     public void People_sit_down_and_raise_their_hands()
     {
         var person = Content.Load<Mesh>("models/people/swimmer")!;
-        var (rest, sitting, raised) = (Posed(person, "hand", default), Posed(person, "hand", new Pose { swell = 1 }), Posed(person, "hand", new Pose { raise = 1 }));
+        var (rest, sitting, raised) = (Posed(person, "hand", default),
+            Posed(person, "hand", new Pose { swell = 1 }), Posed(person, "hand", new Pose { raise = 1 }));
         Assert.True(sitting.X > rest.X + 0.1f);
         Assert.True(raised.Y > rest.Y + 0.5f);
     }

@@ -29,7 +29,8 @@ public class StorageTests : EngineTest
         Preferences.Open(file);
         Assert.Equal((int.MinValue, 0.1f, 3f), (Preferences.GetInt("coins"), Preferences.GetFloat("volume"), Preferences.GetFloat("whole")));
         Assert.Equal("鲨鱼 \"one\"\n{}", Preferences.GetText("name"));
-        Assert.Equal((false, false, 7, "x"), (Preferences.Has("gone"), Preferences.Has("late"), Preferences.GetInt("name", 7), Preferences.GetText("coins", "x")));
+        Assert.Equal((false, false, 7, "x"),
+            (Preferences.Has("gone"), Preferences.Has("late"), Preferences.GetInt("name", 7), Preferences.GetText("coins", "x")));
         Assert.Equal([file], Directory.GetFiles(Path.GetDirectoryName(file)!));
     }
 

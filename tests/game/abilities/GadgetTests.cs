@@ -150,7 +150,8 @@ public sealed class GadgetTests : SharkTest
         Step(2);
         Assert.All(fish, static one => Assert.False(one.Object.Active));
         var pots = Scenes.FindAllByType<Edible>().FindAll(static one => one.TypeID == TypeAttributes.TypeID.goldPot);
-        pots.Find(pot => pot.position.X < Shark.position.X)!.OnBitten(Shark.eater, Edible.KillStyle.instagibs, new KillAccumulator(Shark.position, 0, isBite: true));
+        pots.Find(pot => pot.position.X < Shark.position.X)!.OnBitten(Shark.eater,
+            Edible.KillStyle.instagibs, new KillAccumulator(Shark.position, 0, isBite: true));
         Shark.GoldRush.IsGoldRush = false;
         Step(2);
         Assert.False(fish[0]);

@@ -16,7 +16,8 @@ public sealed class PowerGapTests : SharkTest
     public PowerGapTests() => App.ms_spawnerManager = new SceneObject("SpawnerManager").Add<SpawnerManager>();
 
     static IEnumerable<Component> PowersOf(SceneObject shark) =>
-        shark.GetAllInChildren<Component>(inactiveToo: true).Where(static one => one is AbilityControl or IRushPower or FearRoar or TauntGrowl or LandingStunAbility or Stunner);
+        shark.GetAllInChildren<Component>(inactiveToo: true)
+            .Where(static one => one is AbilityControl or IRushPower or FearRoar or TauntGrowl or LandingStunAbility or Stunner);
 
     /// <summary>Its effects and sounds that it can do without.</summary>
     static IEnumerable<FieldInfo> Ornaments(Component power) =>

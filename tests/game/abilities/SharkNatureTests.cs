@@ -18,7 +18,8 @@ public sealed class SharkNatureTests : SharkTest
         PlayAs(SharkType.abyssharkEvolved, new(0, -140, 0));
         void Meet(int number)
         {
-            for (var i = 0; i < number; i++) Prey(Shark.position + new Vector3(12, 3 * i, 0)).Get<TypeAttributes>()!.ID = TypeAttributes.TypeID.enemySharkAbysshark;
+            for (var i = 0; i < number; i++)
+                Prey(Shark.position + new Vector3(12, 3 * i, 0)).Get<TypeAttributes>()!.ID = TypeAttributes.TypeID.enemySharkAbysshark;
             StepSeconds(0.3f);
         }
         static int Squad() => Scenes.FindAllByType<BabyShark>().Count;
@@ -70,7 +71,8 @@ public sealed class SharkNatureTests : SharkTest
         Assert.True(chases > 50, "It gave up");
         StepWhile(() => Shark.GoldRush.IsGoldRush);
         Step();
-        Assert.Equal((AI.State.evade, AIGenericFish.PlayerReaction.attackFromBehind, 1f), (attacker.state, attacker.m_playerReaction, attacker.m_seeVictimDistance));
+        Assert.Equal((AI.State.evade, AIGenericFish.PlayerReaction.attackFromBehind, 1f),
+            (attacker.state, attacker.m_playerReaction, attacker.m_seeVictimDistance));
         Assert.Equal(AI.State.laserStunned, stunned.state);
     }
 }

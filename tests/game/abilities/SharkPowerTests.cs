@@ -8,7 +8,8 @@ public sealed class SharkPowerTests : SharkTest
         [.. Enum.GetValues<SharkType>().Where(static shark => shark != SharkType.none && TemplateOf(shark).Get<Powers>()!.m_ultimateAbility)];
 
     public static TheoryData<SharkType> SharksThatBoostDifferently =>
-        [.. Enum.GetValues<SharkType>().Where(static shark => shark != SharkType.none && TemplateOf(shark).Get<Powers>() is { m_ability: HeldPower, m_specialAbility: not Player.SpecialAbility.none })];
+        [.. Enum.GetValues<SharkType>().Where(static shark => shark != SharkType.none &&
+            TemplateOf(shark).Get<Powers>() is { m_ability: HeldPower, m_specialAbility: not Player.SpecialAbility.none })];
 
     public SharkPowerTests() => App.ms_spawnerManager = new SceneObject("SpawnerManager").Add<SpawnerManager>();
 
@@ -187,7 +188,11 @@ public sealed class SharkPowerTests : SharkTest
     public void A_horn_skewers_what_is_ahead_and_flies_off_when_a_full_boost_begins()
     {
         Play(SharkType.narwhal, template: TemplateOf(SharkType.narwhal));
-        var mission = new EventSumMission { requiredEventQuantity = 9, m_eventCriteria = new MustKillWithCauseOfDeath { m_requiredCauses = [Edible.DeathCause.Skewered] } };
+        var mission = new EventSumMission
+        {
+            requiredEventQuantity = 9,
+            m_eventCriteria = new MustKillWithCauseOfDeath { m_requiredCauses = [Edible.DeathCause.Skewered] }
+        };
         mission.SetActive();
         Shark.Boost.boostPower = Boost.m_boostPowerMax;
         Hold(Key.D);
@@ -212,7 +217,8 @@ public sealed class SharkPowerTests : SharkTest
     public void Enemies_hurt_the_shark_with_the_same_powers(string enemy)
     {
         Play();
-        var attacker = Content.Load<SceneObject>($"Prefabs/EnemySharks/PF_EnemyShark{enemy}")!.Instantiate(position: Shark.position - Shark.Transform.Right * 2.8f);
+        var attacker = Content.Load<SceneObject>($"Prefabs/EnemySharks/PF_EnemyShark{enemy}")!.Instantiate(
+            position: Shark.position - Shark.Transform.Right * 2.8f);
         attacker.Get<AI>()!.Enabled = false;
         var power = attacker.GetInChildren<HeldPower>()!;
         Step();

@@ -16,7 +16,11 @@ public sealed class WeresharkTests : SharkTest
         day.m_transitionDuration = 0.1f;
         day.m_fogController = new SceneObject("FogController").Add<FogController>();
         day.m_fogController.m_areaFogInfos.Add(new() { m_area = AreaTransitionManager.Area.MainMap });
-        day.m_environments = [new() { m_dayPeriods = [.. Enum.GetValues<DayState>().Select(static state => new NightDayEffect.Environment.DayPeriod { m_dayState = state, m_look = new(), m_duration = 3 })] }];
+        day.m_environments = [new()
+        {
+            m_dayPeriods = [.. Enum.GetValues<DayState>()
+                .Select(static state => new NightDayEffect.Environment.DayPeriod { m_dayState = state, m_look = new(), m_duration = 3 })]
+        }];
         place.SetActive(true);
         Step();
     }
@@ -28,7 +32,8 @@ public sealed class WeresharkTests : SharkTest
     }
 
     (string Body, float Size, float Health, float Speed, SharkType As) Form =>
-        (Shark.GetInChildren<Model>()!.Mesh!.Name, Shark.Transform.LocalScale.X, Shark.healthPowerMax, Shark.Steering.baseSpeed, Stats.Current.currentGameplaySharkType);
+        (Shark.GetInChildren<Model>()!.Mesh!.Name, Shark.Transform.LocalScale.X,
+            Shark.healthPowerMax, Shark.Steering.baseSpeed, Stats.Current.currentGameplaySharkType);
 
     [Fact]
     public void It_is_a_wolf_from_dusk_to_dawn()

@@ -56,7 +56,14 @@ public sealed class WornThingTests : SharkTest
     [Fact]
     public void Effects_are_told_in_one_line()
     {
-        var effects = new Accessory.GameplayEffects { m_gold = 5, m_healthDrain = -12, m_fireImmunity = true, m_explosionImmunity = true, m_iceImmunity = true };
+        var effects = new Accessory.GameplayEffects
+        {
+            m_gold = 5,
+            m_healthDrain = -12,
+            m_fireImmunity = true,
+            m_explosionImmunity = true,
+            m_iceImmunity = true
+        };
         Assert.Equal("<color=#FFC52E>金币+5%</color>, <color=#7CF08A>耐饿+12%</color>, <color=#FF9C5C>免疫火焰和爆炸</color>", effects.GetItemText());
         Assert.False(effects.IsAllZero());
         Assert.True(new Accessory.GameplayEffects().IsAllZero());

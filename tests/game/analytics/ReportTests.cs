@@ -133,11 +133,13 @@ public sealed class ReportTests : FlowTest
         (static () => VelkAnalytics.ReportAreaPortalEntered("Arctic"), """Gameplay.PortalEntered {"Origin":"MainMap","Destination":"Arctic"}"""),
         (static () => VelkAnalytics.ReportAreaPortalEntered("Titanic"), """Gameplay.PortalEntered {"Origin":"Arctic","Destination":"Titanic"}"""),
         (static () => VelkAnalytics.ReportMapUsed(-1234.5f, 0), """{"xcoordinate":"-1,234.50","ycoordinate":"0.00","GameLoop":0,"Shark":"Reef"}"""),
-        (static () => VelkAnalytics.ReportMiscInfo(VelkAnalytics.EMiscInfoKey.AndroidType, null), """General.MiscInfo {"key":"AndroidType","value":"isNull"}"""),
+        (static () => VelkAnalytics.ReportMiscInfo(VelkAnalytics.EMiscInfoKey.AndroidType, null),
+            """General.MiscInfo {"key":"AndroidType","value":"isNull"}"""),
         (static () => VelkAnalytics.ReportBoughtAttribute(SharkType.moby, "Bite", 3, 40), """
             {"Sink":"Attribute","VirtualGood":"MobyDickBiteLevel3","Currency":"Coins","BuyNumber":1,"Amount":40,"PostPurchaseFlag":"False","GemsBalance":5,"CoinsBalance":0}
             """),
-        (static () => VelkAnalytics.ReportBoughtAttribute(SharkType.reef, "Bite", 3, 0), """BuyNumber":1,"Amount":0,"PostPurchaseFlag":"False","GemsBalance":5,"CoinsBalance":0}"""),
+        (static () => VelkAnalytics.ReportBoughtAttribute(SharkType.reef, "Bite", 3, 0),
+            """BuyNumber":1,"Amount":0,"PostPurchaseFlag":"False","GemsBalance":5,"CoinsBalance":0}"""),
         (static () => VelkAnalytics.ReportBoughtSharkWithGems(SharkType.tigerEvolved, 9, new() { gemsDiscount = 0.29f }, "shop"), """
             {"Sink":"Evolve","VirtualGood":"TigerEvolved","Currency":"Gems","BuyNumber":2,"Amount":9,"PostPurchaseFlag":"False","GemsBalance":5,"CoinsBalance":0,"PercentageDiscounted":29,"DiscountEventId":"unknown"}
             """),
@@ -147,22 +149,28 @@ public sealed class ReportTests : FlowTest
         (static () => VelkAnalytics.ReportBoughtBattlePassWithGems(300, true), """
             {"Sink":"BattlePass","VirtualGood":"BattleFastPass","Currency":"Gems","BuyNumber":3,"Amount":300,"PostPurchaseFlag":"","GemsBalance":5,"CoinsBalance":0}
             """),
-        (static () => VelkAnalytics.ReportBattlePassTokensCollected(4, 12, 1), """{"Source":"GameRun","Currency":"BattlePassToken","Amount":4,"CurrencyBalance":12,"GemsBalance":5,"CoinsBalance":0}"""),
-        (static () => VelkAnalytics.ReportHonorsCollected(10, "road"), """{"Source":"road","Currency":"Points","Amount":10,"GemsBalance":5,"CoinsBalance":0}"""),
+        (static () => VelkAnalytics.ReportBattlePassTokensCollected(4, 12, 1),
+            """{"Source":"GameRun","Currency":"BattlePassToken","Amount":4,"CurrencyBalance":12,"GemsBalance":5,"CoinsBalance":0}"""),
+        (static () => VelkAnalytics.ReportHonorsCollected(10, "road"),
+            """{"Source":"road","Currency":"Points","Amount":10,"GemsBalance":5,"CoinsBalance":0}"""),
         (static () => VelkAnalytics.ReportIAPStoreProductAction(VelkAnalytics.EIAPStoreAction.Click, VelkAnalytics.EIAPStoreKey.VideoAds_Reward, ""), """
             {"action":"Click","itemType":"VideoAds_Reward","section":"unused","position":0,"sourceKey":"unused","itemID":"VideoAds_Reward","shopEntrance_ID":"_0","origin":"MenuButton","GemsBalance":5,"CoinsBalance":0,"MaxSharkProgression":0}
             """),
-        (static () => VelkAnalytics.ReportIAPTaskResult(VelkAnalytics.EIAPTaskOrigin.open_store, "Failed", 99), """result":"Failed","errorMessage":"no-msg","secondsElapsed":-1}"""),
+        (static () => VelkAnalytics.ReportIAPTaskResult(VelkAnalytics.EIAPTaskOrigin.open_store, "Failed", 99),
+            """result":"Failed","errorMessage":"no-msg","secondsElapsed":-1}"""),
         (static () => VelkAnalytics.ReportMultiplyEarnedCoinsByVideoAdWatch(VelkAnalytics.EMultiplyEarnedCoinsResult.VideoAdShown, 2, 300), """
             {"multiplyRewardResult":"VideoAdShown","multiplyRewardDone":true,"coinsMultiplier":2,"totalCoins":300,"MaxSharkProgression":0}
             """),
         (static () => VelkAnalytics.ReportATTPopup(VelkAnalytics.EATTPopupSource.shown, AppTrackingTransparencyStatus.Denied, null), """
             {"source":"shown","value":"ATTrackingManager.AuthorizationStatus.notDetermined","videoType":"noVideoAd","videoAdPlacement":"afterAgeGate"}
             """),
-        (static () => VelkAnalytics.ReportGameCrossPromoAction("EJ", VelkAnalytics.EGamePromoAction.PopUpViewed, null, "Reminder", "perhaps"), """CrossPromo.onAction {"nameOfPromo":"EJ","event":"PopUpViewed","Context":"Reminder"}"""),
-        (static () => VelkAnalytics.ReportSharkDiscountRedirection(SharkType.mako, VelkAnalytics.ESharkDiscountRedirection.SharkDiscountPopup, VelkAnalytics.ESharkDiscountPopupPlacement.EndGameInterstitial),
+        (static () => VelkAnalytics.ReportGameCrossPromoAction("EJ", VelkAnalytics.EGamePromoAction.PopUpViewed, null, "Reminder", "perhaps"),
+            """CrossPromo.onAction {"nameOfPromo":"EJ","event":"PopUpViewed","Context":"Reminder"}"""),
+        (static () => VelkAnalytics.ReportSharkDiscountRedirection(SharkType.mako,
+            VelkAnalytics.ESharkDiscountRedirection.SharkDiscountPopup, VelkAnalytics.ESharkDiscountPopupPlacement.EndGameInterstitial),
             """{"shark":"mako","placement":"SharkDiscountPopup_EndGameInterstitial","MaxSharkProgression":0}"""),
-        (static () => VelkAnalytics.ReportSocialPlatformLoggin("Velk", 1990, "f"), """player.authentication {"provider":"Velk","gender":null,"yearOfBirth":null}"""),
+        (static () => VelkAnalytics.ReportSocialPlatformLoggin("Velk", 1990, "f"),
+            """player.authentication {"provider":"Velk","gender":null,"yearOfBirth":null}"""),
     ]);
 
     [Fact]
@@ -203,11 +211,16 @@ public sealed class ReportTests : FlowTest
         var lines = Diary().Select(static line => line[20..]).ToList();
         foreach (var expected in (string[])
         [
-            """Gameplay.FirstTimeFunnel {"Step":"FirstBoot""", """Gameplay.FirstTimeFunnel {"Step":"MainMenuOpen""", "Gameplay.GameStart", """game.loadingTimes {"action":"GameStart""",
-            """Gameplay.FirstTimeFunnel {"Step":"GameOver""", "game.multiplyRewardAd", """game.loadingTimes {"action":"GameEnd""",
-            """game.DailyRewardPopUp {"popupAction":"open","rewardAvailable":true""", """Economies.Currencies.Source {"Source":"DailyReward""",
-            """game.multiplyRewardAd {"multiplyRewardResult":"VideoAdIgnored""", """game.DailyRewardPopUp {"popupAction":"close","rewardAvailable":true""",
-            """Tech.IapTask.Start {"retry":1,"origin":"make_purchase""", """Tech.IapTask.Result {"retry":1,"origin":"make_purchase""", "Monetisation.IAP.PurchasedIAP", """Economies.Currencies.Source {"Source":"IAP""",
+            """Gameplay.FirstTimeFunnel {"Step":"FirstBoot""", """Gameplay.FirstTimeFunnel {"Step":"MainMenuOpen""",
+            "Gameplay.GameStart", """game.loadingTimes {"action":"GameStart""", """Gameplay.FirstTimeFunnel {"Step":"GameOver""",
+            "game.multiplyRewardAd", """game.loadingTimes {"action":"GameEnd""",
+            """game.DailyRewardPopUp {"popupAction":"open","rewardAvailable":true""",
+            """Economies.Currencies.Source {"Source":"DailyReward""",
+            """game.multiplyRewardAd {"multiplyRewardResult":"VideoAdIgnored""",
+            """game.DailyRewardPopUp {"popupAction":"close","rewardAvailable":true""",
+            """Tech.IapTask.Start {"retry":1,"origin":"make_purchase""",
+            """Tech.IapTask.Result {"retry":1,"origin":"make_purchase""", "Monetisation.IAP.PurchasedIAP",
+            """Economies.Currencies.Source {"Source":"IAP""",
         ])
         {
             var at = lines.FindIndex(line => line.StartsWith(expected, StringComparison.Ordinal));
@@ -220,7 +233,8 @@ public sealed class ReportTests : FlowTest
     sealed class Purchases : VelkAnalyticsEventSender
     {
         public List<string> Told { get; } = [];
-        public override void ReportPlayerIAP(string storeTransactionId, string confirmationTransactionId, string itemId, string moneyCurrenty, float moneyIAP, string iapPackType,
+        public override void ReportPlayerIAP(string storeTransactionId, string confirmationTransactionId,
+            string itemId, string moneyCurrenty, float moneyIAP, string iapPackType,
             string iapPackOfferNameKey, string origin) => Told.Add($"{iapPackType} {origin}");
     }
 
@@ -231,7 +245,8 @@ public sealed class ReportTests : FlowTest
         VelkAnalytics.ReportUpsellSetup_Item("Basic Map");
         VelkAnalytics.ReportUpsellBegin(gems: false, 150);
         var before = Diary().Length;
-        foreach (var step in (VelkAnalytics.EUpsellAction[])[VelkAnalytics.EUpsellAction.PopupShown, VelkAnalytics.EUpsellAction.PurchaseCompleted, VelkAnalytics.EUpsellAction.PurchaseStart])
+        foreach (var step in (VelkAnalytics.EUpsellAction[])[VelkAnalytics.EUpsellAction.PopupShown,
+            VelkAnalytics.EUpsellAction.PurchaseCompleted, VelkAnalytics.EUpsellAction.PurchaseStart])
             VelkAnalytics.ReportUpsellAction(step);
         Assert.Contains("\"UpsellAction\":\"PopupShown\",\"Item\":\"Basic Map\",\"Currency\":\"Coins\",\"Amount\":150", Diary()[before - 1]);
         Assert.Contains("PurchaseCompleted", Assert.Single(Diary()[before..]));

@@ -25,7 +25,8 @@ public sealed class SenderTests : FlowTest
         VelkAnalyticsVado.sendEvent("player.channel", new() { ["channel"] = "taptap", ["age"] = 9 });
         AppNotices.Quit();
         Assert.Equal(
-            ["""{"e":"Economies.VirtualGoods.UsedItem","o":"{\"Item\":\"Antidote\"}"}""", """{"e":"player.channel","o":"{\"channel\":\"taptap\",\"age\":null}"}"""],
+            ["""{"e":"Economies.VirtualGoods.UsedItem","o":"{\"Item\":\"Antidote\"}"}""",
+                """{"e":"player.channel","o":"{\"channel\":\"taptap\",\"age\":null}"}"""],
             Cached()[^2..]);
     }
 
@@ -76,8 +77,10 @@ public sealed class SenderTests : FlowTest
     {
         public override void ReportConsumableUsed(string item_name) => throw new InvalidOperationException("A broken sender");
         public override void ReportCurrencyCollected(string currencyType, int amount, int currencyBalance, string source) => ReportConsumableUsed(source);
-        public override void ReportIAPPurchased(string transactionId, string productIdentifier, string currentyCode, float price) => ReportConsumableUsed(transactionId);
-        public override void ReportGemsPurchased(string package_name, int gems, int dollarPrice, string spenderType, int purchaseNum, string transactionID) => ReportConsumableUsed(package_name);
+        public override void ReportIAPPurchased(string transactionId, string productIdentifier, string currentyCode, float price) =>
+            ReportConsumableUsed(transactionId);
+        public override void ReportGemsPurchased(string package_name, int gems, int dollarPrice, string spenderType, int purchaseNum, string transactionID) =>
+            ReportConsumableUsed(package_name);
     }
 
     [Fact]
@@ -147,7 +150,8 @@ public sealed class SenderTests : FlowTest
     public void A_single_event_is_signed()
     {
         Boot();
-        string Signature(string code, int score) => $"{SaveJson.TryRead(VelkAnalyticsQuick.Event("brin", code, new Dictionary<string, object?> { ["Score"] = score }, "secret"))!["sign"]}";
+        string Signature(string code, int score) =>
+            $"{SaveJson.TryRead(VelkAnalyticsQuick.Event("brin", code, new Dictionary<string, object?> { ["Score"] = score }, "secret"))!["sign"]}";
         var text = VelkAnalyticsQuick.Event("brin", "Shop.Open", new Dictionary<string, object?> { ["Score"] = 3 }, "secret");
         Assert.Contains("\"event_code\":\"shop_open\"", text);
         Assert.Contains("\"custom_score\":3", text);

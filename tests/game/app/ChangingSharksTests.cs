@@ -10,7 +10,9 @@ public sealed class ChangingSharksTests : FlowTest
     sealed record Power(SharkType Shark, Action Start, Func<bool> Works, int Hour = Noon, bool LastsThroughPause = true);
 
     /// <summary>What a power may have taken.</summary>
-    sealed record Condition(bool Steered, bool Solid, bool Vulnerable, bool Attackable, bool Visible, float SeenThrough, bool Followed, float Pace, bool Blurred, int Speed, bool Flies, bool Loud, int Triggers, AnimControl.State Clip, bool Angry, float Glow, float View, Color Light);
+    sealed record Condition(bool Steered, bool Solid, bool Vulnerable, bool Attackable, bool Visible,
+        float SeenThrough, bool Followed, float Pace, bool Blurred, int Speed, bool Flies, bool Loud,
+        int Triggers, AnimControl.State Clip, bool Angry, float Glow, float View, Color Light);
 
     static Player Shark => GameLogic.ms_player;
 
@@ -115,11 +117,14 @@ public sealed class ChangingSharksTests : FlowTest
     static Condition Now() => new(
         Shark.MovementControl.Enabled && Shark.SharkCanMove && Shark.cachedRigidbody.Locked.HasFlag(Axes.Z) && MathF.Abs(Shark.position.Z) < 0.1f,
         Shark.CachedCollider.Enabled, !Shark.IsGodMode, Shark.Wounds.IsAttackable(),
-        Shark.GetInChildren<Model>()!.Enabled && Shark.Object.Active, Shark.GetInChildren<Model>()!.Material.Values.Float("_CloakingIntensity"),
-        GameLogic.ms_gameCamera.m_state is GameCamera.State.ahead or GameCamera.State.distributed, Clock.Scale, GameLogic.ms_gameCamera.Get<MotionBlur>() is { Enabled: true }, (int)Shark.Steering.GetMaxSpeedAvailable(), Shark.Jets.hasJetPack,
-        Shark.GetAllInChildren<SoundSource>().Any(static one => one.IsPlaying && one.Loops),
-        Shark.GetAllInChildren<TriggerKillEnemies>().Count(static one => one.Object.Active), Shark.animControl.state,
-        Shark.Powers.m_ultimateAbility is var fired && fired && fired.EyesEnabled, Shark.GetInChildren<Model>()!.Material.Values.Float("_EmissionIntensity"), Shark.Factors.View.Value, Light);
+        Shark.GetInChildren<Model>()!.Enabled && Shark.Object.Active,
+        Shark.GetInChildren<Model>()!.Material.Values.Float("_CloakingIntensity"),
+        GameLogic.ms_gameCamera.m_state is GameCamera.State.ahead or GameCamera.State.distributed, Clock.Scale,
+        GameLogic.ms_gameCamera.Get<MotionBlur>() is { Enabled: true }, (int)Shark.Steering.GetMaxSpeedAvailable(),
+        Shark.Jets.hasJetPack, Shark.GetAllInChildren<SoundSource>().Any(static one => one.IsPlaying && one.Loops),
+        Shark.GetAllInChildren<TriggerKillEnemies>().Count(static one => one.Object.Active),
+        Shark.animControl.state, Shark.Powers.m_ultimateAbility is var fired && fired && fired.EyesEnabled,
+        Shark.GetInChildren<Model>()!.Material.Values.Float("_EmissionIntensity"), Shark.Factors.View.Value, Light);
 
     static Color Light => Scenes.FindByType<FogController>()!.GetAreaFogInfos(Area.MainMap)!.m_waterLevelFogColor;
 

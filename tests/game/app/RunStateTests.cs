@@ -71,7 +71,8 @@ public sealed class RunStateTests : RunFixture
         Assert.False(Run.CameraArea.CurrentClampBoundsClampsFloor);
 
         AreaTransitionManager.Instance!.EnterArea(AreaTransitionManager.Area.Arctic);
-        Assert.Equal((Run.CameraArea.m_arcticCameraClampBounds, true), (Run.CameraArea.CurrentClampBounds!.Value, Run.CameraArea.CurrentClampBoundsClampsFloor));
+        Assert.Equal((Run.CameraArea.m_arcticCameraClampBounds, true),
+            (Run.CameraArea.CurrentClampBounds!.Value, Run.CameraArea.CurrentClampBoundsClampsFloor));
         Step(3);
         Assert.Equal(2 * Clock.Step, GameLogic.m_areaGameTimes[AreaTransitionManager.Area.Arctic], 1e-5f);
 

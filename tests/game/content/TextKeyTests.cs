@@ -25,7 +25,8 @@ public sealed partial class TextKeyTests : EngineTest
     {
         var missing = Directory.EnumerateFiles(Content.Root, "*.json", SearchOption.AllDirectories)
             .SelectMany(static file => AuthoredKey.Matches(File.ReadAllText(file)).Select(match => (File: Path.GetFileName(file), Key: match.Groups[1].Value)))
-            .Where(static found => Localization.Get(found.Key) == found.Key && Localization.Get($"SHOP_ITEM_{found.Key}") == $"SHOP_ITEM_{found.Key}" && !Enum.TryParse<LiveEvent.Type>(found.Key, out _));
+            .Where(static found => Localization.Get(found.Key) == found.Key &&
+                Localization.Get($"SHOP_ITEM_{found.Key}") == $"SHOP_ITEM_{found.Key}" && !Enum.TryParse<LiveEvent.Type>(found.Key, out _));
         Assert.Empty(missing);
     }
 

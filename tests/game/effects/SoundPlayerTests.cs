@@ -161,7 +161,8 @@ public sealed class SoundPlayerTests : RunFixture
         int[] screams = [11, 12, 44, 45, 51, 52, 53, 54, 55, 60, 104, 105, 106, 110, 111, 112, 113, 114, 115, 231, 232, 233, 234];
         Assert.Equal(screams, silent);
         Assert.All(Sounds.m_sounds, sound => Assert.NotNull(sound.Value.m_audioClip));
-        Assert.All(Sounds.m_sounds.Values, sound => Assert.True(!sound.m_isJingle || sound is { m_loop: true, m_volume: 1 }));   // else the music stays away or jumps
+        // Else the music stays away or jumps
+        Assert.All(Sounds.m_sounds.Values, sound => Assert.True(!sound.m_isJingle || sound is { m_loop: true, m_volume: 1 }));
 
         Sounds.m_sounds[sfx_FemaleScream1] = Sounds.m_sounds[sfx_SharkRoar];
         var other = Sounds.Object.Instantiate().Get<SoundPlayer>()!;

@@ -132,7 +132,8 @@ public sealed class BattlePassTests : FlowTest
     {
         Passes.ConsumePurchase(BattlePassManager.FastPass);
         var season = Begin(rules => rules["FastPremiumTokensToGive"] = 4);
-        Assert.Equal((2, 1, 0, 3), (season.m_level, season.m_totalTokensCollected, season.m_tokensCollectedInCurrentGameRun, season.GetPendantRewardsToCollect()));
+        Assert.Equal((2, 1, 0, 3), (season.m_level, season.m_totalTokensCollected,
+            season.m_tokensCollectedInCurrentGameRun, season.GetPendantRewardsToCollect()));
         Assert.False(season.CanUseFastPass);
     }
 

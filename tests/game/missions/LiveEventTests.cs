@@ -137,7 +137,8 @@ public sealed class LiveEventTests : FlowTest
     {
         Start();
         Assert.False(LiveEventTip.TryShow(LiveEvent.Parse(Valid())!));
-        Events.CurrentLiveEvent = LiveEvent.Parse(With(static document => ((Record)document["remoteConfig"]!)["RIX"] = new Record { ["tip"] = "babyShark", ["info2"] = "<b>" }))!;
+        Events.CurrentLiveEvent =
+            LiveEvent.Parse(With(static document => ((Record)document["remoteConfig"]!)["RIX"] = new Record { ["tip"] = "babyShark", ["info2"] = "<b>" }))!;
         Assert.True(LiveEventTip.TryShow(Events.CurrentLiveEvent));
         Step();
         Assert.Equal("‹b>", Scenes.FindByType<LiveEventTip>()!.m_infos[1].Text);
@@ -335,6 +336,7 @@ public sealed class LiveEventTests : FlowTest
         var strip = menu.m_sharkEquip.m_strip;
         var (tile, view) = (strip.Tiles.Single(static tile => tile.m_shopItem.id == "Sunglasses").Get<UiRect>()!, strip.m_scrollRect.Get<UiRect>()!);
         Assert.InRange(tile.Centre.X, view.Centre.X - view.Width / 2, view.Centre.X + view.Width / 2);
-        Assert.Equal(King._Instance._ShopManager.GetShopItemCategory(King._Instance._ShopManager.GetItemFromName("Sunglasses")!), menu.m_sharkEquip.m_currentCategory);
+        Assert.Equal(King._Instance._ShopManager.GetShopItemCategory(King._Instance._ShopManager.GetItemFromName("Sunglasses")!),
+            menu.m_sharkEquip.m_currentCategory);
     }
 }

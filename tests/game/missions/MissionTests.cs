@@ -108,7 +108,8 @@ public sealed class MissionTests : FlowTest
     /// <summary>Where the shark meets it after some way.</summary>
     static void HideShell(SharkType owner)
     {
-        Content.Load<SceneObject>("Prefabs/Treasures/SP_MissionShell")!.Instantiate(position: GameLogic.ms_player.position + Vector3.UnitX * 8).Get<MissionShellData>()!.sharkType = owner;
+        Content.Load<SceneObject>("Prefabs/Treasures/SP_MissionShell")!.Instantiate(position: GameLogic.ms_player.position + Vector3.UnitX * 8)
+            .Get<MissionShellData>()!.sharkType = owner;
         App.ms_spawnerManager.CreateSpawnerGrid();
         Step(5);
     }

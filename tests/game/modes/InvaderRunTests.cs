@@ -24,8 +24,10 @@ public sealed class InvaderRunTests : FlowTest
     public void Thirty_wait_at_places_of_their_own_smaller_ones_flee_and_larger_ones_hunt()
     {
         PlayAgainstInvaders(SharkType.hammerhead);
-        Assert.Equal((12, 15, 3), (Placed.Count(static one => one.mAI == Archetype.Runaway), Placed.Count(static one => one.mAI == Archetype.Assassin), Placed.Count(static one => one.mAI == Archetype.Destroyer)));
-        Assert.Equal((30, 30), (Placed.Select(static one => one.mDefIndex).Distinct().Count(), Placed.Select(static one => one.mSpawner!.m_superSharkIndex).Distinct().Count()));
+        Assert.Equal((12, 15, 3), (Placed.Count(static one => one.mAI == Archetype.Runaway),
+            Placed.Count(static one => one.mAI == Archetype.Assassin), Placed.Count(static one => one.mAI == Archetype.Destroyer)));
+        Assert.Equal((30, 30), (Placed.Select(static one => one.mDefIndex).Distinct().Count(),
+            Placed.Select(static one => one.mSpawner!.m_superSharkIndex).Distinct().Count()));
         Assert.All(Placed, static one => Assert.Equal(one.mSpawner!.m_archetypeToPrioritize, one.mAI));
         Assert.All(Placed, static one => Assert.Contains(one.mSharkType, one.mAI switch
         {
@@ -74,7 +76,8 @@ public sealed class InvaderRunTests : FlowTest
     {
         PlayAgainstInvaders(SharkType.hammerhead);
         var view = CameraView.screenWorldBoundsFast;
-        var invader = Content.Load<SceneObject>("GamePrefabs/SharkInvaders/PF_SharkInvaderreef")!.Instantiate(position: GameLogic.ms_player.position + new Vector3(view.w / 2 + 3, 0, 0),
+        var invader = Content.Load<SceneObject>("GamePrefabs/SharkInvaders/PF_SharkInvaderreef")!.Instantiate(
+            position: GameLogic.ms_player.position + new Vector3(view.w / 2 + 3, 0, 0),
             before: static one => one.Get<AIEnemyPlayers>()!.m_superSharkSpawner = Placed[0].mSpawner);
         Assert.False(view.Contains(invader.Transform.Position));
         StepUntil(() => CameraView.screenWorldBoundsFast.Contains(invader.Transform.Position), mostFrames: 180);

@@ -66,6 +66,7 @@ public sealed class InvaderSeasonTests : FlowTest
         Assert.False(Invaders.Challenges.ApplyChallengeRewardRix(1, null));
         done.mStep = done.mTotalSteps;
         Assert.Equal((true, false), (Invaders.Challenges.ApplyChallengeRewardRix(1, null), Invaders.Challenges.ApplyChallengeRewardRix(1, null)));
-        Assert.Equal((coins + done.mCoinsToRerward, EChallenge.Nemesis, 0), (Currency.coins, Invaders.Challenges.mMissions[1].mChallenge, Invaders.Challenges.mMissions[1].mStep));
+        Assert.Equal((coins + done.mCoinsToRerward, EChallenge.Nemesis, 0),
+            (Currency.coins, Invaders.Challenges.mMissions[1].mChallenge, Invaders.Challenges.mMissions[1].mStep));
     }
 }

@@ -148,7 +148,14 @@ public sealed class RescueTests : FlowTest
     {
         Boot();
         Event.Load(new() { ["x"] = new Record { ["SegmentIndex"] = chapter, ["TotalEventPointsCollected"] = before } });
-        Event.InitGameEvent(Rules(goal, chapters), LiveEvent.Parse(new() { ["eventID"] = "x", ["start"] = 0, ["end"] = 1, ["isDBUpdate"] = true, ["rawData"] = Content.Text("JsonConfig/RescueConfig") })!);
+        Event.InitGameEvent(Rules(goal, chapters), LiveEvent.Parse(new()
+        {
+            ["eventID"] = "x",
+            ["start"] = 0,
+            ["end"] = 1,
+            ["isDBUpdate"] = true,
+            ["rawData"] = Content.Text("JsonConfig/RescueConfig")
+        })!);
         Event.OnEventPointsCollected(gain);
         Assert.Equal(after, Event.TotalEventPointsCollected);
     }
@@ -179,7 +186,8 @@ public sealed class RescueTests : FlowTest
         var sea = Content.Load<SeaPlan>("sea/worlds/mangrove")!.Map;
         var hidden = Content.Load<SceneObject>("Prefabs/Rescue/Rescue")!.GetAllInChildren<Spawner>(inactiveToo: true);
         Assert.Equal(22 + 4, hidden.Count);
-        Assert.Empty(hidden.Where(spawner => spawner.Transform.Position is var at && !(at.Y == 0 ? sea.Clearance(at.X, -8) > 6 : sea.IsFreeWater(at.X, at.Y, spawner is MantaTriviaTokenSpawner ? 1.5f : 3)))
+        Assert.Empty(hidden.Where(spawner => spawner.Transform.Position is var at &&
+            !(at.Y == 0 ? sea.Clearance(at.X, -8) > 6 : sea.IsFreeWater(at.X, at.Y, spawner is MantaTriviaTokenSpawner ? 1.5f : 3)))
             .Select(spawner => $"{spawner.Name} at {spawner.Transform.Position}: {sea.Clearance(spawner.Transform.Position.X, spawner.Transform.Position.Y)}"));
     }
 }

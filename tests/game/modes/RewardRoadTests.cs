@@ -12,7 +12,8 @@ public sealed class RewardRoadTests : FlowTest
         {"Zones":{"a":{"AmountToCollect":600},"b":{"AmountToCollect":400}},"RewardsCollectPercentage":"10,50,100",
         "Rewards":{"1":Coins,"2":Coins,"3":Coins},"RewardIaps":{"1":Coins},"InvaderCollectPercentage":"0,20,40,60,80,100",
         "InvaderRewards":{"Level1":{"minSharkType":"reef",Steps},"Level2":{"minSharkType":"tiger",Steps},"Level3":{"minSharkType":"megalodon",Steps}}}
-        """.Replace(":Coins", ":" + Coins).Replace("Steps", string.Join(',', Enumerable.Range(0, 5).Select(static i => $"\"InvaderReward{i + 1}\":{Reward.Replace("10", $"{10 << i}")}")));
+        """.Replace(":Coins", ":" + Coins).Replace("Steps",
+            string.Join(',', Enumerable.Range(0, 5).Select(static i => $"\"InvaderReward{i + 1}\":{Reward.Replace("10", $"{10 << i}")}")));
 
     public RewardRoadTests() => Scenes.Load("MainMenu");
 
@@ -32,14 +33,16 @@ public sealed class RewardRoadTests : FlowTest
 
         Assert.Equal((0, false), (cleanUp.Rewards.GetRewardIndex(), cleanUp.Rewards.IsInvaderUnlocked()));
         cleanUp.TotalGarbageCollected = 450;
-        Assert.Equal((2, 1, 1, true), (cleanUp.Rewards.GetRewardIndex(), cleanUp.Rewards.GetIAPRewardIndex(), cleanUp.Rewards.GetMaxRewardIndex(), cleanUp.Rewards.IsInvaderUnlocked()));
+        Assert.Equal((2, 1, 1, true), (cleanUp.Rewards.GetRewardIndex(), cleanUp.Rewards.GetIAPRewardIndex(),
+            cleanUp.Rewards.GetMaxRewardIndex(), cleanUp.Rewards.IsInvaderUnlocked()));
         cleanUp.Rewards.mRewards_CN[0].mGivenType = LiveEventCollectablesManager.FIRST_REWARD;
         Assert.Equal(2, cleanUp.Rewards.GetRewardIndex());
         cleanUp.Rewards.mRewards_CN[1].mGivenType = LiveEventCollectablesManager.ALT_REWARD;
 
         var next = Event(Document);
         next.Load((Record)SaveJson.TryRead(SaveJson.Write(cleanUp.Save()))!);
-        Assert.Equal((450, 0, 1, "AltReward"), (next.TotalGarbageCollected, next.Rewards.GetRewardIndex(), next.Rewards.GetIAPRewardIndex(), next.Rewards.mRewards_CN[1].mGivenType));
+        Assert.Equal((450, 0, 1, "AltReward"), (next.TotalGarbageCollected, next.Rewards.GetRewardIndex(),
+            next.Rewards.GetIAPRewardIndex(), next.Rewards.mRewards_CN[1].mGivenType));
     }
 
     [Theory]
@@ -47,7 +50,8 @@ public sealed class RewardRoadTests : FlowTest
     [InlineData(0, 0)]
     [InlineData(15, 0.3)]
     [InlineData(160, 1)]
-    public void Honor_fills_the_bar_from_reward_to_reward(int honor, float bar) => Assert.Equal(bar, Event(Document).Road.GetCurentInvaderRewardPorgress(honor), 5);
+    public void Honor_fills_the_bar_from_reward_to_reward(int honor, float bar) =>
+        Assert.Equal(bar, Event(Document).Road.GetCurentInvaderRewardPorgress(honor), 5);
 
     [Fact]
     public void A_season_stays_on_the_level_of_the_shark_that_it_began_with()
@@ -69,6 +73,7 @@ public sealed class RewardRoadTests : FlowTest
     {
         ExpectError("LocalGGJ");
         var cleanUp = Event("""{"Zones":[],"RewardsCollectPercentage":"ten","InvaderRewards":{"Level1":{"minSharkType":"goldfish"}}}""");
-        Assert.Equal((0, 0, 0, 0), (cleanUp.Rewards.GetRewardIndex(), cleanUp.Rewards.GarbageForAll, cleanUp.Road.GetInvaderRewardIndex(100), cleanUp.Road.GetInvaderRewards().Count));
+        Assert.Equal((0, 0, 0, 0), (cleanUp.Rewards.GetRewardIndex(), cleanUp.Rewards.GarbageForAll,
+            cleanUp.Road.GetInvaderRewardIndex(100), cleanUp.Road.GetInvaderRewards().Count));
     }
 }

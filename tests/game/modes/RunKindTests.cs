@@ -2,7 +2,8 @@ namespace Brinefang.Tests;
 
 public sealed class RunKindTests : FlowTest
 {
-    static (bool, bool, bool, bool) Flags => (GGJManager.Instance.mIsGGJRun, GameEventManager.Instance.IsPlayingGameEvent, PVPUIManager.isPVP, DataSharkEvo.Instance.isTrial);
+    static (bool, bool, bool, bool) Flags =>
+        (GGJManager.Instance.mIsGGJRun, GameEventManager.Instance.IsPlayingGameEvent, PVPUIManager.isPVP, DataSharkEvo.Instance.isTrial);
 
     [Fact]
     public void A_run_is_what_its_menu_asked_for_and_the_next_one_is_usual()

@@ -238,7 +238,8 @@ public sealed class PersistenceManagerTests : RestartTest
             var owned = King._Instance._InventoryManager;
             return
             [
-                .. owned.TheInventory.GetAllItems().Select(item => $"{item.m_name} {item.m_quantity} {item.m_isEnabled} {string.Join(',', item.m_isEquipped)} {item.m_shopItem.m_skinColor1}"),
+                .. owned.TheInventory.GetAllItems()
+                    .Select(item => $"{item.m_name} {item.m_quantity} {item.m_isEnabled} {string.Join(',', item.m_isEquipped)} {item.m_shopItem.m_skinColor1}"),
                 $"{owned.Interactions.GetShopItemInteractionDescriptionRead("Tie")} {owned.Interactions.GetShopItemInteractionDescriptionRead("Bicorne")}",
                 string.Join('|', owned.Squads.SlotsOf(SharkType.reef)) + owned.Squads.NextIndexOf(SharkType.reef),
             ];

@@ -39,7 +39,15 @@ public sealed class SharkHooksTests : SharkTest
 
         void HoldAll()
         {
-            foreach (var hold in new[] { Shark.Holds.Still, Shark.Holds.Carried, Shark.Holds.OutOfPhysics, Shark.Holds.Invulnerable, Shark.Holds.Unattackable, Shark.Holds.Hidden })
+            foreach (var hold in new[]
+            {
+                Shark.Holds.Still,
+                Shark.Holds.Carried,
+                Shark.Holds.OutOfPhysics,
+                Shark.Holds.Invulnerable,
+                Shark.Holds.Unattackable,
+                Shark.Holds.Hidden
+            })
                 hold.Take(power);
             Assert.Equal((false, false, false), Freedom());
         }

@@ -28,7 +28,8 @@ public sealed class SharkTemplateTests : SharkTest
     public void Every_shark_eats_while_it_boosts(SharkType shark)
     {
         App.ms_spawnerManager = new SceneObject("SpawnerManager").Add<SpawnerManager>();
-        Play(shark, template: Content.Load<SceneObject>("Prefabs/Managers/SharkStats")!.Get<SharkStats>()!.m_records.Find(one => one.sharkType == shark)!.modelPrefab);
+        Play(shark,
+            template: Content.Load<SceneObject>("Prefabs/Managers/SharkStats")!.Get<SharkStats>()!.m_records.Find(one => one.sharkType == shark)!.modelPrefab);
         foreach (var x in (float[])[14, 25, 36]) Prey(new(x, -50, 0), static prey => prey.m_pointsForKilling = 10);
         Hold(Key.D, Key.LeftShift);
         for (var frame = 0; frame < 150; frame++)

@@ -36,8 +36,10 @@ public sealed class RunRecoveryTests : RestartTest
         Restart();
         Assert.Null(Offer);
         Assert.Equal(coins + given, Sharks.Currency);
-        Assert.Equal((1, given, 3), (Counters.m_GameLoopDone, Counters.Total(Counters.ETotal.CoinsCollectedTotal), Counters.Total(Counters.ETotal.GemsCollectedTotal)));
-        Assert.Single(File.ReadAllLines(Path.Combine(Device.DataDirectory, "events.txt")), static line => line.Contains("Gameplay.LevelUp {\"Shark\":\"Reef\",\"LevelReached\":2,"));
+        Assert.Equal((1, given, 3), (Counters.m_GameLoopDone,
+            Counters.Total(Counters.ETotal.CoinsCollectedTotal), Counters.Total(Counters.ETotal.GemsCollectedTotal)));
+        Assert.Single(File.ReadAllLines(Path.Combine(Device.DataDirectory, "events.txt")),
+            static line => line.Contains("Gameplay.LevelUp {\"Shark\":\"Reef\",\"LevelReached\":2,"));
     }
 
     /// <summary>As honor and for challenges, with and without the save that comes every minute of play.</summary>
@@ -213,7 +215,8 @@ public sealed class RunRecoveryTests : RestartTest
     }
 
     [Theory]
-    [InlineData("{\"r\":1,\"c\":0,\"g\":0}"), InlineData("{\"r\":2,\"c\":50}"), InlineData("{\"r\":\"x\",\"c\":[]}"), InlineData("[1]"), InlineData("{\"r\":1,")]
+    [InlineData("{\"r\":1,\"c\":0,\"g\":0}"), InlineData("{\"r\":2,\"c\":50}"),
+        InlineData("{\"r\":\"x\",\"c\":[]}"), InlineData("[1]"), InlineData("{\"r\":1,")]
     public void Nothing_is_offered_for(string record)
     {
         Preferences.Set("RunRecovery", record);

@@ -124,7 +124,8 @@ public sealed class ShopTests : FlowTest
         Give("Baby Mako", "Baby Moby");
         foreach (var shark in new[] { SharkType.reef, SharkType.mako }) Owned.SetEquipped(shark, "Baby Moby", true);
         Owned.SetEquipped(SharkType.reef, "Baby Mako", true);
-        Assert.Equal(["PF_BabyMako", "PF_BabyMoby", "", "PF_BabyMoby"], new[] { SharkType.reef, SharkType.mako, SharkType.hammerhead, SharkType.horror }.Select(BabyWith));
+        Assert.Equal(["PF_BabyMako", "PF_BabyMoby", "", "PF_BabyMoby"],
+            new[] { SharkType.reef, SharkType.mako, SharkType.hammerhead, SharkType.horror }.Select(BabyWith));
 
         static string BabyWith(SharkType shark)
         {

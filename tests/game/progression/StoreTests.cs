@@ -32,7 +32,8 @@ public sealed class StoreTests : RestartTest
     {
         Boot();
         var before = Sharks.PremiumCurrency;
-        Checkout.Buy(Product("gems3"), VelkAnalytics.EIAPOrigin.IAP_ShopPopup, new("Sample", new Dictionary<string, int> { ["Bicorne"] = 1, [GameProgress.Gems] = 30 }), static _ => { });
+        Checkout.Buy(Product("gems3"), VelkAnalytics.EIAPOrigin.IAP_ShopPopup,
+            new("Sample", new Dictionary<string, int> { ["Bicorne"] = 1, [GameProgress.Gems] = 30 }), static _ => { });
         Step(3);
         Question!.OnAcceptClicked();
         StepUntil(static () => Checkout.Store.Open.Count == 1);
@@ -44,14 +45,16 @@ public sealed class StoreTests : RestartTest
 
     static void BuyGems(string? onTop)
     {
-        Checkout.Buy(Product("gems3"), VelkAnalytics.EIAPOrigin.IAP_ShopPopup, onTop is null ? null : new(onTop, new Dictionary<string, int> { [onTop] = 1 }), static _ => { });
+        Checkout.Buy(Product("gems3"), VelkAnalytics.EIAPOrigin.IAP_ShopPopup,
+            onTop is null ? null : new(onTop, new Dictionary<string, int> { [onTop] = 1 }), static _ => { });
         Step(3);
         if (Question) Question!.OnAcceptClicked();
         Step(20);
     }
 
     static (int, int, int) Bought(int gemsBefore) =>
-        (Sharks.PremiumCurrency - gemsBefore, King._Instance._InventoryManager.GetItemQuantity("Bicorne"), King._Instance._InventoryManager.GetItemQuantity("Tie"));
+        (Sharks.PremiumCurrency - gemsBefore, King._Instance._InventoryManager.GetItemQuantity("Bicorne"),
+            King._Instance._InventoryManager.GetItemQuantity("Tie"));
 
     [Fact]
     public void What_an_offer_adds_comes_to_who_buys_again_without_it_before_the_store_has_answered()
@@ -126,7 +129,8 @@ public sealed class StoreTests : RestartTest
     {
         Boot();
         for (var shark = SharkType.reef; shark <= SharkType.greatWhite; shark++) Sharks.GetStats(shark).m_progress.playLocked = false;
-        RemoteConfigManager.Instance.OverrideWithLiveEventsRemoteConfigs([new(new() { ["GemsToCoins"] = new Dictionary<string, object?> { ["ABTestCase"] = (long)group } })]);
+        RemoteConfigManager.Instance.OverrideWithLiveEventsRemoteConfigs(
+            [new(new() { ["GemsToCoins"] = new Dictionary<string, object?> { ["ABTestCase"] = (long)group } })]);
         GemsToCoinsManager.Instance.LoadRemoteConfiguration(RemoteConfigManager.Instance);
         Assert.Equal((gems, coins), (GemsToCoinsManager.Instance.GetGemsCost(1), GemsToCoinsManager.Instance.GetCoinsValue(1)));
     }
@@ -137,7 +141,11 @@ public sealed class StoreTests : RestartTest
         Boot();
         var row = new IAPAndroid { ProductIdentifier = "sample", UsdPriceEstimation = "6", GoodsShopItems = "Sunglasses:1,Antidote:5" };
         var packs = DiscoveryPackManager.Instance;
-        packs.mDiscoveryPacks.Add(new("Sample", "Tie", new(row) { RemoteProductInfo = new("sample", "", 6, "") }) { mEnabled = true, mInterstitialEnabled = true });
+        packs.mDiscoveryPacks.Add(new("Sample", "Tie", new(row) { RemoteProductInfo = new("sample", "", 6, "") })
+        {
+            mEnabled = true,
+            mInterstitialEnabled = true
+        });
         packs.Initialize();
         Assert.Equal([false, true, false], new[] { true, false, false }.Select(packs.TryDislayInterstitial));
         Assert.True(packs.IsShopItemAvailable("Tie"));

@@ -99,7 +99,8 @@ public sealed class AccountTests : RestartTest
         StepUntil(() => Flow.State == FlowManager.EState.InGame);
 
         AppNotices.Quit();
-        Assert.DoesNotContain(lines.Concat(Directory.EnumerateFiles(Folder, "*", SearchOption.AllDirectories).Select(File.ReadAllText)), text => text.Contains("韦小宝") || text.Contains(Id[..17]));
+        Assert.DoesNotContain(lines.Concat(Directory.EnumerateFiles(Folder, "*", SearchOption.AllDirectories).Select(File.ReadAllText)),
+            text => text.Contains("韦小宝") || text.Contains(Id[..17]));
     }
 
     /// <summary>What was typed waits among the protected texts until the service knows, and never tells an age by itself.</summary>
@@ -165,7 +166,8 @@ public sealed class AccountTests : RestartTest
     [Theory]
     [InlineData("2026-12-25T20:00", true), InlineData("2026-12-25T21:00", false), InlineData("2026-12-24T20:30", false)]
     [InlineData("2026-10-01T20:59", true), InlineData("2026-12-26T19:59", false), InlineData("2040-12-29T20:30", true), InlineData("2041-12-28T20:30", false)]
-    public void Their_hours_are_in_the_evening_of_free_days(string time, bool isFree) => Assert.Equal(isFree, KidsPolicyHolidayUtil.isHoliday(DateTime.Parse(time)));
+    public void Their_hours_are_in_the_evening_of_free_days(string time, bool isFree) =>
+        Assert.Equal(isFree, KidsPolicyHolidayUtil.isHoliday(DateTime.Parse(time)));
 
     [Theory]
     [InlineData(7, 1, 0, UNDER_8_NO_IAP), InlineData(10, 50, 150, OK), InlineData(10, 51, 0, UNDER_16_ONCE_OVER), InlineData(15, 30, 180, UNDER_16_MONTH_OVER)]

@@ -70,7 +70,8 @@ public sealed class DailyTaskTests : RestartTest
         Assert.True(journeys.checkReset(day));
         SetTime(day.AddDays(-1));
         PlayRun(coins: 500);
-        Assert.Equal((true, 1, false), (Task("3").isClaimed, DailySharkController.Instance.Tasks.Count(static task => task.isClaimed), journeys.checkReset(day.AddDays(-1))));
+        Assert.Equal((true, 1, false), (Task("3").isClaimed,
+            DailySharkController.Instance.Tasks.Count(static task => task.isClaimed), journeys.checkReset(day.AddDays(-1))));
         SetTime(day.AddDays(1));
         Assert.Equal(1, Model.Waiting);   // a new day to look at
         PlayRun();

@@ -268,7 +268,9 @@ public sealed class DuelTests : RestartTest
         shop.buy(moustache, static () => Assert.Fail("Nothing is free"));
         Step(300);
         Assert.False(moustache.isOwned);
-        foreach (var day in Enumerable.Range(1, 4)) RixConnectionManager.Instance.SendParamsHttpRequest(RixProtocol.DAILY_EVENT, [Manager.UserID, "duel", $"{day}"], null, null, null, HttpVerb.Post, withAuth: true);
+        foreach (var day in Enumerable.Range(1, 4))
+            RixConnectionManager.Instance.SendParamsHttpRequest(RixProtocol.DAILY_EVENT,
+                [Manager.UserID, "duel", $"{day}"], null, null, null, HttpVerb.Post, withAuth: true);
         Step(60);
         var bought = 0;
         shop.buy(moustache, () => bought++);
@@ -298,6 +300,10 @@ public sealed class DuelTests : RestartTest
         Assert.Null(RixMatchVO.Parse(new() { ["user_index"] = 3L, ["status"] = "end" }));
         var odd = RixMatchVO.Parse(new() { ["match_id"] = 3L, ["user_index"] = 2L, ["status"] = "END", ["shark1"] = "7", ["winner"] = 2L, ["withdraw"] = 2L })!;
         Assert.Equal((false, 1, true), (odd.opponent.canDisplayShark, odd.isWinner, odd.hasClaimedReward));
-        Assert.Empty(RixPvpSharkConfig.Parse(new() { ["1"] = new Dictionary<string, object?> { ["shark"] = new List<object?> { "12", "bogus" } }, ["2"] = "text" }));
+        Assert.Empty(RixPvpSharkConfig.Parse(new()
+        {
+            ["1"] = new Dictionary<string, object?> { ["shark"] = new List<object?> { "12", "bogus" } },
+            ["2"] = "text"
+        }));
     }
 }

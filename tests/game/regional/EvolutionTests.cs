@@ -45,7 +45,8 @@ public sealed class EvolutionTests : RestartTest
         Menu.trialWithGem();
         Assert.Equal((95, true), (Sharks.PremiumCurrency, Data.OwesTrial(Evolved)));
         PlayToTheEnd();
-        Assert.Equal((Evolved, SharkType.hammerhead, SharkType.hammerhead, true), (Menu.shark, Sharks.currentShark, Sharks.lastPlayedBasicShark, Sharks.GetStats(Evolved).m_progress.playLocked));
+        Assert.Equal((Evolved, SharkType.hammerhead, SharkType.hammerhead, true),
+            (Menu.shark, Sharks.currentShark, Sharks.lastPlayedBasicShark, Sharks.GetStats(Evolved).m_progress.playLocked));
         Assert.Equal((1, false), (Data.remainingTrialsViaGem(Evolved, Clock.Now), Data.OwesTrial(Evolved)));
         DeviceEvents.Tap(Key.Escape);
         Step(10);
@@ -63,7 +64,8 @@ public sealed class EvolutionTests : RestartTest
         Menu.trialWithGem();
         if (hasBegun) StepUntil(() => Flow.State == FlowManager.EState.InGame);
         Restart();
-        Assert.Equal((SharkType.hammerhead, 95, 1, !hasBegun), (Sharks.currentShark, Sharks.PremiumCurrency, Data.remainingTrialsViaGem(Evolved, Clock.Now), Data.OwesTrial(Evolved)));
+        Assert.Equal((SharkType.hammerhead, 95, 1, !hasBegun),
+            (Sharks.currentShark, Sharks.PremiumCurrency, Data.remainingTrialsViaGem(Evolved, Clock.Now), Data.OwesTrial(Evolved)));
         if (hasBegun) return;
         ChooseEmptySea();
         OpenFromMainMenu();
@@ -134,7 +136,9 @@ public sealed class EvolutionTests : RestartTest
     {
         Boot();
         Data.load(SaveJson.TryRead($$"""{"a":"{{Clock.Now:yyyyMMdd}}","b":{"tigerEvolved":1,"whale":3,"xenoEvolved":"many"},"c":7,"d":"reef"}""")!);
-        Assert.Equal((0, 1, 2, false), (Data.remainingTrialsViaAd(SharkType.tigerEvolved, Clock.Now), Data.remainingTrialsViaAd(SharkType.xenoEvolved, Clock.Now), Data.remainingTrialsViaGem(SharkType.tigerEvolved, Clock.Now), Data.OwesTrial(SharkType.reef)));
+        Assert.Equal((0, 1, 2, false),
+            (Data.remainingTrialsViaAd(SharkType.tigerEvolved, Clock.Now), Data.remainingTrialsViaAd(SharkType.xenoEvolved, Clock.Now),
+                Data.remainingTrialsViaGem(SharkType.tigerEvolved, Clock.Now), Data.OwesTrial(SharkType.reef)));
     }
 
     [Fact]

@@ -26,7 +26,8 @@ public sealed class HeadScreenTests : FlowTest
     }
 
     static void ClickHead(RixMI_SH_SharkCamera camera, AllHeadNameCate kind, Upgrade_ShowItemsStat state = Upgrade_ShowItemsStat.canUp) =>
-        Click<RixMI_CameraUpgrade_Item>(camera, one => one.m_ItemConfig.Head.m_nameId == kind && one.m_ItemConfig.m_showStat == state, static one => one.OnButton_Click());
+        Click<RixMI_CameraUpgrade_Item>(camera,
+            one => one.m_ItemConfig.Head.m_nameId == kind && one.m_ItemConfig.m_showStat == state, static one => one.OnButton_Click());
 
     /// <summary>Up to the popup that asks for the price.</summary>
     static void ChooseReefAndMako(RixMI_SH_SharkCamera camera)

@@ -21,7 +21,10 @@ public sealed class HeadTests : FlowTest
     {
         Boot();
         Heads.InitSharkCamera(new(Document()), Event);
-        Heads.ReadPersistence(new(new Record { [Event + "Camera"] = bag.ToDictionary(static one => $"SCamBag{one.Kind}{one.Level - 1}", static one => (object?)one.Count) }));
+        Heads.ReadPersistence(new(new Record
+        {
+            [Event + "Camera"] = bag.ToDictionary(static one => $"SCamBag{one.Kind}{one.Level - 1}", static one => (object?)one.Count)
+        }));
     }
 
     static CameraHeadNumAdLevel Copies(AllHeadNameCate kind, int level, int count = 1) => new(Heads.Catalogue[kind], level, count);
@@ -46,12 +49,14 @@ public sealed class HeadTests : FlowTest
         Heads.Bag.Raise(Copies(reef, 1), [Copies(reef, 1), Copies(nHead, 2)]);
         var saved = Heads.Save();
         Heads.ReadPersistence(new(new Record { [Event + "Camera"] = SaveJson.TryRead(SaveJson.Write(saved)) }));
-        Assert.Equal((2, 0, 1, 2, 4), (Heads.Bag.Count(nHead, 2), Heads.Bag.Count(reef, 1), Heads.Bag.Count(reef, 2), Heads.Bag.RecordOf(reef), Heads.Bag.RecordOf(xeno)));
+        Assert.Equal((2, 0, 1, 2, 4), (Heads.Bag.Count(nHead, 2), Heads.Bag.Count(reef, 1),
+            Heads.Bag.Count(reef, 2), Heads.Bag.RecordOf(reef), Heads.Bag.RecordOf(xeno)));
         Assert.Equal(xeno, Heads.Choices.playerChoosePropertyIndex);
 
         (saved["SCamBagreef1"], saved["SCamBagnHead1"], saved["SCamBagEveryHeMaxLevreef"], saved["SCamChoosePropIn"]) = ("much", -5, new Record(), 99);
         Heads.ReadPersistence(new(new Record { [Event + "Camera"] = saved }));
-        Assert.Equal((0, 0, 0, 1, nHead), (Heads.Bag.Count(nHead, 2), Heads.Bag.Count(reef, 2), Heads.Bag.RecordOf(reef), Heads.Bag.Count(xeno, 4), Heads.Choices.playerChoosePropertyIndex));
+        Assert.Equal((0, 0, 0, 1, nHead), (Heads.Bag.Count(nHead, 2), Heads.Bag.Count(reef, 2),
+            Heads.Bag.RecordOf(reef), Heads.Bag.Count(xeno, 4), Heads.Choices.playerChoosePropertyIndex));
     }
 
     /// <summary>A purchase may be answered late, and twice.</summary>
@@ -71,8 +76,9 @@ public sealed class HeadTests : FlowTest
         Open((reef, 1, 3), (reef, 2, 1), (mako, 1, 1), (tiger, 5, 1), (nHead, 2, 1), (hammerhead, 3, 1));
         Assert.Equal(
             [
-                (reef, 2, Upgrade_ShowItemsStat.canUp, true), (mako, 1, Upgrade_ShowItemsStat.canUp, false), (reef, 1, Upgrade_ShowItemsStat.canUp, true),
-                (hammerhead, 3, Upgrade_ShowItemsStat.lockCantUp, false), (nHead, 2, Upgrade_ShowItemsStat.lockCantUp, false), (tiger, 5, Upgrade_ShowItemsStat.maxLevel, false),
+                (reef, 2, Upgrade_ShowItemsStat.canUp, true), (mako, 1, Upgrade_ShowItemsStat.canUp, false),
+                (reef, 1, Upgrade_ShowItemsStat.canUp, true), (hammerhead, 3, Upgrade_ShowItemsStat.lockCantUp, false),
+                (nHead, 2, Upgrade_ShowItemsStat.lockCantUp, false), (tiger, 5, Upgrade_ShowItemsStat.maxLevel, false),
             ],
             Heads.Upgrades.All().Select(static one => (one.Head.m_nameId, one.m_level, one.m_showStat, one.IsReady)));
         Assert.Equal(
@@ -85,11 +91,13 @@ public sealed class HeadTests : FlowTest
     {
         Open((xeno, 2, 1), (robo, 1, 1), (wereshark, 5, 1));
         var effects = Heads.cameraGamePlayEffects;
-        foreach (var (kind, expected) in ((AllHeadNameCate, (float, float, float, float, float))[])[(xeno, (4, 4, 0, 0, 0)), (robo, (0, 0, -2, 0, 0)), (wereshark, (0, 0, 0, 10, 5)), (tiger, default), (nHead, default)])
+        foreach (var (kind, expected) in ((AllHeadNameCate, (float, float, float, float, float))[])[(xeno, (4, 4, 0, 0, 0)),
+            (robo, (0, 0, -2, 0, 0)), (wereshark, (0, 0, 0, 10, 5)), (tiger, default), (nHead, default)])
         {
             Heads.Choices.playerChoosePropertyIndex = kind;
             Heads.RefreshCameraGamePlayEffects();
-            Assert.Equal(expected, (effects.m_boostBonus, effects.m_spawnerResetCoolDownModifier, effects.m_gravityScale, effects.m_food, effects.m_goldRushDuration));
+            Assert.Equal(expected, (effects.m_boostBonus, effects.m_spawnerResetCoolDownModifier,
+                effects.m_gravityScale, effects.m_food, effects.m_goldRushDuration));
         }
     }
 
@@ -103,7 +111,8 @@ public sealed class HeadTests : FlowTest
 
     /// <summary>It may come from a server.</summary>
     [Theory]
-    [InlineData("sharkCameraConfig", "mako", null), InlineData("sharkCameraConfig", "whale", "mako"), InlineData("sharkCameraConfig", "reef", "mako"), InlineData("sharkCameraUpgrade", "u4", null)]
+    [InlineData("sharkCameraConfig", "mako", null), InlineData("sharkCameraConfig", "whale", "mako"),
+        InlineData("sharkCameraConfig", "reef", "mako"), InlineData("sharkCameraUpgrade", "u4", null)]
     public void A_damaged_document_brings_no_heads(string table, string key, string? likeThat)
     {
         Boot();

@@ -24,7 +24,11 @@ public sealed class NewsTests : RestartTest
         var document = King._PersistenceManager.rixPersistenceData;
         var kept = new Record
         {
-            ["OfferWall"] = new Record { ["Rewards"] = PersistenceUtils.SerializeList([50, 20], static gems => new Record { ["Date"] = 1_700_000_000L, ["Gems"] = gems, ["Total"] = 70, ["Given"] = gems == 50 }) },
+            ["OfferWall"] = new Record
+            {
+                ["Rewards"] = PersistenceUtils.SerializeList([50, 20],
+                    static gems => new Record { ["Date"] = 1_700_000_000L, ["Gems"] = gems, ["Total"] = 70, ["Given"] = gems == 50 })
+            },
             ["BrinCrossPromotion"] = new Record { ["Emberjaw.UserHasBeenAwarded"] = true, ["Emberjaw.NumPopupRemindersShown"] = 3 },
             ["PromoOffers_Purchased_amount"] = 2,
             ["PromoOffers_Purchased[0]"] = "Spring",
@@ -36,7 +40,8 @@ public sealed class NewsTests : RestartTest
         Restart();
         King._PersistenceManager.SaveNow(false);
         document = King._PersistenceManager.rixPersistenceData;
-        Assert.All(kept, one => Assert.Equal(SaveJson.Write(new Record { [one.Key] = one.Value }), SaveJson.Write(new Record { [one.Key] = document[one.Key] })));
+        Assert.All(kept, one => Assert.Equal(SaveJson.Write(new Record { [one.Key] = one.Value }),
+            SaveJson.Write(new Record { [one.Key] = document[one.Key] })));
     }
 
     [Fact]
@@ -86,7 +91,8 @@ public sealed class NewsTests : RestartTest
         Step(45);
         Scenes.FindAllByType<Popup_Message>()[^1].OnAcceptClicked();   // of the test store
         Step(60);
-        Assert.Equal((gems + front.mOffer.iapProductAmount, 1, 1), (Sharks.PremiumCurrency, Owned.GetItemQuantity("Treasure Map"), Owned.GetItemQuantity("Basic Map")));
+        Assert.Equal((gems + front.mOffer.iapProductAmount, 1, 1),
+            (Sharks.PremiumCurrency, Owned.GetItemQuantity("Treasure Map"), Owned.GetItemQuantity("Basic Map")));
         BootWithNews();
         Assert.Equal(["Captain"], Keys);
         Assert.Equal(["Explorer"], Offers.offersAlreadyPurchased);
@@ -133,8 +139,10 @@ public sealed class NewsTests : RestartTest
     {
         AllowErrors();
         Boot();
-        const string Item = "<item><pubDate>Thu, 24 Dec 2026 21:30:00 GMT</pubDate><json>{\"offers\":[{\"Sku\":\"One\"},{\"Sku\":\"Two\"}],\"n\":5}</json></item>";
-        Assert.Equal(2, NewsFeed.ReadRss($"<rss><channel>{Item}<item/><item><pubDate>2026-12-24</pubDate><json>no</json></item></channel></rss>", "Offer").Count);
+        const string Item =
+            "<item><pubDate>Thu, 24 Dec 2026 21:30:00 GMT</pubDate><json>{\"offers\":[{\"Sku\":\"One\"},{\"Sku\":\"Two\"}],\"n\":5}</json></item>";
+        Assert.Equal(2,
+            NewsFeed.ReadRss($"<rss><channel>{Item}<item/><item><pubDate>2026-12-24</pubDate><json>no</json></item></channel></rss>", "Offer").Count);
         Assert.Equal("21:30", $"{NewsFeed.ReadRss($"<rss><channel>{Item}</channel></rss>", "Offer")[0]["publicationDate"]}"[^5..]);
         Assert.Empty(NewsFeed.ReadRss($"<!DOCTYPE a [<!ENTITY b 'c'>]><rss><channel>{Item}</channel></rss>", "Offer"));
         Assert.Empty(NewsFeed.ReadRss("<html>", "Offer"));
@@ -178,7 +186,8 @@ public sealed class NewsTests : RestartTest
         Step(60);
         Sharks.Currency = coins;
         var list = new NewsList<NewsItem>(NewsKind.Offer, static (_, _) => true, static _ => false);
-        list.Add(SaveJson.TryRead($$$$"""{"publicationDate":"2020-01-01","expirationDate":"2099-01-01","obj":{"Offer":{"Sku":"One","AndroidPCReady":true,"Segmentation":{{{{segment}}}}}}}""")!);
+        list.Add(SaveJson.TryRead(
+            $$$$"""{"publicationDate":"2020-01-01","expirationDate":"2099-01-01","obj":{"Offer":{"Sku":"One","AndroidPCReady":true,"Segmentation":{{{{segment}}}}}}}""")!);
         Assert.Equal(expected, list.Available().Count == 1);
     }
 
@@ -234,7 +243,8 @@ public sealed class NewsTests : RestartTest
     {
         AllowErrors();   // a condition that is no text is left out
         var groups = new AdSegmentationManager { Dimensions = { ["progression"] = progression, ["sessions"] = sessions } };
-        groups.UpdateConfiguration("""{"AdConfiguration":{"Tiers":[{"Name":"A","progression":">=44","sessions":7},{"Name":"B","progression":">=0","Control":{"sessions":">=2"}},{"Name":"C","progression":"<>5"}]}}""");
+        groups.UpdateConfiguration(
+            """{"AdConfiguration":{"Tiers":[{"Name":"A","progression":">=44","sessions":7},{"Name":"B","progression":">=0","Control":{"sessions":">=2"}},{"Name":"C","progression":"<>5"}]}}""");
         Assert.Equal(expected, groups.GetPlayerTier());
     }
 }

@@ -56,7 +56,8 @@ public sealed class PackTests : RestartTest
         CloseTip();
         Assert.Equal((coins + 1500, gems + 75), (Currency.coins, Currency.gems));
         RestartAt(day.AddDays(1));
-        Assert.Equal(6, Open<RixMenu_MonthlyCard>(MenuManager.Instance.OpenPrivilegeCard).m_weekly is var again && again ? CardManager.Instance.cardWeekly.remainingDays : 0);
+        Assert.Equal(6, Open<RixMenu_MonthlyCard>(MenuManager.Instance.OpenPrivilegeCard).m_weekly is var again && again
+            ? CardManager.Instance.cardWeekly.remainingDays : 0);
         Assert.True(CardManager.Instance.cardWeekly.canClaim);
         Assert.False(CardManager.Instance.cardMonthly.hasCard);
     }
@@ -143,7 +144,9 @@ public sealed class PackTests : RestartTest
         Assert.True(starter.Get<Button>()!.Interactable);
         starter.onBuyClick();
         AcceptPurchase();
-        Assert.Equal((false, SharkType.mako, false), (PopupManager.Instance.IsPopupOpen, ((UIMenu_Main)MenuManager.Instance.GetCurrentMenu!).CurrentShark, King._Instance._SharkStats.GetStats(SharkType.mako).m_progress.playLocked));
+        Assert.Equal((false, SharkType.mako, false),
+            (PopupManager.Instance.IsPopupOpen, ((UIMenu_Main)MenuManager.Instance.GetCurrentMenu!).CurrentShark,
+                King._Instance._SharkStats.GetStats(SharkType.mako).m_progress.playLocked));
     }
 
     [Fact]
@@ -280,5 +283,6 @@ public sealed class PackTests : RestartTest
     [Theory]
     [InlineData("2030-08-15 20:00:00", "(8月15日20时结束)")]
     [InlineData("2030-08-15 20:30:15", "(8月15日20时30分15秒结束)")]
-    public void The_end_of_the_festival_is_told(string time, string expected) => Assert.Equal(expected, SummerCelebrationUIManager.outTime(SummerCelebrationUIManager.TimeOf(time)));
+    public void The_end_of_the_festival_is_told(string time, string expected) =>
+        Assert.Equal(expected, SummerCelebrationUIManager.outTime(SummerCelebrationUIManager.TimeOf(time)));
 }

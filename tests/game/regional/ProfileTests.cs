@@ -6,7 +6,8 @@ namespace Brinefang.Tests;
 public sealed class ProfileTests : FlowTest
 {
     static PlayerProfile Profile => PlayerProfile.Instance;
-    static string? Message => PopupManager.Instance.Messages.m_notification is var toast && toast && toast.Object.ActiveSelf ? toast.GetInChildren<Label>()!.Text : null;
+    static string? Message =>
+        PopupManager.Instance.Messages.m_notification is var toast && toast && toast.Object.ActiveSelf ? toast.GetInChildren<Label>()!.Text : null;
 
     static void SignIn()
     {
@@ -77,7 +78,8 @@ public sealed class ProfileTests : FlowTest
     public void Records_of_others_are_made_fit_to_show()
     {
         Boot();
-        foreach (var (number, picture) in ((int, string)[])[(-5, "head0_reef"), (0, "head0_reef"), (4, "head3_tiger"), (30, "head2_abyssharkEvolved"), (31, "head0_reef"), (int.MaxValue, "head0_reef")])
+        foreach (var (number, picture) in ((int, string)[])[(-5, "head0_reef"), (0, "head0_reef"),
+            (4, "head3_tiger"), (30, "head2_abyssharkEvolved"), (31, "head0_reef"), (int.MaxValue, "head0_reef")])
             Assert.Equal(picture, new RixPlayerVO { playerVo = 2, UserIconIndex = number }.UserIcon);
         Assert.Equal("123456789012", NameRules.Cut("1234567890123456"));
         Assert.Equal("12345678901", NameRules.Cut("12345678901🦈"));

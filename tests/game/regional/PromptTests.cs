@@ -70,7 +70,8 @@ public sealed class PromptTests : RestartTest
         King._PersistenceManager.SaveNow(false);
         Restart();
         var asked = GameInterstitialManager.Instance;
-        Assert.Equal((true, true, VelkNativeBinding.GetBundleVersion(), Clock.Now.Date), (asked.m_alreadyRated, asked.m_alreadyRateMeShown, asked.m_latestRatedVersion, asked.m_appRatedLastUpdate));
+        Assert.Equal((true, true, VelkNativeBinding.GetBundleVersion(), Clock.Now.Date),
+            (asked.m_alreadyRated, asked.m_alreadyRateMeShown, asked.m_latestRatedVersion, asked.m_appRatedLastUpdate));
     }
 
     [Fact]
@@ -100,7 +101,13 @@ public sealed class PromptTests : RestartTest
         RixTool.UnlockShark(SharkType.mosasaur, "");
         ExpectError("Minimum two values in format '<coins:gems>' required: '9000' for shark: reef");
         ExpectError("Exception parsing values 'many:1' for shark: mako");
-        rewards.PopulateRewardsByShark(new Dictionary<string, object?> { ["mosasaur"] = "650: 3", ["reef"] = "9000", ["mako"] = "many:1", ["ghost"] = "9000:9" });
+        rewards.PopulateRewardsByShark(new Dictionary<string, object?>
+        {
+            ["mosasaur"] = "650: 3",
+            ["reef"] = "9000",
+            ["mako"] = "many:1",
+            ["ghost"] = "9000:9"
+        });
         Assert.Equal((650, 3, 200), (rewards.GetVideoRewardInCoins(), rewards.GetVideoRewardInGems(), rewards.GetVideoRewardInCoins(SharkType.ghost)));
     }
 

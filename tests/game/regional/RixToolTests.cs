@@ -18,7 +18,8 @@ public sealed class RixToolTests : RestartTest
         King.SaveGame(uploadToCloudNOW: false);
         Restart();
         Assert.Equal((12.5f, true, 7, "x", time), (RixTool.getUserDataByKey("rix.guest.t", 0f), RixTool.getUserDataByKey("rix.guest.s", false),
-            RixTool.getUserDataByKey("rix.recharge.ID", 0), RixTool.getUserDataByKey(UserDataKey.taskValue("3"), ""), RixTool.getUserDataByKey("rix.day", DateTime.MinValue)));
+            RixTool.getUserDataByKey("rix.recharge.ID", 0), RixTool.getUserDataByKey(UserDataKey.taskValue("3"), ""),
+            RixTool.getUserDataByKey("rix.day", DateTime.MinValue)));
         Assert.Equal(time.AddTicks(-7), RixPlayerPrefHelper.getUserDataByKey("since", DateTime.MinValue));
 
         Assert.Equal("x", ((Dictionary<string, object?>)RixTool.getUserDataDictionaryByKey("rix.task")!["3"]!)["v"]);
@@ -34,8 +35,9 @@ public sealed class RixToolTests : RestartTest
         RixTool.setUserDataByKey("rix", "broken");
         Assert.Equal(5, RixTool.getUserDataByKey("rix.recharge.ID", 5));
         RixTool.setUserDataByKey("rix.recharge.ID", "many");
-        Assert.Equal((5, DateTime.MaxValue, null), (RixTool.getUserDataByKey("rix.recharge.ID", 5), RixTool.getUserDataByKey("rix.recharge.ID", DateTime.MaxValue),
-            RixTool.getUserDataDictionaryByKey("rix.recharge.ID")));
+        Assert.Equal((5, DateTime.MaxValue, null),
+            (RixTool.getUserDataByKey("rix.recharge.ID", 5), RixTool.getUserDataByKey("rix.recharge.ID", DateTime.MaxValue),
+                RixTool.getUserDataDictionaryByKey("rix.recharge.ID")));
     }
 
     [Theory]
@@ -79,8 +81,9 @@ public sealed class RixToolTests : RestartTest
     [InlineData("2026-01-01 01:00", 1767225600), InlineData("2026-07-01 02:00", 1782864000), InlineData("1970-01-01 01:00:01.5", 2)]
     public void Dates_and_seconds_since_1970_fit_together(string date, long seconds)
     {
-        var summer = TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(new(2000, 1, 1), DateTime.MaxValue.Date, TimeSpan.FromHours(1),
-            TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1, 2, 0, 0), 3, 28), TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1, 3, 0, 0), 10, 28));
+        var summer = TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(new(2000, 1, 1), DateTime.MaxValue.Date,
+            TimeSpan.FromHours(1), TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1, 2, 0, 0), 3, 28),
+            TimeZoneInfo.TransitionTime.CreateFixedDateRule(new(1, 1, 1, 3, 0, 0), 10, 28));
         Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("north", TimeSpan.FromHours(1), "north", "north", "summer", [summer]);
         var local = DateTime.Parse(date);
         Assert.Equal(seconds, DateTimeUlti.GetTimeStamp(local));

@@ -118,7 +118,8 @@ public sealed class ServerAnswersTests : RestartTest
         Boot();
         StepSeconds(1);
         var settings = SettingConfigManager.Instance;
-        Assert.Equal((true, true, true, false, true), (settings.generativepersonswitch, settings.exchangestate, settings.hasGetLogState, settings.logstate, settings.isLogServerOK));
+        Assert.Equal((true, true, true, false, true), (settings.generativepersonswitch,
+            settings.exchangestate, settings.hasGetLogState, settings.logstate, settings.isLogServerOK));
         Assert.Equal((anniversary, true), (RemoteConfigSwitch.IsOn("Anniversary", false), DailyRewardManager.IsOpen));
         Clock.ServerOffset = TimeSpan.FromDays(100);
         Assert.False(DailyRewardManager.IsOpen);
@@ -168,7 +169,8 @@ public sealed class ServerAnswersTests : RestartTest
         Server("getaccrechargeinfo", """{"data":{"event":false,"minVersion":"9.0","startTime":"5","deadline":"6","endTime":"7","id":3}}""");
         manager.RequestRechargeConfig();
         Step(3);
-        Assert.Equal((5, 6, 7, 3, "9.0"), (manager.rechargeStartTime, manager.rechargeEndTime, manager.rechargeCloseTime, manager.rechargeID, manager.rechargeMinVersion));
+        Assert.Equal((5, 6, 7, 3, "9.0"), (manager.rechargeStartTime, manager.rechargeEndTime,
+            manager.rechargeCloseTime, manager.rechargeID, manager.rechargeMinVersion));
 
         foreach (var total in new[] { 5, 3 }) RixEventManager<RixEvents>.Instance.TriggerEvent(RixEvents.UpdateTotalRechargeCount, total);
         Assert.Equal(5, manager.totalRechargeCount);

@@ -197,7 +197,8 @@ public sealed class SharkHomeTests : RestartTest
         var most = pub.GetRewardConfig(task.mName)!.maxMul;
         pub.StartTask(task, pets: 5, equipments: 1);
         King.SaveGame(false);
-        Assert.Equal((most, true, true, false), (task.mMulNum, Model.SharkIsInPub(SharkType.hammerhead), Model.SharkIsInPub(SharkType.hammerheadEvolved), Model.SharkIsInPub(SharkType.mako)));
+        Assert.Equal((most, true, true, false), (task.mMulNum, Model.SharkIsInPub(SharkType.hammerhead),
+            Model.SharkIsInPub(SharkType.hammerheadEvolved), Model.SharkIsInPub(SharkType.mako)));
 
         RestartAt(Noon.AddSeconds(task.mUseSeconds - 1));
         Assert.Equal((0, true), (Model.Pub.Waiting, Model.SharkIsInPub(SharkType.hammerhead)));
@@ -227,10 +228,12 @@ public sealed class SharkHomeTests : RestartTest
         Step(30);
         page.m_SP_SharkEquip.OnButton_OnceEquipAll();
         Step(10);
-        Assert.Contains("Baby Mako", page.m_SP_SharkEquip.m_strip.Tiles.Where(static tile => tile.m_wornMark.ActiveSelf).Select(static tile => tile.m_shopItem.id));
+        Assert.Contains("Baby Mako", page.m_SP_SharkEquip.m_strip.Tiles.Where(static tile => tile.m_wornMark.ActiveSelf)
+            .Select(static tile => tile.m_shopItem.id));
         Home.OnBack();
         Step(30);
-        Assert.Equal((null, SharkType.tiger, true, false), (page.m_SP_SharkEquip.Task, Sharks.currentShark, Inventory.IsEquipped(SharkType.tiger, "Sunglasses"), Inventory.IsEquipped(SharkType.tiger, "Baby Mako")));
+        Assert.Equal((null, SharkType.tiger, true, false), (page.m_SP_SharkEquip.Task, Sharks.currentShark,
+            Inventory.IsEquipped(SharkType.tiger, "Sunglasses"), Inventory.IsEquipped(SharkType.tiger, "Baby Mako")));
 
         page.m_pubViews[0].OnButton_StartTask();
         Step(30);
@@ -275,7 +278,19 @@ public sealed class SharkHomeTests : RestartTest
     public void A_damaged_save_starts_afresh()
     {
         StartAt(Noon);
-        Model.Load(new() { [Model.m_eventId] = new Record { ["SharkRadioLevel"] = 12, ["SharkPubLevel"] = "high", ["SharkHomeType"] = 9, ["mRadioName0"] = 5, ["mPubName1"] = "送海藻", ["mPubUseShark1"] = "whale", ["mPubInProgress1"] = true } });
+        Model.Load(new()
+        {
+            [Model.m_eventId] = new Record
+            {
+                ["SharkRadioLevel"] = 12,
+                ["SharkPubLevel"] = "high",
+                ["SharkHomeType"] = 9,
+                ["mRadioName0"] = 5,
+                ["mPubName1"] = "送海藻",
+                ["mPubUseShark1"] = "whale",
+                ["mPubInProgress1"] = true
+            }
+        });
         Assert.Equal((10, 1, 0), (Model.Radio.m_level, Model.Pub.m_level, Model.Pub.m_pubInPorgressTaskNum));
         Model.Load(new() { [Model.m_eventId] = "nothing", [$"{Model.m_eventId}Camera"] = 3 });
         Assert.All(Model.Radio.GetSlots(), static slot => Assert.NotEqual("", slot.mName));

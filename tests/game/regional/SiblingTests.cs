@@ -95,7 +95,8 @@ public sealed class SiblingTests : RestartTest
         videos.ShowAd(AdLocationName.endGameAd, Note, force: true);
         Assert.True(King._Instance._SoundPlayer.IsSoundMuted);
         StepSeconds(2);
-        Assert.Equal(("Failure Success", false, 1), (string.Join(' ', answers), King._Instance._SoundPlayer.IsSoundMuted, Preferences.GetInt("NbVideoWatched")));
+        Assert.Equal(("Failure Success", false, 1),
+            (string.Join(' ', answers), King._Instance._SoundPlayer.IsSoundMuted, Preferences.GetInt("NbVideoWatched")));
 
         void Note(AdResult result) => answers.Add(result.type);
     }
@@ -118,7 +119,9 @@ public sealed class SiblingTests : RestartTest
         GameCrossPromoManager.Instance.LoadRemoteConfiguration(configuration);
         Assert.True(GameCrossPromoManager.Instance.IsCrossPromoActive(Prize));
         BidStackNativeAdsManager.Instance.ApplyRemoteConfig(configuration);
-        Assert.Equal((true, "one", "none"), (BidStackNativeAdsManager.Instance.IsEnabled, BidStackNativeAdsManager.Instance.GetAdUnit(AdStackBillboard.ELocation.reef), BidStackNativeAdsManager.Instance.GetAdUnit(AdStackBillboard.ELocation.alien)));
+        Assert.Equal((true, "one", "none"),
+            (BidStackNativeAdsManager.Instance.IsEnabled, BidStackNativeAdsManager.Instance.GetAdUnit(AdStackBillboard.ELocation.reef),
+                BidStackNativeAdsManager.Instance.GetAdUnit(AdStackBillboard.ELocation.alien)));
         GlobalVideos.Instance.LoadRemoteConfiguration(configuration);
         Assert.Equal((true, 2), (GlobalVideos.Instance.Manager.MeetsAdSegmentation(20), VideoAdsManager.Instance.Coins.Left));
         Assert.Equal((true, false, true), (ShowsNewGame(), ShowsNewGame(), ShowsNewGame()));   // after its one session they begin again
@@ -148,7 +151,8 @@ public sealed class SiblingTests : RestartTest
     }
 
     [Theory]
-    [InlineData(VideoLimit.EResetMethod.DAILY, 13, 5), InlineData(VideoLimit.EResetMethod.HOURS, 13, 3), InlineData(VideoLimit.EResetMethod.HOURS, 23.5, 4), InlineData(VideoLimit.EResetMethod.HOURS, 24.5, 5)]
+    [InlineData(VideoLimit.EResetMethod.DAILY, 13, 5), InlineData(VideoLimit.EResetMethod.HOURS, 13, 3),
+        InlineData(VideoLimit.EResetMethod.HOURS, 23.5, 4), InlineData(VideoLimit.EResetMethod.HOURS, 24.5, 5)]
     public void Videos_are_free_again_at_midnight_or_a_day_later(VideoLimit.EResetMethod method, double hoursLater, int expected)
     {
         var now = new DateTime(2026, 12, 24, 12, 0, 0, DateTimeKind.Utc);

@@ -34,6 +34,7 @@ public sealed class TrackingTests : RestartTest
         RixTracking.exploreClaim(journey, "Coins_100");
         var told = File.ReadLines(Path.Combine(Folder, "events.txt")).Last();
         using var values = JsonDocument.Parse(told[told.IndexOf('{')..]);
-        Assert.Equal(["prizecollected", Localization.Get(journey.title), "mako", "0", $"{journey.matchSpecialCondition}", "90", "Coins_100", "True"], values.RootElement.EnumerateObject().Select(static one => one.Value.ToString()));
+        Assert.Equal(["prizecollected", Localization.Get(journey.title), "mako", "0", $"{journey.matchSpecialCondition}", "90", "Coins_100", "True"],
+            values.RootElement.EnumerateObject().Select(static one => one.Value.ToString()));
     }
 }

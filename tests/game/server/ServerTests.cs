@@ -14,7 +14,8 @@ public sealed class ServerTests : FlowTest
         public void Send(HttpCall call, Action<HttpAnswer> answer)
         {
             Calls.Add(call);
-            answer(status == 0 ? HttpAnswer.Unreachable("nobody there") : new HttpAnswer(status, Encoding.UTF8.GetBytes(body), new Dictionary<string, string>()));
+            answer(status == 0 ? HttpAnswer.Unreachable("nobody there")
+                : new HttpAnswer(status, Encoding.UTF8.GetBytes(body), new Dictionary<string, string>()));
         }
     }
 
@@ -22,7 +23,8 @@ public sealed class ServerTests : FlowTest
     {
         Device.Http = new OneAnswer(status, body);
         (Error?, Dictionary<string, object?>?)? got = null;
-        Commander.Instance.RunCommand(new Command("Try", "/Try", "http://server", Command.Type.Normal), null, (error, result) => got = (error, result), retries: 0);
+        Commander.Instance.RunCommand(new Command("Try", "/Try", "http://server", Command.Type.Normal),
+            null, (error, result) => got = (error, result), retries: 0);
         Assert.Null(got);   // never within the call
         Step(2);
         return got!.Value;
@@ -118,7 +120,8 @@ public sealed class ServerTests : FlowTest
         Boot();
         ExpectError("claimEventRewards ERROR: -13:Velk.Server.MissingParameterError, MSG:Missing parameters: position");
         const string whole = """{"DailyEventRewardData":{},"score":5,"position":2,"totalEntries":9}""";
-        var server = new OneAnswer(200, """{"response":{"rewardData":{"a":WHOLE,"b":{"DailyEventRewardData":{},"score":5,"totalEntries":9},"c":WHOLE}}}""".Replace("WHOLE", whole));
+        var server = new OneAnswer(200,
+            """{"response":{"rewardData":{"a":WHOLE,"b":{"DailyEventRewardData":{},"score":5,"totalEntries":9},"c":WHOLE}}}""".Replace("WHOLE", whole));
         IReadOnlyList<OwedReward>? owed = null;
         UseServer(server, () => new LiveEventCommands().RequestOutstandingReward("[]", (_, rewards) => owed = rewards));
         Step(5);
@@ -134,7 +137,8 @@ public sealed class ServerTests : FlowTest
 
     /// <summary>The main menu comes almost as soon as with good servers.</summary>
     [Theory]
-    [InlineData(StandInMood.Refuses), InlineData(StandInMood.Silent), InlineData(StandInMood.Slow), InlineData(StandInMood.Half), InlineData(StandInMood.Nonsense)]
+    [InlineData(StandInMood.Refuses), InlineData(StandInMood.Silent),
+        InlineData(StandInMood.Slow), InlineData(StandInMood.Half), InlineData(StandInMood.Nonsense)]
     public void Bad_servers_hold_nobody_up(StandInMood mood)
     {
         AllowErrors();

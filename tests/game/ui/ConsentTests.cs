@@ -25,7 +25,8 @@ public sealed class ConsentTests : FlowTest
     static T Popup<T>() where T : UIPopup => PopupManager.Instance.GetCurrentPopup<T>()!;
 
     /// <summary>What the next start finds.</summary>
-    static (int, bool, bool, bool) Kept => new AgeGateManager() is var gate ? (gate.mAge, gate.IsUserAgeQueryCompletedVelk(), gate.AnalyticsTickState, gate.MarketingTickState) : default;
+    static (int, bool, bool, bool) Kept =>
+        new AgeGateManager() is var gate ? (gate.mAge, gate.IsUserAgeQueryCompletedVelk(), gate.AnalyticsTickState, gate.MarketingTickState) : default;
 
     void AnswerAge(string question, int age)
     {
@@ -60,7 +61,8 @@ public sealed class ConsentTests : FlowTest
         Step(3);
         Assert.Equal((age, true, !isAdult, true), Kept);
         Assert.Equal(!isAdult, AgeGateManager.IsUserAChild(AgeGateManager.EngineName.Analytics, AgeGateManager.EngineParam.Google));
-        Assert.False(AgeGateManager.IsUserAChild(AgeGateManager.EngineName.Analytics, AgeGateManager.EngineParam.Vado) || AgeGateManager.IsUserAChild(AgeGateManager.EngineName.StoreFeature));
+        Assert.False(AgeGateManager.IsUserAChild(AgeGateManager.EngineName.Analytics, AgeGateManager.EngineParam.Vado) ||
+            AgeGateManager.IsUserAChild(AgeGateManager.EngineName.StoreFeature));
     }
 
     [Fact]

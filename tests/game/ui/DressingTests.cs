@@ -147,7 +147,8 @@ public sealed class DressingTests : FlowTest
         {
             if (place.At == to) return place.First;
             for (var i = 0; i < Ways.Length; i++)
-                if (place.At.Get<Selectable>()!.Neighbour(Ways[i].Way) is var beside && beside && known.Add(beside!.Object)) next.Enqueue((beside.Object, place.First < 0 ? i : place.First));
+                if (place.At.Get<Selectable>()!.Neighbour(Ways[i].Way) is var beside && beside && known.Add(beside!.Object))
+                    next.Enqueue((beside.Object, place.First < 0 ? i : place.First));
         }
         return -1;
     }

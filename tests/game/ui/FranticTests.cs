@@ -18,8 +18,11 @@ public sealed class FranticTests : FlowTest
     ];
 
     static readonly string? Wanted = Environment.GetEnvironmentVariable("SEEDS");
-    static readonly string[] LastWords = ["show Account", "show Ban", "show Bedtime", "show NoNetwork", "show SeasonMenu"];   // they end the program, or lay a menu over another
-    static readonly Action[] Shown = [.. (Wanted is null ? PopupTricks.All : ScriptWords.All).Where(static word => word.Key.StartsWith("show ") && !LastWords.Contains(word.Key)).Select(static word => word.Value)];
+    // They end the program, or lay a menu over another
+    static readonly string[] LastWords = ["show Account", "show Ban", "show Bedtime", "show NoNetwork", "show SeasonMenu"];
+    static readonly Action[] Shown =
+        [.. (Wanted is null ? PopupTricks.All : ScriptWords.All).Where(static word => word.Key.StartsWith("show ") && !LastWords.Contains(word.Key))
+            .Select(static word => word.Value)];
 
     Random random = null!;
 
@@ -27,7 +30,9 @@ public sealed class FranticTests : FlowTest
     Gamepad? pad;
 
     static PopupManager Popups => PopupManager.Instance;
-    static bool IsLoading => Flow.State is not (FlowManager.EState.InFrontEnd or FlowManager.EState.InGame or FlowManager.EState.ResultsScreen) || GUIRoot.Instance.IsSpinnerEnabled();
+    static bool IsLoading =>
+        Flow.State is not (FlowManager.EState.InFrontEnd or FlowManager.EState.InGame or FlowManager.EState.ResultsScreen) ||
+        GUIRoot.Instance.IsSpinnerEnabled();
 
     /// <summary>
     /// More of them, with all sharks and whatever a script can show: `SEEDS=3-50 dotnet test --project tests/game/ui
@@ -64,7 +69,9 @@ public sealed class FranticTests : FlowTest
         }
     }
 
-    static bool AsksToQuit => Popups.GetCurrentPopup<Popup_Message>() is { } message && message.GetAllInChildren<Label>().Exists(static label => label.Text == Localization.Get("IG_POPUP_QUIT_YES"));
+    static bool AsksToQuit =>
+        Popups.GetCurrentPopup<Popup_Message>() is { } message &&
+        message.GetAllInChildren<Label>().Exists(static label => label.Text == Localization.Get("IG_POPUP_QUIT_YES"));
 
     void Press()
     {
@@ -81,7 +88,8 @@ public sealed class FranticTests : FlowTest
         else if (IsLoading) return;
         else if (what < 96) Popups.Messages.OpenRewardInterstitial(GameProgress.Coins, 10, null);
         else if (what < 97) Popups.Messages.ShowNotification("A toast");
-        else if (Flow.State == FlowManager.EState.InFrontEnd && Popups.GetPopupsCount() < 3 && GUIRoot.Instance.m_popupsLayer.Active) Shown[random.Next(Shown.Length)]();
+        else if (Flow.State == FlowManager.EState.InFrontEnd && Popups.GetPopupsCount() < 3 && GUIRoot.Instance.m_popupsLayer.Active)
+            Shown[random.Next(Shown.Length)]();
     }
 
     void ClickAButton(Component within)
@@ -161,7 +169,8 @@ public sealed class FranticTests : FlowTest
     {
         for (var tries = 0; Popups.Layers.Top is { } top && top is not UIMenu && Flow.State != FlowManager.EState.ResultsScreen; tries++)
         {
-            Assert.True(tries < 60, $"{string.Join(" over ", Popups.Layers.All<UIJoystickLayer>().Select(static one => one.Name).Reverse())} stays over {what}");
+            Assert.True(tries < 60,
+                $"{string.Join(" over ", Popups.Layers.All<UIJoystickLayer>().Select(static one => one.Name).Reverse())} stays over {what}");
             Escape();
             if (!top || !top.IsOnTop()) continue;
             ClickAButton(top);

@@ -191,7 +191,8 @@ public sealed class HudTests : FlowTest
     {
         StartRun();
         for (var i = 1; i <= 5; i++) Float($"+{i}", GameLogic.ms_player.position);
-        var shown = Hud.m_screenMessage.GetAllInChildren<TextPreset>().Where(static text => text.IsActive()).OrderBy(static text => text.Transform.Position.Y).ToList();
+        var shown = Hud.m_screenMessage.GetAllInChildren<TextPreset>()
+            .Where(static text => text.IsActive()).OrderBy(static text => text.Transform.Position.Y).ToList();
         Assert.Equal(["+1", "+2", "+3"], shown.Select(static text => text.Get<Label>()!.Text));
         Assert.All(shown.Zip(shown.Skip(1)), static pair => Assert.False(pair.First.Covers(pair.Second, 40)));
 

@@ -62,7 +62,8 @@ public sealed class KillTests : RestartTest
             var shark = Paid ? SharkType.hammerheadEvolved : SharkType.hammerhead;
             OpenMenu();
             Assert.Equal((shark, shark), (SharksCarouselManager.Instance!.ActiveShark, Sharks.currentShark));
-            Assert.Equal((Paid, 6, true), (!Sharks.GetStats(SharkType.hammerheadEvolved).m_progress.playLocked, Sharks.GetStats(shark).m_progress.sizeLevel, Inventory.IsEquipped(shark, Hat)));
+            Assert.Equal((Paid, 6, true), (!Sharks.GetStats(SharkType.hammerheadEvolved).m_progress.playLocked,
+                Sharks.GetStats(shark).m_progress.sizeLevel, Inventory.IsEquipped(shark, Hat)));
         });
     }
 
@@ -105,7 +106,8 @@ public sealed class KillTests : RestartTest
         Kill([GUIRoot.Instance.m_popupsLayer.GetInChildren<Popup_Additive_SharkCamera_Upgrade>()!.OnButton_Upgrade], static () =>
         {
             var bag = RixSharkCameraManager.Instance.Bag;
-            Assert.Equal(Paid ? (0, 0, 1) : (2, 1, 0), (bag.Count(AllHeadNameCate.reef, 1), bag.Count(AllHeadNameCate.mako, 1), bag.Count(AllHeadNameCate.reef, 2)));
+            Assert.Equal(Paid ? (0, 0, 1) : (2, 1, 0),
+                (bag.Count(AllHeadNameCate.reef, 1), bag.Count(AllHeadNameCate.mako, 1), bag.Count(AllHeadNameCate.reef, 2)));
         });
     }
 }

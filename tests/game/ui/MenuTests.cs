@@ -24,7 +24,8 @@ public sealed class MenuTests : FlowTest
         Boot();
         MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
         var inventory = King._Instance._InventoryManager;
-        foreach (var item in King._Instance._ShopManager.m_shopItems.Where(static item => item.itemtype == ItemType.Accessory && !item.dontUseWithSharks.Contains(SharkType.reef)).ToList())
+        foreach (var item in King._Instance._ShopManager.m_shopItems.Where(static item =>
+            item.itemtype == ItemType.Accessory && !item.dontUseWithSharks.Contains(SharkType.reef)).ToList())
         {
             inventory.AddItemToInventory(item.id, 1, autoEquip: false, SharkType.reef);
             inventory.SetEquipped(SharkType.reef, item.id, true);
@@ -150,7 +151,8 @@ public sealed class MenuTests : FlowTest
     public void Row_of_sharks_has_two_ends_and_looking_chooses_none()
     {
         Boot();
-        foreach (var stats in SharkStats.basicTypes.Select(Sharks.GetStats)) (stats.m_progress.playLocked, stats.m_lastVisibility) = (false, SecretSharkVisibility.shark);
+        foreach (var stats in SharkStats.basicTypes.Select(Sharks.GetStats))
+            (stats.m_progress.playLocked, stats.m_lastVisibility) = (false, SecretSharkVisibility.shark);
         var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
         Step(10);
         Assert.Equal((false, true), (menu.m_btnSharkArrowLeft.ActiveSelf, menu.m_btnSharkArrowRight.ActiveSelf));
@@ -230,7 +232,8 @@ public sealed class MenuTests : FlowTest
         var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
         Assert.True(menu.IsMenuTouchBlocked());
         Step(90);
-        Assert.Equal((SharkType.megalodon, SecretSharkVisibility.shark), (SharksCarouselManager.Instance!.ActiveShark, Sharks.GetStats(SharkType.megalodon).m_lastVisibility));
+        Assert.Equal((SharkType.megalodon, SecretSharkVisibility.shark),
+            (SharksCarouselManager.Instance!.ActiveShark, Sharks.GetStats(SharkType.megalodon).m_lastVisibility));
         MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
         Step(90);
         Assert.Equal(SharkType.reef, SharksCarouselManager.Instance.ActiveShark);
@@ -246,7 +249,8 @@ public sealed class MenuTests : FlowTest
         Sharks.currentShark = SharkType.hammerhead;
         Sharks.Currency = Sharks.PremiumCurrency = 100_000;
         var inventory = King._Instance._InventoryManager;
-        var hat = King._Instance._ShopManager.m_shopItems.First(static item => item.itemtype == ItemType.Accessory && item.sharkExclusivityID == SharkType.none).id;
+        var hat =
+            King._Instance._ShopManager.m_shopItems.First(static item => item.itemtype == ItemType.Accessory && item.sharkExclusivityID == SharkType.none).id;
         inventory.AddItemToInventory(hat, 1, autoEquip: false, SharkType.hammerhead);
         inventory.SetEquipped(SharkType.hammerhead, hat, true);
 
@@ -267,7 +271,8 @@ public sealed class MenuTests : FlowTest
         menu.m_evolve.OnButton_Evolve();
         menu.m_evolve.OnButton_Evolve();   // nothing more while it turns
         Step(90);
-        Assert.Equal((SharkType.hammerhead, 5, true), (SharksCarouselManager.Instance.ActiveShark, plain.m_progress.speedLevel, inventory.IsEquipped(SharkType.hammerhead, hat)));
+        Assert.Equal((SharkType.hammerhead, 5, true), (SharksCarouselManager.Instance.ActiveShark,
+            plain.m_progress.speedLevel, inventory.IsEquipped(SharkType.hammerhead, hat)));
         MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
         Step(90);
         Assert.Equal(SharkType.hammerhead, Sharks.currentShark);   // it stays as the player wants it
@@ -327,7 +332,8 @@ public sealed class MenuTests : FlowTest
         Boot();
         var growth = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!.m_sharkProgress.m_growth;
         growth.Show(Sharks.GetStats(shark), level, 0.5f);
-        Assert.Equal((lit, bar != "", bar == ""), (growth.m_levelSlots.Count(static slot => slot.Object.ActiveSelf), growth.m_levelBar.Object.ActiveSelf, growth.m_maxLvlLabel.ActiveSelf));
+        Assert.Equal((lit, bar != "", bar == ""), (growth.m_levelSlots.Count(static slot => slot.Object.ActiveSelf),
+            growth.m_levelBar.Object.ActiveSelf, growth.m_maxLvlLabel.ActiveSelf));
         if (bar != "") Assert.Same(Content.Load<Sprite>($"ui/frames/{bar}"), growth.m_levelBarImg.Sprite);
     }
 

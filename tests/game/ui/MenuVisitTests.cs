@@ -50,7 +50,8 @@ public sealed class MenuVisitTests : FlowTest
         King._Instance._GameStats.Raise(GameStats.StatsType.highestScore, 400_000);
         GameInterstitialManager.Instance.TryAddInterstitial_SpecialSharkUnlocked();
         King._Instance._SharkStats.GetStats(SharkType.ice).m_progress.playLocked = false;   // bought meanwhile
-        foreach (var expected in (string[])["Popup_GameInterstitial_SpecialSharkUnlocked", "Popup_GameInterstitial_SpecialSharkUnlocked", "Popup_GrowthWeekendInterstitial"])
+        foreach (var expected in (string[])["Popup_GameInterstitial_SpecialSharkUnlocked",
+            "Popup_GameInterstitial_SpecialSharkUnlocked", "Popup_GrowthWeekendInterstitial"])
         {
             Flow.FrontEnd.LaunchFrontEnd(new());
             Assert.Equal(expected, string.Join(" ", Seen()));

@@ -8,7 +8,8 @@ public sealed class NotificationTests : EngineTest
 
         public override bool HasAppNotificationsAllowed => true;
         public override void RequestAppNotificationsPermission() { }
-        public override void SyncWithNativeCode(IReadOnlyList<NotifEntry> entries) => told.Add(string.Join(' ', entries.Select(static entry => (entry.toBeRemoved ? "-" : "") + entry.def.Sku)));
+        public override void SyncWithNativeCode(IReadOnlyList<NotifEntry> entries) =>
+            told.Add(string.Join(' ', entries.Select(static entry => (entry.toBeRemoved ? "-" : "") + entry.def.Sku)));
         public override void CancelAll() => told.Add("none");
         public override void CleanAllAlreadyPostedNotifications() { }
         public override string TakeNotificationThatLaunchedApp() => "";

@@ -82,7 +82,8 @@ public sealed class OffersTests : FlowTest
         var answers = new List<string>();
         VideoAdsManager.Instance.ShowAd(AdLocationName.v4vcGems, answer => answers.Add($"{answer.type}"));
         Step(5);
-        PopupManager.Instance.Messages.showMessage("IG_POPUP_QUIT", "", "IG_POPUP_QUIT_YES", "IG_POPUP_QUIT_NO", how => answers.Add($"{how}"), alwaysShowCloseButton: true);
+        PopupManager.Instance.Messages.showMessage("IG_POPUP_QUIT", "", "IG_POPUP_QUIT_YES",
+            "IG_POPUP_QUIT_NO", how => answers.Add($"{how}"), alwaysShowCloseButton: true);
         StepSeconds(1);
         DeviceEvents.Tap(Key.Enter);
         StepSeconds(6);

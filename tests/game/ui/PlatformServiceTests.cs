@@ -29,7 +29,8 @@ public sealed class PlatformServiceTests : FlowTest
         public void RequestServerAuthCode() => ServerAuthCode = "code";
         public void ReportScore(int score, string leaderboard, Action<bool> callback) => callback(true);
         public void ReportProgress(string achievement, double percent, Action<bool> callback) => callback(true);
-        public void LoadAchievements(Action<IReadOnlyDictionary<string, bool>?> callback) => callback(new Dictionary<string, bool> { ["id1"] = true, ["unknown"] = true });
+        public void LoadAchievements(Action<IReadOnlyDictionary<string, bool>?> callback) =>
+            callback(new Dictionary<string, bool> { ["id1"] = true, ["unknown"] = true });
         public void ShowLeaderboard(string leaderboard) => asked.Add(leaderboard);
         public void ShowAchievements() { }
     }
@@ -38,7 +39,9 @@ public sealed class PlatformServiceTests : FlowTest
 
     public PlatformServiceTests() => Boot();
 
-    SocialPlatform Google() => SocialPlatform.InstanceForFeatures = new SocialPlatform_Google(playGames, new Dictionary<string, string> { ["MS_A"] = "id1", ["MS_B"] = "id2" }, "scores");
+    SocialPlatform Google() =>
+        SocialPlatform.InstanceForFeatures = new SocialPlatform_Google(playGames,
+            new Dictionary<string, string> { ["MS_A"] = "id1", ["MS_B"] = "id2" }, "scores");
 
     [Fact]
     public void Two_who_sign_in_at_once_share_the_answer_and_get_credentials()
@@ -119,7 +122,8 @@ public sealed class PlatformServiceTests : FlowTest
         ProtectedTexts.Open(file);
         var toolkit = TrevmobileToolkit.Instance;
         toolkit.trevmobileAccessToken_save(TrevmobileToolkit.TrevservicesEnvironment.UAT, "secret-token");
-        Assert.Equal(("", "secret-token"), (toolkit.trevmobileAccessToken_get(0), toolkit.trevmobileAccessToken_get(TrevmobileToolkit.TrevservicesEnvironment.UAT)));
+        Assert.Equal(("", "secret-token"), (toolkit.trevmobileAccessToken_get(0),
+            toolkit.trevmobileAccessToken_get(TrevmobileToolkit.TrevservicesEnvironment.UAT)));
         Assert.DoesNotContain("secret-token", File.ReadAllText(file));
         Assert.Equal(toolkit.trevaneDeviceUniqueId(), new TrevmobileToolkit().trevaneDeviceUniqueId());
         for (var waiting = toolkit.network_countryAndTime_init(); waiting.MoveNext();) Step();

@@ -222,7 +222,8 @@ public sealed class ShoppingTests : FlowTest
         Step(6);
         DeviceEvents.MouseButton(MouseButton.Left, false);
         Step(30);
-        Assert.Contains(Current<Popup_Message>().GetAllInChildren<RichLabel>(), text => text.PlainText.Contains(pack.Get<UIIAPInfoView>()!.Product.GetPackTitle()));
+        Assert.Contains(Current<Popup_Message>().GetAllInChildren<RichLabel>(),
+            text => text.PlainText.Contains(pack.Get<UIIAPInfoView>()!.Product.GetPackTitle()));
     }
 
     [Fact]

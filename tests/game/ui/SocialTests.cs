@@ -34,7 +34,8 @@ public sealed class SocialTests : FlowTest
         King.SaveGame(false);
         Step(15);
         var saved = King._PersistenceManager.rixPersistenceData;
-        Assert.Equal((1, "MS_SURVIVAL_1_NAME-Odd-MS_CRAB_CEARANCE_NAME", 700), (called, SocialFeatures.GetUnpostedAchievements(), SocialFeatures.m_unpostedScore));
+        Assert.Equal((1, "MS_SURVIVAL_1_NAME-Odd-MS_CRAB_CEARANCE_NAME", 700),
+            (called, SocialFeatures.GetUnpostedAchievements(), SocialFeatures.m_unpostedScore));
         Assert.Equal(SocialFeatures.GetUnpostedAchievements(), saved["VelkSocial.unpostedAchievements"]);
 
         friends.open = true;

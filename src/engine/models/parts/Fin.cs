@@ -59,7 +59,8 @@ public sealed class Fin : AttachedPart
         else body.mouth?.Follow(make, along);
 
         var colors = paint ?? model.fins;
-        var tile = make.Skin.Tile(name, colors.pixels, colors.pixels, (across, up) => Color.Lerp(SkinAt(body, across), colors.At(across, up), Maths.Eased(up / Grown)));
+        var tile = make.Skin.Tile(name, colors.pixels, colors.pixels,
+            (across, up) => Color.Lerp(SkinAt(body, across), colors.At(across, up), Maths.Eased(up / Grown)));
         var steps = make.Segments(rows, tipSwing == 0 ? 1 : 2);
         int wing = make.Joint, tip = 0;
         if (tipSwing != 0)

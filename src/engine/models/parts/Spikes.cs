@@ -40,7 +40,8 @@ public sealed class Spikes : AttachedPart
             var side = Vector3.Normalize(Vector3.Cross(outwards, Vector3.UnitX)) * size * wide * 0.5f;
             var ahead = Vector3.Cross(side, outwards);
             make.NewSurface();
-            int a = make.Point(foot + side - ahead * 0.6f, coat.color), b = make.Point(foot + ahead, coat.color), c = make.Point(foot - side - ahead * 0.6f, coat.color);
+            int a = make.Point(foot + side - ahead * 0.6f, coat.color),
+            b = make.Point(foot + ahead, coat.color), c = make.Point(foot - side - ahead * 0.6f, coat.color);
             var point = make.Point(tip, coat.Ground(1));
             make.Triangle(a, b, point);
             make.Triangle(b, c, point);

@@ -25,7 +25,8 @@ sealed class Score
     void Add(string name)
     {
         var (chordText, play) = Resolve(name);
-        var bars = chordText.Split('|').Select(bar => bar.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(chord => new Chord(chord)).ToArray()).ToArray();
+        var bars = chordText.Split('|')
+            .Select(bar => bar.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(chord => new Chord(chord)).ToArray()).ToArray();
         foreach (var (partName, text) in play)
         {
             if (text == "") continue;

@@ -77,7 +77,8 @@ public class Image : Graphic, IContent
     {
         var pixels = new Vector2(shown.Part.Z, shown.Part.W);
         var border = shown.Border;
-        var shrink = Math.Min(1, Math.Min(size.X * shown.PixelsPerUnit / Math.Max(border.X + border.Y, 1), size.Y * shown.PixelsPerUnit / Math.Max(border.Z + border.W, 1)));
+        var shrink = Math.Min(1, Math.Min(size.X * shown.PixelsPerUnit / Math.Max(border.X + border.Y, 1),
+            size.Y * shown.PixelsPerUnit / Math.Max(border.Z + border.W, 1)));
         var edges = border * (shrink / shown.PixelsPerUnit);
 
         ReadOnlySpan<float> x = [0, edges.X, size.X - edges.Y, size.X];

@@ -35,7 +35,15 @@ public sealed class ModelIcon : IRecipe<Sprite>
         var (width, height) = ((int)MathF.Ceiling(size.X), (int)MathF.Ceiling(size.Y));
         return new Sprite
         {
-            Texture = new Texture { Name = "Icon", Width = width, Height = height, Shrinks = true, MayComeLate = true, Painter = () => Paint(points, from, scale, width, height) },
+            Texture = new Texture
+            {
+                Name = "Icon",
+                Width = width,
+                Height = height,
+                Shrinks = true,
+                MayComeLate = true,
+                Painter = () => Paint(points, from, scale, width, height)
+            },
         };
     }
 
@@ -45,7 +53,8 @@ public sealed class ModelIcon : IRecipe<Sprite>
         if (Model is not { } model) return [];
         var turn = Maths.FromEuler(Turn);
         var end = Front < 1 ? model.Bounds.Max.X - Front * model.Bounds.Size.X : float.MinValue;
-        triangles = [.. model.Triangles.Chunk(3).Where(corners => Array.Exists(corners, corner => model.Positions[corner].X > end)).SelectMany(static corners => corners)];
+        triangles = [.. model.Triangles.Chunk(3).Where(corners => Array.Exists(corners, corner => model.Positions[corner].X > end))
+            .SelectMany(static corners => corners)];
         var points = Array.ConvertAll(model.Positions, point => Vector3.Transform(point with { X = Math.Max(point.X, end) }, turn));
         foreach (var corner in triangles) (from, to) = (Vector2.Min(from, points[corner].AsVector2()), Vector2.Max(to, points[corner].AsVector2()));
         model.Pack();

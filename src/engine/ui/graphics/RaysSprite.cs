@@ -10,7 +10,8 @@ public sealed class RaysSprite : IRecipe<Sprite>
     public int Count { get; set; } = 12;
     public Color Color { get; set; } = Color.White;
 
-    public Sprite Build() => new() { Texture = new Texture { Name = "Rays", Width = Side, Height = Side, Shrinks = true, MayComeLate = true, Painter = Paint } };
+    public Sprite Build() =>
+        new() { Texture = new Texture { Name = "Rays", Width = Side, Height = Side, Shrinks = true, MayComeLate = true, Painter = Paint } };
 
     byte[] Paint()
     {

@@ -76,7 +76,8 @@ public class AttachPointController : Component
         if (!body || (isEvolved ? template.m_evolvedSkinModel : template.m_skinModel) is not { } skin) return null;
         ownBody ??= body.Mesh;
         body.Mesh = skin;
-        if (template.m_editableColors.Length == SkinColours.Count && King._Instance && King._Instance._ShopManager.GetItemFromName(template.m_shopItemId) is { } item)
+        if (template.m_editableColors.Length == SkinColours.Count && King._Instance &&
+            King._Instance._ShopManager.GetItemFromName(template.m_shopItemId) is { } item)
         {
             for (var i = 0; i < SkinColours.Count; i++) body.Material.Values.Set(Painted[i], template.m_editableColors[i]);
             SetSkinColor(SkinColours[0], item.SkinColor1);

@@ -55,7 +55,8 @@ public sealed class AIShooterBurst : Component
     {
         var radius = m_findingRadius / 2;
         search.All(Transform.Position + Transform.Right * radius, radius, m_baby.CanShootThis, targets);
-        if (m_shotBy == ShotBy.EnemyDangerPriority) targets.Sort(static (a, b) => TypeAttributes.GetTypeDanger(a.TypeID).CompareTo(TypeAttributes.GetTypeDanger(b.TypeID)));
+        if (m_shotBy == ShotBy.EnemyDangerPriority)
+            targets.Sort(static (a, b) => TypeAttributes.GetTypeDanger(a.TypeID).CompareTo(TypeAttributes.GetTypeDanger(b.TypeID)));
         else targets.Sort((a, b) => Distance(a).CompareTo(Distance(b)));
         if (targets.Count > m_numShoots) targets.RemoveRange(m_numShoots, targets.Count - m_numShoots);
     }

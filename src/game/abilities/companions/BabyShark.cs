@@ -132,7 +132,8 @@ public class BabyShark : Companion
     protected override void GoOnChasing()
     {
         base.GoOnChasing();
-        if (m_isProtector && state == State.chase && shooter && Hunt.Target is var target && target && Vector3.Distance(target.position, position) <= m_shootDistance)
+        if (m_isProtector && state == State.chase && shooter && Hunt.Target is var target &&
+            target && Vector3.Distance(target.position, position) <= m_shootDistance)
             shooter.SetTarget(target.Object);
     }
 

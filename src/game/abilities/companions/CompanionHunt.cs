@@ -63,7 +63,8 @@ public sealed class CompanionHunt(Companion owner)
 
     public void TryBite()
     {
-        if (Shark.isDead || owner is BabyShark { m_isProtector: true } || !Target || !Target.CanBeBitten() || Target.GetInChildren<Collider>() is not { } hull) return;
+        if (Shark.isDead || owner is BabyShark { m_isProtector: true } || !Target || !Target.CanBeBitten() || Target.GetInChildren<Collider>() is not { } hull)
+            return;
         if (Vector3.Dot(owner.velocity, Target.position - owner.position) <= 0) return;
         var extents = hull.Bounds.Extents;
         var reach = MathF.Max(extents.X, extents.Y) + Reach;
@@ -72,7 +73,8 @@ public sealed class CompanionHunt(Companion owner)
 
     public void BiteKill()
     {
-        if (Shark.isDead || owner is BabyShark { m_isProtector: true } || !Target || !Target.CanBeBitten() || Target.GetInChildren<Collider>() is not { } hull) return;
+        if (Shark.isDead || owner is BabyShark { m_isProtector: true } || !Target || !Target.CanBeBitten() || Target.GetInChildren<Collider>() is not { } hull)
+            return;
         var bounds = hull.Bounds;
         if (!Bounds.FromCentre(Mouth with { Z = bounds.Centre.Z }, new Vector3(Reach / 2)).Intersects(bounds)) return;
         if (Target.GetBabySharkReaction() == Edible.BabySharkReaction.stun)

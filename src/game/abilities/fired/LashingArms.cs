@@ -41,7 +41,8 @@ public sealed class LashingArms : KrakenArms
             {
                 m_arms[i].Set(joint, place);
                 var way = joint / (float)Joints;
-                var angle = (i + 0.5f) * MathF.Tau / m_arms.Length + m_swing * Maths.Radians * MathF.Sin(time * Beat + i * 1.7f - way * Lag) * (0.4f + 1.4f * way);
+                var angle = (i + 0.5f) * MathF.Tau / m_arms.Length +
+                    m_swing * Maths.Radians * MathF.Sin(time * Beat + i * 1.7f - way * Lag) * (0.4f + 1.4f * way);
                 place += new Vector3(MathF.Cos(angle), MathF.Sin(angle), 0) * (length / Joints);
             }
         }

@@ -76,7 +76,8 @@ public sealed partial class PortalController : SharkPart
         if (UIHudManager.Instance) UIHudManager.Instance.Abilities.AbilityAmount = 0;
 
         var (mouth, ahead) = (Shark.mouthPoint!.Position with { Z = 0 }, Shark.Transform.Right with { Z = 0 });
-        var distance = Physics.Ray(mouth, ahead, out var hit, m_openPortalDistance, GameLogic.layerBitDefault, triggers: false) ? hit.Distance : m_openPortalDistance;
+        var distance = Physics.Ray(mouth, ahead, out var hit, m_openPortalDistance, GameLogic.layerBitDefault, triggers: false)
+            ? hit.Distance : m_openPortalDistance;
         ShowGate(mouth + Maths.Normalized(ahead) * distance, ahead);
         PortalIsInUse = true;
         Enter(EState.OpenPortal);

@@ -26,7 +26,8 @@ public sealed class LaserBolt : Component
     void Hit(RayHit hit)
     {
         var thing = Util.GetRootPrefab(hit.Collider.Transform).Object;
-        if (thing.Get<Edible>() is { } edible && edible.Status.CanBeLaserStunned(hasToBeBigger: false)) edible.Status.OnLaserStun(m_stunTime, electricShark: false);
+        if (thing.Get<Edible>() is { } edible && edible.Status.CanBeLaserStunned(hasToBeBigger: false))
+            edible.Status.OnLaserStun(m_stunTime, electricShark: false);
         var isSolid = (1 << thing.Layer & GameLogic.layerBitsSolid) != 0;
         ParticleManager.EmitBatchedParticle(isSolid ? ParticleManager.ID.laserHit : ParticleManager.ID.laserFlash, hit.Point);
         if (m_shooter) m_shooter.AttemptPlayStunSound();

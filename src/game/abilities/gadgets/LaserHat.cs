@@ -77,7 +77,8 @@ public sealed class LaserHat : ShootingHat
     void FireBolt(Body prey)
     {
         var way = InterceptDirection(prey);
-        var bolt = App.ms_spawnerManager.Spawn(m_boltPrefab, null, m_muzzle.Position with { Z = 0 }, Maths.AngleAxis(Util.ToAngleDegreesXY(way), Vector3.UnitZ));
+        var bolt = App.ms_spawnerManager.Spawn(m_boltPrefab, null, m_muzzle.Position with { Z = 0 },
+            Maths.AngleAxis(Util.ToAngleDegreesXY(way), Vector3.UnitZ));
         bolt.Get<LaserBolt>()!.Init(this, Stats.m_stunTime);
         bolt.Get<Body>()!.Velocity = way * Stats.m_boltBaseSpeed + Shark.velocity * MathF.Max(Vector3.Dot(way, Maths.Normalized(Shark.velocity)), 0);
         if (m_laseFlash) m_laseFlash.Play();

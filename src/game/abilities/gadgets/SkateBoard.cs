@@ -40,7 +40,8 @@ public class SkateBoard : Component
         else
         {
             Signals.Silence(m_sfxLoop);
-            if (m_skateboardActive && (height < (isGiant ? 2 : 0) || Shark.Jets.isJetPackBoosting) && Util.SubClamp(ref m_collapseTimeout, Clock.Delta, 0)) Fold();
+            if (m_skateboardActive && (height < (isGiant ? 2 : 0) || Shark.Jets.isJetPackBoosting) && Util.SubClamp(ref m_collapseTimeout, Clock.Delta, 0))
+                Fold();
             m_angularMomentum *= 1 - Math.Clamp(Clock.Delta, 0, 1);
         }
         m_wheelRollTimeout = MathF.Max(m_wheelRollTimeout - Clock.Delta, 0);

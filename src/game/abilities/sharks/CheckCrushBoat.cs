@@ -51,14 +51,16 @@ public sealed class CheckCrushBoat : SharkPart
 
     void Search()
     {
-        if (Shark.GoldRush.IsGoldRush || Shark.Powers.IsUltimateAbilityPlaying() || Shark.Boost.IsDrilling || Shark.position.Y > 0 || !Shark.SharkCanMove) return;
+        if (Shark.GoldRush.IsGoldRush || Shark.Powers.IsUltimateAbilityPlaying() || Shark.Boost.IsDrilling || Shark.position.Y > 0 || !Shark.SharkCanMove)
+            return;
         var place = Shark.mouthPoint!.Position + Shark.Transform.Right * m_detectionDistance;
         Physics.OverlapSphere(place, m_detectionRadius, found, GameLogic.layerBitSolidEnemy);
         m_target = null;
         var nearest = float.MaxValue;
         foreach (var collider in found)
         {
-            if (collider.Object.Tag != "CrushBoat" || Vector3.DistanceSquared(collider.Transform.Position, place) is var distance && distance >= nearest) continue;
+            if (collider.Object.Tag != "CrushBoat" || Vector3.DistanceSquared(collider.Transform.Position, place) is var distance && distance >= nearest)
+                continue;
             (m_target, nearest) = (collider.Object, distance);
         }
         if (!m_target) return;

@@ -6,7 +6,8 @@ public sealed class EnemyRecruitment : SharkPart
     const float Reach = 30;
 
     static readonly SoundPlayer.SoundEffect[] Greetings =
-        [SoundPlayer.SoundEffect.sfx_abyssharkEvolved_pet_01, SoundPlayer.SoundEffect.sfx_abyssharkEvolved_pet_02, SoundPlayer.SoundEffect.sfx_abyssharkEvolved_pet_03];
+        [SoundPlayer.SoundEffect.sfx_abyssharkEvolved_pet_01,
+            SoundPlayer.SoundEffect.sfx_abyssharkEvolved_pet_02, SoundPlayer.SoundEffect.sfx_abyssharkEvolved_pet_03];
 
     public TypeAttributes.TypeID m_enemyToRecruit;
     public int m_maxBabyEnemiesCount = 3;

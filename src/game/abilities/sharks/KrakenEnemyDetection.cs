@@ -31,7 +31,9 @@ public sealed class KrakenEnemyDetection : SharkPart
     {
         Physics.OverlapSphere(Shark.position + Shark.Transform.Right * Ahead, m_radiusDetection, found, GameLogic.layerBitFish);
         foreach (var collider in found)
-            if (collider.Object.Get<Edible>() is { isDying: false } && collider.Object.Get<TypeAttributes>() is { } kind && kind.OwnsToSpecie(TypeAttributes.Species.shark)) return true;
+            if (collider.Object.Get<Edible>() is { isDying: false } &&
+                collider.Object.Get<TypeAttributes>() is { } kind && kind.OwnsToSpecie(TypeAttributes.Species.shark))
+                return true;
         return false;
     }
 }

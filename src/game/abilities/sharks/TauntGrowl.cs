@@ -42,7 +42,8 @@ public sealed class TauntGrowl : SharkPart, IAnimEventReceiver
         Physics.OverlapSphere(Shark.position, m_tauntRadius * Shark.Transform.LocalScale.X, found, GameLogic.layerBitFish);
         foreach (var collider in found)
         {
-            if (collider.Object.Get<AIGenericFish>() is not { } enemy || !enemy.IsEnemyAttacker() || enemy.state == AI.State.die || enemy.Afflictions.Any) continue;
+            if (collider.Object.Get<AIGenericFish>() is not { } enemy || !enemy.IsEnemyAttacker() || enemy.state == AI.State.die || enemy.Afflictions.Any)
+                continue;
             if (!m_enemies.Contains(enemy)) Provoke(enemy);
             else if (enemy.state is AI.State.wander or AI.State.evade) enemy.SetStateChase(Shark.Transform, true);   // it had enough
         }

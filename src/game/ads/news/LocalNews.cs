@@ -15,7 +15,8 @@ static class LocalNews
         : path.StartsWith("/ingame/", StringComparison.Ordinal) ? Rss(path[(path.LastIndexOf('/') + 1)..])
         : null;
 
-    public static byte[]? PictureAt(string path) => path switch { "/news/picture" => Content.Bytes(Picture), "/news/icon" => Content.Bytes("ui/icon"), _ => null };
+    public static byte[]? PictureAt(string path) =>
+        path switch { "/news/picture" => Content.Bytes(Picture), "/news/icon" => Content.Bytes("ui/icon"), _ => null };
 
     static string Rss(string feed)
     {

@@ -13,7 +13,8 @@ static class NewsFeed
     /// <summary>By type. Null for what is no such document.</summary>
     public static Dictionary<string, List<Record>>? Read(string json) =>
         SaveJson.TryRead(json)?.GetValueOrDefault("news") is not List<object?> news ? null
-            : news.OfType<Record>().GroupBy(static one => one.GetValueOrDefault("type") as string ?? "").ToDictionary(static type => type.Key, static type => type.ToList());
+            : news.OfType<Record>().GroupBy(static one => one.GetValueOrDefault("type") as string ?? "")
+                .ToDictionary(static type => type.Key, static type => type.ToList());
 
     /// <summary>An item that can't be read costs one line of the log, and the others stay.</summary>
     public static List<Record> ReadRss(string rss, string kind)
@@ -25,7 +26,8 @@ static class NewsFeed
             if (XDocument.Load(reader).Element("rss")?.Element("channel") is not { } channel) throw new XmlException("it has no channel");
             foreach (var item in channel.Elements("item"))
                 if (item.Element("json") is { } json && DateTime.TryParse(item.Element("pubDate")?.Value, CultureInfo.InvariantCulture, out var start))
-                    records.AddRange(ReadItem(json.Value, kind, start, DateTime.TryParse(item.Element("expirationDate")?.Value, CultureInfo.InvariantCulture, out var end) ? end : start));
+                    records.AddRange(ReadItem(json.Value, kind, start,
+                        DateTime.TryParse(item.Element("expirationDate")?.Value, CultureInfo.InvariantCulture, out var end) ? end : start));
         }
         catch (XmlException e)
         {

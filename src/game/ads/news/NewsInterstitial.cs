@@ -24,7 +24,8 @@ public sealed class NewsInterstitial : NewsItem
         item.webPageURL = body.GetString("Interstitial.TargetURL", "")!;
         item.urlParams = body.GetDictionary("Interstitial.TargetURLParams", null) ?? [];
         var (localized, language) = ("Interstitial.LocalizedImageURL.", Localization.instance.currentLanguage);
-        item.popupImageURL = body.GetString(localized + language, null) ?? body.GetString(localized + language.Replace(' ', '\u00A0'), null) ?? body.GetString("Interstitial.DefaultImageURL", "")!;
+        item.popupImageURL = body.GetString(localized + language, null)
+            ?? body.GetString(localized + language.Replace(' ', '\u00A0'), null) ?? body.GetString("Interstitial.DefaultImageURL", "")!;
         item.maxViewsClicked = body.GetInt("Display.MaxViewsClicked", 0);
         item.numberOfViewsClicked = Preferences.GetInt(item.sku + "NumViewsClicked");
         return item.zone != "" && (item.webPageURL == "" || (IsSafe(item.webPageURL) && !AgeGateManager.IsUserAChild())) &&
@@ -39,6 +40,7 @@ public sealed class NewsInterstitial : NewsItem
         if (webPageURL == "" || urlParams.Count == 0) return webPageURL;
         var profile = VadoManager.VadoProfileID is { Length: > 0 } id ? id : "unknown";
         return webPageURL + (webPageURL.Contains('?') ? '&' : '?') +
-            string.Join('&', urlParams.Select(one => $"{Uri.EscapeDataString(one.Key)}={Uri.EscapeDataString($"{one.Value}".Replace("<VadoProfileID>", profile))}"));
+            string.Join('&', urlParams.Select(one =>
+                $"{Uri.EscapeDataString(one.Key)}={Uri.EscapeDataString($"{one.Value}".Replace("<VadoProfileID>", profile))}"));
     }
 }

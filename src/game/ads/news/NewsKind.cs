@@ -12,5 +12,6 @@ public sealed record NewsKind(string Name, string Type, string Rss, int JSONVers
 {
     public static NewsKind Offer { get; } = new("Offer", "offers", "Promotion", 10, true, VelkAnalytics.ELiveOpsEventType.NewsPromotion, "ActivePromos");
     public static NewsKind Promotion { get; } = new("Promotion", "promotions", "", 7, false, VelkAnalytics.ELiveOpsEventType.NewsPromotion, "ActivePromotions");
-    public static NewsKind Interstitial { get; } = new("Interstitial", "interstitials", "Interstitial", 10, true, VelkAnalytics.ELiveOpsEventType.NewsInterstitial, "ActiveNews");
+    public static NewsKind Interstitial { get; } = new("Interstitial", "interstitials",
+        "Interstitial", 10, true, VelkAnalytics.ELiveOpsEventType.NewsInterstitial, "ActiveNews");
 }

@@ -89,7 +89,9 @@ public sealed class NewsList<T>(NewsKind kind, Func<T, NestedDictionary, bool> r
 
     T? Parse(NestedDictionary record)
     {
-        if (!DateTime.TryParse(record.GetString("publicationDate", ""), CultureInfo.InvariantCulture, out var start) || record.GetNestedDictionary("obj." + kind.Name, null) is not { } body) return null;
+        if (!DateTime.TryParse(record.GetString("publicationDate", ""), CultureInfo.InvariantCulture, out var start) ||
+            record.GetNestedDictionary("obj." + kind.Name, null) is not { } body)
+            return null;
         if (body.ContainsKey("AB-Test")) ABTestEntry.ApplyABTest(body, "", "AB-Test", null, Tag);
         var item = new T { sku = body.GetString("Sku", null) ?? body.GetString(kind == NewsKind.Offer ? "PromotionKey" : kind.Name + "Key", "")! };
         if (item.sku == "" || all.ContainsKey(item.sku) || body.GetInt("JSONVersion", 0) > kind.JSONVersion || !IsForDevice(body)) return null;

@@ -29,7 +29,12 @@ public sealed class NewsOffer : NewsItem
     /// <summary>All that it brings. What comes on top of a pack of coins or gems in the same currency is added to it.</summary>
     public List<Reward> Contents()
     {
-        var main = new Reward(mainRewardType switch { MainReward.CoinsPack => GameProgress.Coins, MainReward.GemsPack => GameProgress.Gems, _ => $"{sharkOfferedForIAP}" }, iapProductAmount, iapProductPosition);
+        var main = new Reward(mainRewardType switch
+        {
+            MainReward.CoinsPack => GameProgress.Coins,
+            MainReward.GemsPack => GameProgress.Gems,
+            _ => $"{sharkOfferedForIAP}"
+        }, iapProductAmount, iapProductPosition);
         foreach (var same in rewards.Where(one => one.itemKey == main.itemKey))
             main = main with { quantity = main.quantity + same.quantity, position = Math.Min(main.position, same.position) };
         var all = rewards.Where(one => one.itemKey != main.itemKey).Prepend(main);
@@ -49,7 +54,9 @@ public sealed class NewsOffer : NewsItem
         {
             case CoinsLocalStoreProduct coins: (offer.mainRewardType, offer.iapProductAmount) = (MainReward.CoinsPack, coins.NumCoins); break;
             case GemsLocalStoreProduct gems: (offer.mainRewardType, offer.iapProductAmount) = (MainReward.GemsPack, gems.NumGems); break;
-            case PackLocalStoreProduct { Goods: { Sharks: [], Gems: > 0 and var gems } }: (offer.mainRewardType, offer.iapProductAmount) = (MainReward.GemsPack, gems); break;
+            case PackLocalStoreProduct { Goods: { Sharks: [], Gems: > 0 and var gems } }:
+                (offer.mainRewardType, offer.iapProductAmount) = (MainReward.GemsPack, gems);
+                break;
             case PackLocalStoreProduct { Goods.Sharks: [var shark, ..] }: offer.SellShark(shark); break;
             default: return false;
         }
@@ -86,7 +93,8 @@ public sealed class NewsOffer : NewsItem
             var stats = King._Instance._SharkStats.GetStats(shark);
             return GameProgress.OwnsReward(reward.itemKey) ? Money(stats.priceInCoins, 0) : Money(0, stats.priceInGems);
         }
-        return reward.currencyType != "" && King._Instance._ShopManager.GetItemFromName(reward.itemKey) is { } item ? reward.quantity * Money(item.priceInCoins, item.priceInGems) : 0;
+        return reward.currencyType != "" && King._Instance._ShopManager.GetItemFromName(reward.itemKey) is { } item
+            ? reward.quantity * Money(item.priceInCoins, item.priceInGems) : 0;
     }
 
     static decimal Money(int coins, int gems) =>

@@ -21,7 +21,8 @@ public class Popup_HolidayPack : Component
         product = pack;
         sharkInfo.shark = shark;
         (sharkName.Text, sharkSprite.Sprite) = (King._Instance._SharkStats.GetStats(shark).LocalisedName, Atlas.GetSharkMuseum(shark));
-        (discount.Text, description.Text, oldPrice.Text, price.Text) = (pack.Discount, pack.Description, pack.OriginalPrice, pack.RemoteProductInfo!.FormattedPrice);
+        (discount.Text, description.Text, oldPrice.Text, price.Text) =
+            (pack.Discount, pack.Description, pack.OriginalPrice, pack.RemoteProductInfo!.FormattedPrice);
     }
 
     public void OnBuyButtonClick()
@@ -78,7 +79,8 @@ public class UIGoodsItemBack : Component
         amount.Text = item.getTitle();
         if (King._Instance._ShopManager.GetItemFromName(item.ID) is not { } thing) return;
         var isForCoins = thing.priceInCoins >= 1;
-        cost.Text = $"{(isForCoins ? thing.priceInCoins : thing.priceInGems) * item.Amount}{Localization.Get(isForCoins ? "FE_POPUP_IAP_COINS" : "FE_POPUP_IAP_GEMS")}";
+        cost.Text =
+            $"{(isForCoins ? thing.priceInCoins : thing.priceInGems) * item.Amount}{Localization.Get(isForCoins ? "FE_POPUP_IAP_COINS" : "FE_POPUP_IAP_GEMS")}";
     }
 }
 

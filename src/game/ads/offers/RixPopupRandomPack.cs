@@ -112,5 +112,6 @@ public sealed class RixPopupRandomPack : Component
     }
 
     [ScriptWords]
-    public static IReadOnlyDictionary<string, Action> Words { get; } = new Dictionary<string, Action> { ["show Weekend"] = static () => PopupManager.Instance.Store.tryOpenIAP(Open) };
+    public static IReadOnlyDictionary<string, Action> Words { get; } =
+        new Dictionary<string, Action> { ["show Weekend"] = static () => PopupManager.Instance.Store.tryOpenIAP(Open) };
 }

@@ -49,14 +49,16 @@ public sealed partial class NewGamePromo : ButtonOnMenu
         var country = CountryLocator.Instance.mCountry;
         if (country == "") CountryLocator.FindCountry(discardCachedCountry: false, static (_, _) => { });
         else if (provider.GetVariableObject(Key + "ActivePromosIdsByCountry", null) is Dictionary<string, object?> byCountry)
-            Now.mActivePromosIds = byCountry.FirstOrDefault(one => one.Key.Contains(country, StringComparison.OrdinalIgnoreCase)).Value as string ?? Now.mActivePromosIds;
+            Now.mActivePromosIds = byCountry.FirstOrDefault(one => one.Key.Contains(country, StringComparison.OrdinalIgnoreCase)).Value as string
+                ?? Now.mActivePromosIds;
     }
 
     /// <summary>The first that is for this player; when all were seen often enough, they begin again.</summary>
     public void SetPromo()
     {
         if (Now.mPromo is null && (PlatformUtils.Instance.IsConsole || Counters.m_GameLoopCount == 0)) return;
-        Now.mPromo ??= Now.mActivePromosIds.Split(',', StringSplitOptions.TrimEntries).Select(id => Array.Find(m_allPromos, promo => promo.id == id && IsForPlayer(promo))).FirstOrDefault(static promo => promo is not null);
+        Now.mPromo ??= Now.mActivePromosIds.Split(',', StringSplitOptions.TrimEntries)
+            .Select(id => Array.Find(m_allPromos, promo => promo.id == id && IsForPlayer(promo))).FirstOrDefault(static promo => promo is not null);
         if (Now.mPromo is not { } chosen)
         {
             foreach (var promo in m_allPromos) Preferences.Set(SessionsOf(promo), 0);

@@ -6,5 +6,6 @@ public sealed class Promotions : ServerSubject
     public long starttime, endtime;
 
     public override IEnumerable<ServerCommand> Commands =>
-        [new(HttpVerb.Get, RixProtocol.CROSS_PROMOTION, _ => Yes(new Dictionary<string, object?> { ["starttime"] = starttime, ["endtime"] = endtime }), Proof.Signature)];
+        [new(HttpVerb.Get, RixProtocol.CROSS_PROMOTION,
+            _ => Yes(new Dictionary<string, object?> { ["starttime"] = starttime, ["endtime"] = endtime }), Proof.Signature)];
 }

@@ -92,7 +92,8 @@ public sealed class Popup_Xpromo : UIPopup
         Model.ApplyRemoteConfig(RemoteConfigManager.Instance);
     }
 
-    static T Open<T>(string popup) where T : UIPopup => GUIRoot.Instance.AddToPopupLayer(Keel.Content.Load<SceneObject>("UIPrefabs/Popups/" + popup)!, disableCanvasGroup: true).Get<T>()!;
+    static T Open<T>(string popup) where T : UIPopup =>
+        GUIRoot.Instance.AddToPopupLayer(Keel.Content.Load<SceneObject>("UIPrefabs/Popups/" + popup)!, disableCanvasGroup: true).Get<T>()!;
 }
 
 /// <summary>A present that a link from the other game has brought.</summary>

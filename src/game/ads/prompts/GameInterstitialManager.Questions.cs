@@ -53,14 +53,16 @@ public partial class GameInterstitialManager
 
     public void TryAddInterstitial_EnableCloudSave()
     {
-        if (Save.IsAvailableForThisPlatform && !Save.IsCloudSaveActive && GetMaxSharkProgression() > ProgressForCloudSave && !AgeGateManager.Instance.mUserIsAChild)
+        if (Save.IsAvailableForThisPlatform && !Save.IsCloudSaveActive &&
+            GetMaxSharkProgression() > ProgressForCloudSave && !AgeGateManager.Instance.mUserIsAChild)
             GetQueue.AddInterstitialToQueue(new(CloudSave, "ProgressionPopUp", 100, OnlyDisplayOnce: true, Persistent: true));
     }
 
     public void ShownRateApp() => (m_gameLoopsAfterRateMeShown, m_alreadyRateMeShown) = (0, true);
 
     public void RatedApp() =>
-        (m_alreadyRated, m_gameLoopsSinceLastUpdate, m_appRatedLastUpdate, m_latestRatedVersion) = (true, 0, Clock.Now.Date, VelkNativeBinding.GetBundleVersion());
+        (m_alreadyRated, m_gameLoopsSinceLastUpdate, m_appRatedLastUpdate, m_latestRatedVersion) =
+            (true, 0, Clock.Now.Date, VelkNativeBinding.GetBundleVersion());
 
     /// <summary>There is no shop of programs here that could ask.</summary>
     void OpenPopup_RateMe(GameInterstitial prompt, Action<string> dismissed)
@@ -88,11 +90,12 @@ public partial class GameInterstitialManager
     }
 
     static void OpenPopup_NotificationsActivationQuery(GameInterstitial prompt, Action<string> dismissed) =>
-        PopupManager.Instance.Messages.showMessage("TID_LN_PERMISSIONS_INGAME_TITLE", "TID_LN_PERMISSIONS_INGAME_DESC", "TID_LN_PERMISSIONS_INGAME_ACCEPT_BUTTON", action =>
-        {
-            dismissed($"{action}");
-            if (action == UIPopup.ECloseAction.AcceptButton) AskForNotifications();
-        }, alwaysShowCloseButton: true).SetImage("ui/icons/gift");
+        PopupManager.Instance.Messages.showMessage("TID_LN_PERMISSIONS_INGAME_TITLE",
+            "TID_LN_PERMISSIONS_INGAME_DESC", "TID_LN_PERMISSIONS_INGAME_ACCEPT_BUTTON", action =>
+            {
+                dismissed($"{action}");
+                if (action == UIPopup.ECloseAction.AcceptButton) AskForNotifications();
+            }, alwaysShowCloseButton: true).SetImage("ui/icons/gift");
 
     /// <summary>The system needs a moment to answer.</summary>
     static void AskForNotifications()

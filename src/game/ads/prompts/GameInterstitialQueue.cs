@@ -12,13 +12,15 @@ public sealed class GameInterstitialQueue
     /// <param name="ContextID">What it is about.</param>
     /// <param name="OnlyDisplayOnce">Never again, or, if it isn't `Persistent`, not before the next start.</param>
     /// <param name="Persistent">It waits in the save.</param>
-    public sealed record GameInterstitial(string TypeID, string ContextID, int Priority, bool OnlyDisplayOnce = false, bool Persistent = false, bool OnlyOneInQueue = false, Record? Data = null)
+    public sealed record GameInterstitial(string TypeID, string ContextID, int Priority,
+        bool OnlyDisplayOnce = false, bool Persistent = false, bool OnlyOneInQueue = false, Record? Data = null)
         : IComparable<GameInterstitial>
     {
         public string ID => $"{TypeID}_{ContextID}";
 
         public int CompareTo(GameInterstitial? other) =>
-            other is null ? 1 : Priority != other.Priority ? other.Priority.CompareTo(Priority) : string.Compare(ID, other.ID, StringComparison.InvariantCultureIgnoreCase);
+            other is null ? 1 : Priority != other.Priority
+                ? other.Priority.CompareTo(Priority) : string.Compare(ID, other.ID, StringComparison.InvariantCultureIgnoreCase);
     }
 
     readonly List<GameInterstitial> queue = [];
@@ -28,7 +30,8 @@ public sealed class GameInterstitialQueue
 
     public IReadOnlyList<GameInterstitial> Waiting => queue;
 
-    public void RegisterDisplayInterstitialDelegate(string typeId, DisplayInterstitialDelegate display, Func<bool>? isValid = null) => displays.TryAdd(typeId, (display, isValid));
+    public void RegisterDisplayInterstitialDelegate(string typeId, DisplayInterstitialDelegate display, Func<bool>? isValid = null) =>
+        displays.TryAdd(typeId, (display, isValid));
 
     public void AddInterstitialToQueue(GameInterstitial prompt)
     {
@@ -86,8 +89,10 @@ public sealed class GameInterstitialQueue
         {
             queue.Clear();
             foreach (var item in waiting.OfType<Record>())
-                if (item.TryGetValue("TypeID", out string? type) && item.TryGetValue("ContextID", out string? context) && item.TryGetValue("Priority", out int priority))
-                    queue.Add(new(type!, context!, priority, item.TryGetValue("OnlyDisplayOnce", out bool once) && once, Persistent: true, Data: item.GetValueOrDefault("Data") as Record));
+                if (item.TryGetValue("TypeID", out string? type) &&
+                    item.TryGetValue("ContextID", out string? context) && item.TryGetValue("Priority", out int priority))
+                    queue.Add(new(type!, context!, priority, item.TryGetValue("OnlyDisplayOnce", out bool once) && once,
+                        Persistent: true, Data: item.GetValueOrDefault("Data") as Record));
         }
         if (PersistenceUtils.ListAt(data, "ViewedInterstitialIDs") is { } seen)
         {

@@ -19,7 +19,8 @@ public class Popup_GameInterstitial_SpecialSharkUnlocked : UIPopup
     {
         ["show NewSpecial"] = static () =>
         {
-            var popup = PopupManager.Instance.GetPopup<Popup_GameInterstitial_SpecialSharkUnlocked>(PopupManager.EPopupType.GameInterstitial_SpecialSharkUnlocked)!;
+            var popup =
+                PopupManager.Instance.GetPopup<Popup_GameInterstitial_SpecialSharkUnlocked>(PopupManager.EPopupType.GameInterstitial_SpecialSharkUnlocked)!;
             popup.Setup(SharkType.pyro);
             popup.ShowPopup(null);
         },

@@ -68,6 +68,7 @@ public class Popup_GameInterstitial_RateMe : UIPopup
     {
         ["show RateUs"] = static () => PopupManager.Instance.OpenPopup(PopupManager.EPopupType.GameInterstitial_RateUs),
         ["show RateMe"] = static () =>
-            GUIRoot.Instance.AddToPopupLayer(Keel.Content.Load<SceneObject>("UIPrefabs/Popups/Popup_GameInterstitial_RateMe")!, disableCanvasGroup: true).Get<UIPopup>()!.ShowPopup(null),
+            GUIRoot.Instance.AddToPopupLayer(Keel.Content.Load<SceneObject>("UIPrefabs/Popups/Popup_GameInterstitial_RateMe")!,
+                disableCanvasGroup: true).Get<UIPopup>()!.ShowPopup(null),
     };
 }

@@ -15,9 +15,16 @@ public static class AdConfiguration
     {
         var locations = new List<AdLocation>();
         foreach (var data in ListOf(jsonData, "Locations"))
-            if (data is Record one && Enum.TryParse<AdLocationName>(one.GetValueOrDefault("Name") as string, ignoreCase: true, out var name) && Enum.TryParse<AdType>(one.GetValueOrDefault("Type") as string, ignoreCase: true, out var type) &&
-                one.GetValueOrDefault("IDs") is Record ids && ids.GetValueOrDefault("google") is Record google && google.ContainsKey(DeviceKind))
-                locations.Add(new(name, type, one.GetValueOrDefault("Reward") as string ?? "") { Timeout = int.TryParse(one.GetValueOrDefault("Timeout") as string, NumberStyles.Integer, CultureInfo.InvariantCulture, out var seconds) ? seconds : 0 });
+            if (data is Record one &&
+                Enum.TryParse<AdLocationName>(one.GetValueOrDefault("Name") as string, ignoreCase: true, out var name) &&
+                Enum.TryParse<AdType>(one.GetValueOrDefault("Type") as string, ignoreCase: true, out var type) &&
+                one.GetValueOrDefault("IDs") is Record ids &&
+                ids.GetValueOrDefault("google") is Record google && google.ContainsKey(DeviceKind))
+                locations.Add(new(name, type, one.GetValueOrDefault("Reward") as string ?? "")
+                {
+                    Timeout = int.TryParse(one.GetValueOrDefault("Timeout") as string, NumberStyles.Integer, CultureInfo.InvariantCulture, out var seconds)
+                        ? seconds : 0
+                });
             else VelkLogger.LogError($"Unknown AdLocation {SaveJson.Write(data)}");
         return locations;
     }
@@ -27,7 +34,8 @@ public static class AdConfiguration
     {
         var providers = new List<(string, Record)>();
         foreach (var data in ListOf(jsonData, "Providers"))
-            if (data is not Record one || one.GetValueOrDefault("Name") is not string name || one.GetValueOrDefault("Settings") is not Record settings) VelkLogger.LogError($"ADS:Cannot update providers {SaveJson.Write(data)}");
+            if (data is not Record one || one.GetValueOrDefault("Name") is not string name || one.GetValueOrDefault("Settings") is not Record settings)
+                VelkLogger.LogError($"ADS:Cannot update providers {SaveJson.Write(data)}");
             else if (allowed?.Contains(name) == false) Log.Info($"ADS:Skipping adProvider '{name}' (It is not in the allowed list)");
             else providers.Add((name, settings));
         return providers;

@@ -23,7 +23,8 @@ public sealed class AdProviderDummy : IAdProvider
 
     public string AnalyticsName => "Dummy";
     public bool SupportsAdType(AdType type) => true;
-    public void TryToShowAd(AdLocation location, Action<AdResult> callback) => King.Wait(Seconds, () => callback(new(AdResultType.Success, "Success")), ignoreTimescale: true);
+    public void TryToShowAd(AdLocation location, Action<AdResult> callback) =>
+        King.Wait(Seconds, () => callback(new(AdResultType.Success, "Success")), ignoreTimescale: true);
 }
 
 /// <summary>The adverts of the global edition, which is asleep here. Those that pay nothing come only so often, by how far the player is.</summary>

@@ -54,7 +54,8 @@ public sealed class AdSegmentationManager
                 continue;
             }
             var value = text.TrimStart('!', '<', '=', '>');
-            yield return new(name, text[..^value.Length], int.TryParse(value, NumberStyles.Number, CultureInfo.InvariantCulture, out var number) ? number : 0, isFilter);
+            yield return new(name, text[..^value.Length],
+                int.TryParse(value, NumberStyles.Number, CultureInfo.InvariantCulture, out var number) ? number : 0, isFilter);
         }
     }
 

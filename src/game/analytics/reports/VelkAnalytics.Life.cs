@@ -77,7 +77,8 @@ public partial class VelkAnalytics
     {
         if (Localization.instance.currentLanguage == previousLocalizationReported) return;
         previousLocalizationReported = Localization.instance.currentLanguage;
-        CountryLocator.FindCountry(discardCachedCountry: false, static (found, country) => Each(sender => sender.ReportGameLocalization(found ? country : "unknown")));
+        CountryLocator.FindCountry(discardCachedCountry: false,
+            static (found, country) => Each(sender => sender.ReportGameLocalization(found ? country : "unknown")));
     }
 
     /// <summary>This edition has none.</summary>

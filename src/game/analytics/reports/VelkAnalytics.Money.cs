@@ -65,14 +65,16 @@ public partial class VelkAnalytics
     public static void ReportSpendCoinsDuringGame(int coins) => Run.m_GameLevelCoinsSpent += coins;
     public static void ReportSpendGemsDuringGame(int gems) => Run.m_GameLevelGemsSpent += gems;
 
-    public static void ReportBoughtItemWithCoins(string itemType, string itemName, int price, bool consumable, bool increaseBuyNumber, string sourceType, string? setSku)
+    public static void ReportBoughtItemWithCoins(string itemType, string itemName,
+        int price, bool consumable, bool increaseBuyNumber, string sourceType, string? setSku)
     {
         if (increaseBuyNumber) BuyNumber++;
         Each(sender => sender.ReportBoughtItemWithCoins(itemType, itemName, price, PostPurchaseFlag, setSku));
         ReportVirtualGoodEarned(price, itemName, "Coins", itemType, King._Instance._InventoryManager.GetItemQuantity(itemName) + 1, sourceType, setSku);
     }
 
-    public static void ReportBoughtItemWithGems(string itemType, string itemName, int price, bool consumable, bool increaseBuyNumber, string sourceType, string? setSku)
+    public static void ReportBoughtItemWithGems(string itemType, string itemName,
+        int price, bool consumable, bool increaseBuyNumber, string sourceType, string? setSku)
     {
         if (increaseBuyNumber) BuyNumber++;
         Each(sender => sender.ReportBoughtItemWithGems(itemType, itemName, price, PostPurchaseFlag, setSku));
@@ -91,7 +93,8 @@ public partial class VelkAnalytics
         Each(sender => sender.ReportBoughtItemByName(name.ToLowerInvariant().Replace(' ', '_'), GetSpenderType(), PostPurchaseFlag));
     }
 
-    public static void ReportVirtualGoodEarned(int amount, string item, string source, string type, int virtualGoodBalance, string sourceType, string? setSku) =>
+    public static void ReportVirtualGoodEarned(int amount, string item, string source,
+        string type, int virtualGoodBalance, string sourceType, string? setSku) =>
         Each(sender => sender.ReportVirtualGoodEarned(amount, item, source, type, virtualGoodBalance, sourceType, setSku));
 
     public static void ReportBoughtSharkWithCoins(SharkType shark, int coins, SharkDiscountsManager.SharkDiscount? discount, string sourceType)
@@ -129,7 +132,8 @@ public partial class VelkAnalytics
     {
         RixTracking.IAPPurchased(product, transaction);
         var offer = product.RemoteProductInfo;
-        Each(sender => sender.ReportIAPPurchased(transaction.TransactionId, transaction.ProductIdentifier, offer?.CurrencyCode ?? "", (float)(offer?.Price ?? 0)));
+        Each(sender => sender.ReportIAPPurchased(transaction.TransactionId,
+            transaction.ProductIdentifier, offer?.CurrencyCode ?? "", (float)(offer?.Price ?? 0)));
         var (name, dollars, id) = (product.AnalyticsName, product.UsdPriceEstimation, transaction.TransactionId);
         var before = Counters.Total(Counters.ETotal.TotalPurchaseCount) - 1;
         if (product is CoinsLocalStoreProduct { NumCoins: var coins })
@@ -147,7 +151,8 @@ public partial class VelkAnalytics
     }
 
     /// <summary>The store has closed the purchase. One that an earlier start began has lost its origin.</summary>
-    public static void ReportPlayerIAP(ILocalStoreProduct product, StoreTransaction transaction, string confirmationTransactionId, (EIAPOrigin Origin, string? Offer)? begun)
+    public static void ReportPlayerIAP(ILocalStoreProduct product, StoreTransaction transaction,
+        string confirmationTransactionId, (EIAPOrigin Origin, string? Offer)? begun)
     {
         var (offer, pack) = (product.RemoteProductInfo, product switch
         {

@@ -12,11 +12,13 @@ public partial class VelkAnalytics
     public enum ESharkDiscountRedirection { SharkDiscountPopup, ShopButton, AllSharksSelectionBar }
 
     /// <summary>`index` of the offer among those that are available; `popupId` tells the popups apart.</summary>
-    public static void ReportOfferAction(NewsOffer? offer, string zone, EOfferOrigin origin, EOfferAction action, bool firstImpression, int offersViewed, int offersAvailable, int index, string popupId)
+    public static void ReportOfferAction(NewsOffer? offer, string zone, EOfferOrigin origin,
+        EOfferAction action, bool firstImpression, int offersViewed, int offersAvailable, int index, string popupId)
     {
         if (offer is null || InAppPurchase.Instance.Products.FirstOrDefault(one => one.ProductIdentifier == offer.iapProductID) is not { } product)
         {
-            VelkLogger.LogError($"[ANALYTICS] ReportOfferAction({(offer is null ? "'offer' is NULL" : $"there is no product '{offer.iapProductID}'")}, 'action' = {action})");
+            VelkLogger.LogError(
+                $"[ANALYTICS] ReportOfferAction({(offer is null ? "'offer' is NULL" : $"there is no product '{offer.iapProductID}'")}, 'action' = {action})");
             return;
         }
         var place = origin switch { EOfferOrigin.MainMenuIcon => "button_at_mainMenu", EOfferOrigin.IAPShopIcon => "button_at_popupIAP", _ => zone };
@@ -34,7 +36,8 @@ public partial class VelkAnalytics
     }
 
     public static void ReportOfferItemObtained(string offerSku, string itemId) => Each(sender => sender.ReportOfferItemObtained(offerSku, itemId));
-    public static void ReportNewsPopupAction(string key, string zone, NewPopupAction action) => Each(sender => sender.ReportNewsPopupAction(key, zone, $"{action}"));
+    public static void ReportNewsPopupAction(string key, string zone, NewPopupAction action) =>
+        Each(sender => sender.ReportNewsPopupAction(key, zone, $"{action}"));
 
     /// <summary>Also tells of levels in the sharks' home, and of heads.</summary>
     public static void ReportNewsPopupActionWithSharkHomeRadio(string popupName, string placement, string action) =>
@@ -43,14 +46,17 @@ public partial class VelkAnalytics
     public static void ReportGameCrossPromoAction(string promotion, EGamePromoAction action, string? linkData, string? context, string? installing) =>
         Each(sender => sender.ReportGameCrossPromoAction(promotion, $"{action}", linkData, context, installing));
 
-    public static void ReportSharkDiscountPopup(ESharkDiscountPopupAction action, bool forGems, SharkDiscountsManager.SharkDiscount discount, ESharkDiscountPopupPlacement placement)
+    public static void ReportSharkDiscountPopup(ESharkDiscountPopupAction action, bool forGems,
+        SharkDiscountsManager.SharkDiscount discount, ESharkDiscountPopupPlacement placement)
     {
-        var (currency, share, price) = forGems ? ("gems", discount.gemsDiscount, discount.gemsWithDiscount) : ("coins", discount.coinsDiscount, discount.coinsWithDiscount);
+        var (currency, share, price) = forGems ? ("gems", discount.gemsDiscount, discount.gemsWithDiscount)
+            : ("coins", discount.coinsDiscount, discount.coinsWithDiscount);
         Each(sender => sender.ReportSharkDiscountPopup($"{action}", $"{discount.sharkType}", currency, Percent(share), price, $"{placement}"));
     }
 
     public static void ReportSharkDiscountRedirection(SharkType shark, ESharkDiscountRedirection redirection, ESharkDiscountPopupPlacement placement) =>
-        Each(sender => sender.ReportSharkDiscountRedirection($"{shark}", placement == ESharkDiscountPopupPlacement.None ? $"{redirection}" : $"{redirection}_{placement}"));
+        Each(sender => sender.ReportSharkDiscountRedirection($"{shark}",
+            placement == ESharkDiscountPopupPlacement.None ? $"{redirection}" : $"{redirection}_{placement}"));
 
     public static void ReportABTestExperiment(string experimentName, string experimentGroup, bool justStarted, string? mainExperimentName) =>
         Each(sender => sender.ReportABTestExperiment(experimentName, experimentGroup, justStarted, mainExperimentName is { Length: > 0 } main ? main : "none"));

@@ -36,7 +36,8 @@ public partial class VelkAnalytics
 
     public const string BTN_ORIGIN_MAINMENU = "main_menu", BTN_ORIGIN_POPUP_TAB = "popup_tab";
 
-    public static void ReportUIButtonClick(EUIButton button, string? origin = BTN_ORIGIN_MAINMENU) => Each(sender => sender.ReportUIButtonClick($"{button}", origin));
+    public static void ReportUIButtonClick(EUIButton button, string? origin = BTN_ORIGIN_MAINMENU) =>
+        Each(sender => sender.ReportUIButtonClick($"{button}", origin));
 
     // Videos
 
@@ -132,7 +133,8 @@ public partial class VelkAnalytics
 
     public static void ReportTrevCSTSLaunch() => Each(static sender => sender.ReportTrevCSTSLaunch());
     public static void ReportRateThisApp(string result) => Each(sender => sender.ReportRateThisApp(result));
-    public static void ReportCloudSavePrompt(string context, string outcome) => Each(sender => sender.ReportCloudSavePrompt(context, Device.Profile.Model, outcome));
+    public static void ReportCloudSavePrompt(string context, string outcome) =>
+        Each(sender => sender.ReportCloudSavePrompt(context, Device.Profile.Model, outcome));
     public static void ReportCloudSaveError(string error) => Each(sender => sender.ReportCloudSaveError(error));
     public static void ReportCloudSavePopupAction(ECloudSavePopupName popup, ECloudSavePopupAction action) =>
         Each(sender => sender.ReportCloudSavePopupAction($"{popup}", $"{action}"));

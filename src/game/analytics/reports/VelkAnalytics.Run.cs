@@ -32,7 +32,8 @@ public partial class VelkAnalytics
         if (Counters.m_GameLoopCount > 1) m_IsUserInFirstTimeFunnel = false;
         var levels = Sharks.CurrentRecord.m_progress;
         var set = King._Instance._AccessoriesSetManager.GetFullEquippedSku() ?? "";
-        Each(sender => sender.ReportGameStarted(NameOf(shark), $"{Counters.m_GameLoopCount}", levels.biteLevel, levels.speedLevel, levels.boostLevel, levels.sizeLevel, set));
+        Each(sender => sender.ReportGameStarted(NameOf(shark), $"{Counters.m_GameLoopCount}",
+            levels.biteLevel, levels.speedLevel, levels.boostLevel, levels.sizeLevel, set));
         Upsell = new();
         IAPCNManager.Instance.UMStart($"shark{(int)shark + 1}");
     }

@@ -44,7 +44,8 @@ public partial class VelkAnalytics
 
     // Short of money: first what the player wanted, then each further step once
 
-    public sealed record UpsellFunnel(string Source = "UNDEFINED", string Item = "UNDEFINED", string Currency = "", int Amount = 0, EUpsellAction Reached = EUpsellAction.None);
+    public sealed record UpsellFunnel(string Source = "UNDEFINED", string Item = "UNDEFINED",
+        string Currency = "", int Amount = 0, EUpsellAction Reached = EUpsellAction.None);
 
     static readonly PerSession<UpsellFunnel> upsell = new(static () => new());
     static UpsellFunnel Upsell { get => upsell.Value; set => upsell.Value = value; }
@@ -82,10 +83,12 @@ public partial class VelkAnalytics
 
     // Sharks and things
 
-    public static void ReportBuySharkPopup(SharkType shark, SharkDiscountsManager.SharkDiscount? discount, CurrencyManager.ECurrencyType currency, string action)
+    public static void ReportBuySharkPopup(SharkType shark,
+        SharkDiscountsManager.SharkDiscount? discount, CurrencyManager.ECurrencyType currency, string action)
     {
         var price = BuyingProgress.PriceOf(Sharks.GetStats(shark), discount, gems: currency == CurrencyManager.ECurrencyType.Gems);
-        Each(sender => sender.ReportBuySharkPopup($"{shark}", $"{currency}", price, BuyingProgress.m_dontAskConfirmBuy ? "ON" : "OFF", action, discount is not null));
+        Each(sender => sender.ReportBuySharkPopup($"{shark}", $"{currency}", price,
+            BuyingProgress.m_dontAskConfirmBuy ? "ON" : "OFF", action, discount is not null));
     }
 
     public static void ReportViewedItemPopUp(ShopManager.ShopItem item, ViewedItemPopupAction action, string? setSku = null) =>
@@ -110,9 +113,11 @@ public partial class VelkAnalytics
 
     // Daily rewards
 
-    public static void ReportDailyRewardCollected(DailyRewardManager.ERewardsCycle rewardsCycle, int day, int overallDay, int cycleLength, string currency, int amount,
-        bool doubleRewardApplied, string doubleRewardSource, DailyRewardManager.EDailyRewardOrigin origin) =>
-        Each(sender => sender.ReportDailyRewardCollected($"{rewardsCycle}", day, overallDay, cycleLength, currency, amount, doubleRewardApplied, doubleRewardSource, $"{origin}"));
+    public static void ReportDailyRewardCollected(DailyRewardManager.ERewardsCycle rewardsCycle,
+        int day, int overallDay, int cycleLength, string currency, int amount, bool doubleRewardApplied,
+        string doubleRewardSource, DailyRewardManager.EDailyRewardOrigin origin) =>
+        Each(sender => sender.ReportDailyRewardCollected($"{rewardsCycle}", day, overallDay,
+            cycleLength, currency, amount, doubleRewardApplied, doubleRewardSource, $"{origin}"));
 
     public static void ReportDailyRewardPopup(string popupAction, bool rewardAvailable, bool doubleRewardAvailable, string origin) =>
         Each(sender => sender.ReportDailyRewardPopup(popupAction, rewardAvailable, doubleRewardAvailable, origin));

@@ -49,7 +49,8 @@ public class AppsFlyerManager
         if (!initDone) return false;
         Service.SetCurrencyCode(currencyCode);
         if (firstPurchase) Service.SendEvent("af_first_purchase", Nothing);
-        Service.SendEvent("af_purchase", new Dictionary<string, string> { ["af_revenue"] = revenue.ToString(CultureInfo.InvariantCulture), ["af_currency"] = currencyCode });
+        Service.SendEvent("af_purchase",
+            new Dictionary<string, string> { ["af_revenue"] = revenue.ToString(CultureInfo.InvariantCulture), ["af_currency"] = currencyCode });
         return true;
     }
 }

@@ -27,7 +27,8 @@ public partial class VadoManager
     public bool SessionCreated { get; private set; }
 
     /// <summary>Answers in any case. The server may keep some of the events while it can't be reached.</summary>
-    public IEnumerator StartSession(Action<bool> callback, string gameSku, string gameStartParams, string playerStartParams, IReadOnlyList<string> allowedEventsToBeCached)
+    public IEnumerator StartSession(Action<bool> callback, string gameSku, string gameStartParams,
+        string playerStartParams, IReadOnlyList<string> allowedEventsToBeCached)
     {
         if (Mood is StandInMood.Slow or StandInMood.Silent) yield return Wait.RealSeconds(SlowSeconds);
         SessionCreated = Mood is StandInMood.Well or StandInMood.Slow;

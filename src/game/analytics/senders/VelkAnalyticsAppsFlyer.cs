@@ -6,7 +6,8 @@ public partial class VelkAnalyticsAppsFlyer : VelkAnalyticsEventSender
     /// <summary>What is told once, and then saved by these names; the first one says whom it is about.</summary>
     public enum Flag
     {
-        EnabledForThisUser, FirstAdShown, TutorialCompleted, FirstTenRuns, FirstPurchaseDone, _2ndSharkUnlocked, _3rdSharkUnlocked, _4thSharkUnlocked, _5thSharkUnlocked,
+        EnabledForThisUser, FirstAdShown, TutorialCompleted, FirstTenRuns, FirstPurchaseDone,
+        _2ndSharkUnlocked, _3rdSharkUnlocked, _4thSharkUnlocked, _5thSharkUnlocked,
     }
 
     static readonly IReadOnlyList<(Flag Flag, string Event, Func<bool> IsReached)> Milestones = Array.AsReadOnly<(Flag, string, Func<bool>)>(
@@ -64,11 +65,13 @@ public partial class VelkAnalyticsAppsFlyer : VelkAnalyticsEventSender
     public override void ReportIAPPurchased(string transactionId, string productIdentifier, string currentyCode, float price)
     {
         if (AgeGateManager.IsAdultWithAnalyticsAndMarketingAllowed() &&
-            mAppsFlyerManager?.LogInAppPurchase(currentyCode, price, firstPurchase: !flags.Value.Contains(Flag.FirstPurchaseDone)) == true) flags.Value.Add(Flag.FirstPurchaseDone);
+            mAppsFlyerManager?.LogInAppPurchase(currentyCode, price, firstPurchase: !flags.Value.Contains(Flag.FirstPurchaseDone)) == true)
+            flags.Value.Add(Flag.FirstPurchaseDone);
     }
 
     static string KeyOf(Flag flag) => $"{flag}".TrimStart('_');
 
     public static Dictionary<string, object?> Save() => Enum.GetValues<Flag>().ToDictionary(KeyOf, static flag => (object?)flags.Value.Contains(flag));
-    public static void Load(Dictionary<string, object?> data) => flags.Value = [.. Enum.GetValues<Flag>().Where(flag => data.TryGetValue(KeyOf(flag), out bool isSet) && isSet)];
+    public static void Load(Dictionary<string, object?> data) =>
+        flags.Value = [.. Enum.GetValues<Flag>().Where(flag => data.TryGetValue(KeyOf(flag), out bool isSet) && isSet)];
 }

@@ -29,16 +29,21 @@ public abstract class VelkAnalyticsEventSender
     public virtual void ReportFirstPurchaseCoins(string package_name, string coins, int dollarPrice, string spenderType, string purchaseNum) { }
     public virtual void ReportFirstPurchaseGems(string package_name, string gems, int dollarPrice, string spenderType, string purchaseNum) { }
     public virtual void ReportFirstTimeFunnelStage(string stage, int timeSinceLastFunnel) { }
-    public virtual void ReportGameEnded(string shark, int score, int gameDuration, int coinsCollected, int gemsCollected, int continuesUsed, string postPurchase,
-        float areaArtic, float areaXeno, float areaVolcano, float areaTitanic, float gameLoadDuration, float averageFps, float minFps, float maxFps,
-        string fullSetEquipped)
+    public virtual void ReportGameEnded(string shark, int score, int gameDuration, int coinsCollected,
+        int gemsCollected, int continuesUsed, string postPurchase, float areaArtic, float areaXeno, float areaVolcano,
+        float areaTitanic, float gameLoadDuration, float averageFps, float minFps, float maxFps, string fullSetEquipped)
     { }
-    public virtual void ReportGameStarted(string shark, string gameLoop, int biteLevel, int speedLevel, int boostLevel, int sharkLevel, string fullSetEquipped) { }
-    public virtual void ReportGameEnded(string shark, int score, int gameDuration, int coinsCollected, int gemsCollected, int continuesUsed, string postPurchase,
-        int FriendBonus, IReadOnlyDictionary<AreaTransitionManager.Area, float> areaGameTimes, string deviceModel, string deviceType, float gameLoadDuration,
-        float averageFps, float minFps, float maxFps, string? fpsHeatmapData)
+    public virtual void ReportGameStarted(string shark, string gameLoop, int biteLevel,
+        int speedLevel, int boostLevel, int sharkLevel, string fullSetEquipped)
     { }
-    public virtual void ReportLiveEventPrizeCollected(string eventID, string messageID, string currencyType, int currencyAmount, string virtualGood, int rewardTier) { }
+    public virtual void ReportGameEnded(string shark, int score, int gameDuration, int coinsCollected,
+        int gemsCollected, int continuesUsed, string postPurchase, int FriendBonus,
+        IReadOnlyDictionary<AreaTransitionManager.Area, float> areaGameTimes, string deviceModel, string deviceType,
+        float gameLoadDuration, float averageFps, float minFps, float maxFps, string? fpsHeatmapData)
+    { }
+    public virtual void ReportLiveEventPrizeCollected(string eventID, string messageID,
+        string currencyType, int currencyAmount, string virtualGood, int rewardTier)
+    { }
     public virtual void ReportLiveEventScoreUpdated(string eventID, string eventType, int score) { }
     public virtual void ReportGemsPurchased(string package_name, int gems, int dollarPrice, string spenderType, int purchaseNum, string transactionID) { }
     public virtual void ReportCurrencyCollected(string currencyType, int amount, int currencyBalance, string source) { }
@@ -59,7 +64,9 @@ public abstract class VelkAnalyticsEventSender
         int scoreSinceFirstLevel, int timeSinceFirstLevel, int coinsSinceFirstLevel, int gemsSinceFirstLevel, int coinsBalance, int gemsBalance)
     { }
     public virtual void ReportSharkUnlocked(string sharkName) { }
-    public virtual void ReportSharkTotals(string shark, int score, int time, int coins, int gems, int scoreTotal, int timeTotal, int coinsTotal, int gemsTotal) { }
+    public virtual void ReportSharkTotals(string shark, int score, int time, int coins,
+        int gems, int scoreTotal, int timeTotal, int coinsTotal, int gemsTotal)
+    { }
     public virtual void ReportUpsell(string source, string action, string itemName, string currencyType, int currencyAmount) { }
     public virtual void ReportVideoViewFailure(string provider, string currencyType, int currencyAmount, string reason, string placement) { }
     public virtual void ReportVideoViewSuccess(string provider, string currencyType, int currencyAmount, string placement) { }
@@ -69,8 +76,9 @@ public abstract class VelkAnalyticsEventSender
     public virtual void ReportViewedLiveEventInfo(string eventId, string context) { }
     public virtual void ReportViewedLiveEventLeaderboard(string eventId) { }
     public virtual void ReportABTestExperiment(string experimentName, string experimentGroup, bool justStarted, string mainExperimentName) { }
-    public virtual void ReportOfferAction(string offerSku, string zone, string action, string type, string iapProduct, int USDollarsStimation, int discount0to100,
-        bool firstImpresion, string allRequestNames, string origin, int numOffersViewed, int maxOffers, int index, string popupId)
+    public virtual void ReportOfferAction(string offerSku, string zone, string action, string type,
+        string iapProduct, int USDollarsStimation, int discount0to100, bool firstImpresion,
+        string allRequestNames, string origin, int numOffersViewed, int maxOffers, int index, string popupId)
     { }
     public virtual void ReportOfferItemObtained(string offerSku, string itemId) { }
     public virtual void ReportNewsPopupAction(string newsKey, string zone, string action) { }
@@ -106,8 +114,8 @@ public abstract class VelkAnalyticsEventSender
     public virtual void ReportLocalNotificationReturn(string category, string sku, string text, string appState) { }
     public virtual void ReportLocalNotificationPermissionState(bool enabled, string zone) { }
     public virtual void ReportLocalNotificationOSPermissionQuery(bool enabled, string zone) { }
-    public virtual void ReportDailyRewardCollected(string rewardsCycle, int day, int overallDay, int cycleLength, string currenty, int amount, bool doubleRewardApplied,
-        string doubleRewardSource, string origin)
+    public virtual void ReportDailyRewardCollected(string rewardsCycle, int day, int overallDay, int cycleLength,
+        string currenty, int amount, bool doubleRewardApplied, string doubleRewardSource, string origin)
     { }
     public virtual void ReportMultiplyEarnedCoinsByVideoAdWatch(string multiplyEarnedCoinsResult, float coinsMultiplier, int earnedCoins) { }
     public virtual void ReportUIButtonClick(string uiButton, string? origin) { }
@@ -117,20 +125,26 @@ public abstract class VelkAnalyticsEventSender
     public virtual void ReportIAPTaskResult(int retry, string origin, int secondsElapsed, string result, string errorMessage) { }
     public virtual void ReportDeviceInfo() { }
     public virtual void ReportTopUpFunnel(string action, string origin, int attent, string recommendedIAP, string purchasedIAP) { }
-    public virtual void ReportInvadersBattleResult(string invaderIA, string sharkName, string result, string killStreak, string spawnerSku, string coordinates) { }
+    public virtual void ReportInvadersBattleResult(string invaderIA, string sharkName,
+        string result, string killStreak, string spawnerSku, string coordinates)
+    { }
     public virtual void ReportInvadersRewards(string challengeID, string rewardType, int quantity) { }
     public virtual void ReportInvadersPopups(string popUpName, string action) { }
-    public virtual void ReportBuySharkPopup(string sharkType, string entryCurrency, int sharkprice, string checkboxState, string action, bool discountActive) { }
+    public virtual void ReportBuySharkPopup(string sharkType, string entryCurrency,
+        int sharkprice, string checkboxState, string action, bool discountActive)
+    { }
     public virtual void ReportATTPopup(string source, string value, string videoType, string videoAdPlacement) { }
     public virtual void ReportSaveMeUsed(int saveMeCount, string saveMeUsing, int gemsCost, bool iapDone, bool adsButtonShown, bool adsFailedToShown) { }
     public virtual void ReportXmasEnemyKilled() { }
     public virtual void ReportXmasRewardCollected(string rewardSku, int rewardAmount, bool altReward) { }
     public virtual void ReportBattlePassPopup(string eventSku, string origin) { }
     public virtual void ReportBattlePassTierUnlocked(string eventSku, int tier, bool premium, int timeToUnlock, int numRuns) { }
-    public virtual void ReportBattlePassRewardCollected(string eventSku, int tier, bool premium, bool premiumReward, string rewardSku, int rewardAmount, int rewardTier,
-        bool isAlternative, int numRuns)
+    public virtual void ReportBattlePassRewardCollected(string eventSku, int tier, bool premium,
+        bool premiumReward, string rewardSku, int rewardAmount, int rewardTier, bool isAlternative, int numRuns)
     { }
-    public virtual void ReportVirtualGoodEarned(int amount, string item, string source, string type, int virtualGoodBalance, string sourceType, string? setSku) { }
+    public virtual void ReportVirtualGoodEarned(int amount, string item, string source,
+        string type, int virtualGoodBalance, string sourceType, string? setSku)
+    { }
     public virtual void ReportVirtualGoodEarned(int amount, string item, string source, string type, int virtualGoodBalance, string sourceType) { }
     public virtual void ReportMapUsed(float x, float y) { }
     public virtual void ReportGGJ2GameEnded(string eventId, string startDate, string endDate) { }
@@ -139,7 +153,9 @@ public abstract class VelkAnalyticsEventSender
     public virtual void ReportGGJRewardsCollected(int trashCollected, string sku, int amount, int numRuns, int numRunsGGJ, bool isAlternative) { }
     public virtual void ReportIAPShopTime(string prevScreen, string currentScreen, float timeSpent, int minFPS, int maxFPS, int avgFPS) { }
     public virtual void ReportPlayerProgression(string progression) { }
-    public virtual void ReporAccessoriesSetPopup(string popupAction, string? setSku, string origin, int setItemsOwned, int setItemsEquipped, string setBonus) { }
+    public virtual void ReporAccessoriesSetPopup(string popupAction, string? setSku,
+        string origin, int setItemsOwned, int setItemsEquipped, string setBonus)
+    { }
     public virtual void ReportGameRunRecoveryPopup(int run, string type, int multiplier, int coins, int gems, int tokens) { }
     public virtual void ReportDailyRewardPopup(string popupAction, bool rewardAvailable, bool doubleRewardAvailable, string origin) { }
     public virtual void ReportInGameAds(string provider, string placement) { }

@@ -11,24 +11,25 @@ public static class VelkAnalyticsQuick
     const int TimeOut = 15;   // seconds
 
     /// <summary>By the partner's id.</summary>
-    static readonly System.Collections.Frozen.FrozenDictionary<string, string> Channels = System.Collections.Frozen.FrozenDictionary.ToFrozenDictionary(new Dictionary<string, string>
-    {
-        ["3113540031135400"] = "vivo",
-        ["3113750031137500"] = "m4399",
-        ["3111750031117500"] = "m360",
-        ["3111420031114200"] = "taptap",
-        ["3111400031114000"] = "meizu",
-        ["3111450031114500"] = "wandoujia",
-        ["3113790131137901"] = "huawei TV",
-        ["3111460031114600"] = "UC",
-        ["3111740031117400"] = "kupai",
-        ["1079126415749935"] = "xiaomi",
-        ["3113860031138600"] = "huawei",
-        ["3111700031117000"] = "official",
-        ["3111630031116300"] = "oppo",
-        ["3111560031115600"] = "huluxia",
-        ["3111430031114300"] = "yingyongbao",
-    });
+    static readonly System.Collections.Frozen.FrozenDictionary<string, string> Channels =
+        System.Collections.Frozen.FrozenDictionary.ToFrozenDictionary(new Dictionary<string, string>
+        {
+            ["3113540031135400"] = "vivo",
+            ["3113750031137500"] = "m4399",
+            ["3111750031117500"] = "m360",
+            ["3111420031114200"] = "taptap",
+            ["3111400031114000"] = "meizu",
+            ["3111450031114500"] = "wandoujia",
+            ["3113790131137901"] = "huawei TV",
+            ["3111460031114600"] = "UC",
+            ["3111740031117400"] = "kupai",
+            ["1079126415749935"] = "xiaomi",
+            ["3113860031138600"] = "huawei",
+            ["3111700031117000"] = "official",
+            ["3111630031116300"] = "oppo",
+            ["3111560031115600"] = "huluxia",
+            ["3111430031114300"] = "yingyongbao",
+        });
 
     /// <summary>All names begin with a blank.</summary>
     public static string setChanelTypeFun() => " " + Channels.GetValueOrDefault(IAPCNManager.Instance.getChannelID(), "other");

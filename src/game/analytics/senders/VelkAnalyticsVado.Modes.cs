@@ -33,17 +33,18 @@ public sealed partial class VelkAnalyticsVado
         ["nbTreeGoal"] = CleanUp.Global.GoodActionsToDo,
     });
 
-    public override void ReportGGJ23EventMilestone(string eventId, string eventStep, string eventAction, int timeToMilestone) => SendEvent("game.ggj23EventMilestone", new()
-    {
-        ["eventName"] = eventId,
-        ["eventStep"] = eventStep,
-        ["eventAction"] = eventAction,
-        ["shark"] = $"{VelkAnalytics.ActiveShark}",
-        ["maxSharkProgress"] = MaxSharkProgression,
-        ["GameLoop"] = Counters.m_GameLoopCount,
-        ["ggj23GameLoop"] = GameEventManager.Instance.GameRunsDone,
-        ["timeToMilestone"] = timeToMilestone,
-    });
+    public override void ReportGGJ23EventMilestone(string eventId, string eventStep, string eventAction, int timeToMilestone) =>
+        SendEvent("game.ggj23EventMilestone", new()
+        {
+            ["eventName"] = eventId,
+            ["eventStep"] = eventStep,
+            ["eventAction"] = eventAction,
+            ["shark"] = $"{VelkAnalytics.ActiveShark}",
+            ["maxSharkProgress"] = MaxSharkProgression,
+            ["GameLoop"] = Counters.m_GameLoopCount,
+            ["ggj23GameLoop"] = GameEventManager.Instance.GameRunsDone,
+            ["timeToMilestone"] = timeToMilestone,
+        });
 
     public override void ReportGGJ23GameEnded(string eventId, string startDate, string endDate) => SendEvent("game.ggj23GameEnd", new()
     {
@@ -59,7 +60,8 @@ public sealed partial class VelkAnalyticsVado
         ["tokens"] = GameEventManager.Instance.GetTipsTokensCollected(),
     });
 
-    public override void ReportXmasTreePartCollected(string partName) => SendEvent("game.xmas.part.collect", new() { ["partName"] = partName, ["gameLoopXmas"] = Counters.m_GameLoopCount });
+    public override void ReportXmasTreePartCollected(string partName) =>
+        SendEvent("game.xmas.part.collect", new() { ["partName"] = partName, ["gameLoopXmas"] = Counters.m_GameLoopCount });
 
     public override void ReportXmasEnemyKilled() => SendEvent("Gameplay.christmasEnemy.Killed", new()
     {
@@ -69,16 +71,18 @@ public sealed partial class VelkAnalyticsVado
         ["enemyKilledNb"] = King._Instance._GameStats.GetStat(GameStats.StatsType.totalEats),
     });
 
-    public override void ReportXmasRewardCollected(string rewardSku, int rewardAmount, bool altReward) => SendEvent("Gameplay.christmasEnemy.RewardsCollected", new()
-    {
-        ["rewardSku"] = rewardSku,
-        ["rewardAmount"] = rewardAmount,
-        ["MaxSharkProgression"] = MaxSharkProgression,
-        ["GameLoop"] = Counters.m_GameLoopCount,
-        ["altReward"] = altReward,
-    });
+    public override void ReportXmasRewardCollected(string rewardSku, int rewardAmount, bool altReward) =>
+        SendEvent("Gameplay.christmasEnemy.RewardsCollected", new()
+        {
+            ["rewardSku"] = rewardSku,
+            ["rewardAmount"] = rewardAmount,
+            ["MaxSharkProgression"] = MaxSharkProgression,
+            ["GameLoop"] = Counters.m_GameLoopCount,
+            ["altReward"] = altReward,
+        });
 
-    public override void ReportLiveEventPrizeCollected(string eventID, string messageID, string currencyType, int currencyAmount, string virtualGood, int rewardTier) =>
+    public override void ReportLiveEventPrizeCollected(string eventID, string messageID,
+        string currencyType, int currencyAmount, string virtualGood, int rewardTier) =>
         SendEvent("Gameplay.Event.PrizeCollected", new()
         {
             ["LiveEventID"] = eventID,
@@ -91,9 +95,11 @@ public sealed partial class VelkAnalyticsVado
 
     public override void ReportLiveEventScoreUpdated(string eventID, string eventType, int score) =>
         SendEvent("Gameplay.Event.LiveEventScoreUpdated", new() { ["LiveEventID"] = eventID, ["LiveEventType"] = eventType, ["Score"] = score });
-    public override void ReportViewedLiveEventInfo(string eventId, string context) => SendEvent("Gameplay.Event.InfoViewed", new() { ["Event"] = eventId, ["Referrer"] = context });
+    public override void ReportViewedLiveEventInfo(string eventId, string context) =>
+        SendEvent("Gameplay.Event.InfoViewed", new() { ["Event"] = eventId, ["Referrer"] = context });
     public override void ReportViewedLiveEventLeaderboard(string eventId) => SendEvent("Gameplay.Event.LeaderboardViewed", new() { ["Event"] = eventId });
-    public override void ReportLiveOpsCalendar(string eventType, string nameKey) => SendEvent("General.LiveOpsCalendar", new() { ["sourceEvent"] = eventType, ["nameKey"] = nameKey });
+    public override void ReportLiveOpsCalendar(string eventType, string nameKey) =>
+        SendEvent("General.LiveOpsCalendar", new() { ["sourceEvent"] = eventType, ["nameKey"] = nameKey });
 
     public override void ReportBattlePassPopup(string eventSku, string origin) => SendEvent("game.battlepass.popup", new()
     {
@@ -104,16 +110,18 @@ public sealed partial class VelkAnalyticsVado
         ["MaxSharkProgression"] = MaxSharkProgression,
     });
 
-    public override void ReportBattlePassTierUnlocked(string eventSku, int tier, bool premium, int timeToUnlock, int numRuns) => SendEvent("game.battlepass.tierUnlocked", new()
-    {
-        ["eventSku"] = eventSku,
-        ["tier"] = tier,
-        ["premium"] = premium,
-        ["timeToUnlock"] = timeToUnlock,
-        ["numRuns"] = numRuns,
-    });
+    public override void ReportBattlePassTierUnlocked(string eventSku, int tier, bool premium, int timeToUnlock, int numRuns) =>
+        SendEvent("game.battlepass.tierUnlocked", new()
+        {
+            ["eventSku"] = eventSku,
+            ["tier"] = tier,
+            ["premium"] = premium,
+            ["timeToUnlock"] = timeToUnlock,
+            ["numRuns"] = numRuns,
+        });
 
-    public override void ReportBattlePassRewardCollected(string eventSku, int tier, bool premium, bool premiumReward, string rewardSku, int rewardAmount, int rewardTier,
+    public override void ReportBattlePassRewardCollected(string eventSku, int tier,
+        bool premium, bool premiumReward, string rewardSku, int rewardAmount, int rewardTier,
         bool isAlternative, int numRuns) => SendEvent("game.battlepass.rewardCollected", new()
         {
             ["eventSku"] = eventSku,
@@ -128,5 +136,6 @@ public sealed partial class VelkAnalyticsVado
             ["MaxSharkProgression"] = MaxSharkProgression,
         });
 
-    public override void ReportBoughtBattlePassWithGems(int gems, bool isFastPass) => Sink("BattlePass", isFastPass ? "BattleFastPass" : "BattleBasePass", "Gems", gems, "");
+    public override void ReportBoughtBattlePassWithGems(int gems, bool isFastPass) =>
+        Sink("BattlePass", isFastPass ? "BattleFastPass" : "BattleBasePass", "Gems", gems, "");
 }

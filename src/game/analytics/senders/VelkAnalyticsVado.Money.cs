@@ -3,18 +3,20 @@ namespace Brinefang;
 /// <summary>Events of coins and gems that come and go, and of purchases for real money.</summary>
 public sealed partial class VelkAnalyticsVado
 {
-    public override void ReportCurrencyCollected(string currencyType, int amount, int currencyBalance, string source) => SendEvent("Economies.Currencies.Source", new()
-    {
-        ["Source"] = source,
-        ["Currency"] = currencyType,
-        ["Amount"] = amount,
-        ["CurrencyBalance"] = currencyBalance,
-        ["GemsBalance"] = Currency.gems,
-        ["CoinsBalance"] = Currency.coins,
-    });
+    public override void ReportCurrencyCollected(string currencyType, int amount, int currencyBalance, string source) =>
+        SendEvent("Economies.Currencies.Source", new()
+        {
+            ["Source"] = source,
+            ["Currency"] = currencyType,
+            ["Amount"] = amount,
+            ["CurrencyBalance"] = currencyBalance,
+            ["GemsBalance"] = Currency.gems,
+            ["CoinsBalance"] = Currency.coins,
+        });
 
     public override void ReportCurrencyCollectedWithStrSource(string source, string currency, int amount, int coinBalance, int gemBalance) =>
-        SendEvent("Economies.Currencies.Source", new() { ["Source"] = source, ["Currency"] = currency, ["Amount"] = amount, ["GemsBalance"] = gemBalance, ["CoinsBalance"] = coinBalance });
+        SendEvent("Economies.Currencies.Source",
+            new() { ["Source"] = source, ["Currency"] = currency, ["Amount"] = amount, ["GemsBalance"] = gemBalance, ["CoinsBalance"] = coinBalance });
     public override void ReportCurrencyCollectedWithHonor(string source, bool isPremiumCurrency, int amount, int coinBalance, int gemBalance) =>
         ReportCurrencyCollectedWithStrSource(source, "Points", amount, coinBalance, gemBalance);
     public override void ReportCurrenciesSinkWithStrSource(string sink, string currency, int amount) =>
@@ -95,13 +97,14 @@ public sealed partial class VelkAnalyticsVado
     public override void ReportIAPTaskStart(int retry, string origin) =>
         SendEvent("Tech.IapTask.Start", new() { ["retry"] = retry, ["origin"] = origin, ["secondsSinceStartup"] = (int)Clock.ExactRealTime });
 
-    public override void ReportIAPTaskResult(int retry, string origin, int secondsElapsed, string result, string errorMessage) => SendEvent("Tech.IapTask.Result", new()
-    {
-        ["retry"] = retry,
-        ["origin"] = origin,
-        ["secondsSinceStartup"] = (int)Clock.ExactRealTime,
-        ["result"] = result,
-        ["errorMessage"] = errorMessage,
-        ["secondsElapsed"] = secondsElapsed,
-    });
+    public override void ReportIAPTaskResult(int retry, string origin, int secondsElapsed, string result, string errorMessage) =>
+        SendEvent("Tech.IapTask.Result", new()
+        {
+            ["retry"] = retry,
+            ["origin"] = origin,
+            ["secondsSinceStartup"] = (int)Clock.ExactRealTime,
+            ["result"] = result,
+            ["errorMessage"] = errorMessage,
+            ["secondsElapsed"] = secondsElapsed,
+        });
 }

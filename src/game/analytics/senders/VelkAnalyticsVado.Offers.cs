@@ -3,8 +3,9 @@ namespace Brinefang;
 /// <summary>Events of offers, news, discounts, tests, and of other games.</summary>
 public sealed partial class VelkAnalyticsVado
 {
-    public override void ReportOfferAction(string offerSku, string zone, string action, string type, string iapProduct, int USDollarsStimation, int discount0to100,
-        bool firstImpresion, string allRequestNames, string origin, int numOffersViewed, int maxOffers, int index, string popupId) => SendEvent("offer.onAction", new()
+    public override void ReportOfferAction(string offerSku, string zone, string action, string type, string iapProduct,
+        int USDollarsStimation, int discount0to100, bool firstImpresion, string allRequestNames, string origin,
+        int numOffersViewed, int maxOffers, int index, string popupId) => SendEvent("offer.onAction", new()
         {
             ["RequestName"] = offerSku,
             ["Action"] = action,
@@ -25,7 +26,8 @@ public sealed partial class VelkAnalyticsVado
             ["popupSessionId"] = popupId,
         });
 
-    public override void ReportOfferItemObtained(string offerSku, string itemId) => SendEvent("offer.itemObtained", new() { ["RequestName"] = offerSku, ["Item"] = itemId });
+    public override void ReportOfferItemObtained(string offerSku, string itemId) =>
+        SendEvent("offer.itemObtained", new() { ["RequestName"] = offerSku, ["Item"] = itemId });
     public override void ReportNewsPopupAction(string newsKey, string zone, string action) =>
         SendEvent("Gameplay.NewsPopUp", new() { ["NewsPopUpName"] = newsKey, ["Placement"] = zone, ["Action"] = action });
 
@@ -39,7 +41,8 @@ public sealed partial class VelkAnalyticsVado
         SendEvent("CrossPromo.onAction", parameters);
     }
 
-    public override void ReportSharkDiscountPopup(string action, string shark, string currencyWithDiscount, int percentageDiscounted, int priceDiscounted, string placement) =>
+    public override void ReportSharkDiscountPopup(string action, string shark,
+        string currencyWithDiscount, int percentageDiscounted, int priceDiscounted, string placement) =>
         SendEvent("gameplay.SharkDiscountPopUp", new()
         {
             ["action"] = action,
@@ -58,14 +61,15 @@ public sealed partial class VelkAnalyticsVado
     public override void ReportSharkDiscountRedirection(string shark, string placement) =>
         SendEvent("gameplay.SharkDiscountRedirection", new() { ["shark"] = shark, ["placement"] = placement, ["MaxSharkProgression"] = MaxSharkProgression });
 
-    public override void ReportABTestExperiment(string experimentName, string experimentGroup, bool justStarted, string mainExperimentName) => SendEvent("General.ABTest.Experiment", new()
-    {
-        ["ExperimentName"] = experimentName,
-        ["ExperimentGroup"] = experimentGroup,
-        ["JustStarted"] = justStarted,
-        ["AlreadyStarted"] = !justStarted,
-        ["MainExperimentName"] = mainExperimentName,
-    });
+    public override void ReportABTestExperiment(string experimentName, string experimentGroup, bool justStarted, string mainExperimentName) =>
+        SendEvent("General.ABTest.Experiment", new()
+        {
+            ["ExperimentName"] = experimentName,
+            ["ExperimentGroup"] = experimentGroup,
+            ["JustStarted"] = justStarted,
+            ["AlreadyStarted"] = !justStarted,
+            ["MainExperimentName"] = mainExperimentName,
+        });
 
     public override void ReportViewedInterstitial(string typeId, string contextId, string dismissResult) =>
         SendEvent("General.ViewedInterstitial", new() { ["TypeID"] = typeId, ["ContextID"] = contextId, ["DismissResult"] = dismissResult });

@@ -13,27 +13,30 @@ public sealed partial class VelkAnalyticsVado
     public override void ReportVideoViewSuccess(string provider, string currencyType, int currencyAmount, string placement) =>
         ReportVideoViewFailure(provider, currencyType, currencyAmount, "Success", placement);
 
-    public override void ReportVideoViewFailure(string provider, string currencyType, int currencyAmount, string reason, string placement) => SendEvent("Monetisation.Video.VideoView", new()
-    {
-        ["Network"] = provider,
-        ["VideoResult"] = reason,
-        ["Currency"] = currencyType,
-        ["Amount"] = currencyAmount,
-        ["GemsBalance"] = Currency.gems,
-        ["CoinsBalance"] = Currency.coins,
-        ["Placement"] = placement,
-    });
+    public override void ReportVideoViewFailure(string provider, string currencyType, int currencyAmount, string reason, string placement) =>
+        SendEvent("Monetisation.Video.VideoView", new()
+        {
+            ["Network"] = provider,
+            ["VideoResult"] = reason,
+            ["Currency"] = currencyType,
+            ["Amount"] = currencyAmount,
+            ["GemsBalance"] = Currency.gems,
+            ["CoinsBalance"] = Currency.coins,
+            ["Placement"] = placement,
+        });
 
-    public override void ReportInGameAds(string provider, string placement) => SendEvent("game.inGameAds", new() { ["provider"] = provider, ["placement"] = placement });
+    public override void ReportInGameAds(string provider, string placement) =>
+        SendEvent("game.inGameAds", new() { ["provider"] = provider, ["placement"] = placement });
 
-    public override void ReportMultiplyEarnedCoinsByVideoAdWatch(string multiplyEarnedCoinsResult, float coinsMultiplier, int earnedCoins) => SendEvent("game.multiplyRewardAd", new()
-    {
-        ["multiplyRewardResult"] = multiplyEarnedCoinsResult,
-        ["multiplyRewardDone"] = multiplyEarnedCoinsResult == nameof(VelkAnalytics.EMultiplyEarnedCoinsResult.VideoAdShown),
-        ["coinsMultiplier"] = coinsMultiplier,
-        ["totalCoins"] = earnedCoins,
-        ["MaxSharkProgression"] = MaxSharkProgression,
-    });
+    public override void ReportMultiplyEarnedCoinsByVideoAdWatch(string multiplyEarnedCoinsResult, float coinsMultiplier, int earnedCoins) =>
+        SendEvent("game.multiplyRewardAd", new()
+        {
+            ["multiplyRewardResult"] = multiplyEarnedCoinsResult,
+            ["multiplyRewardDone"] = multiplyEarnedCoinsResult == nameof(VelkAnalytics.EMultiplyEarnedCoinsResult.VideoAdShown),
+            ["coinsMultiplier"] = coinsMultiplier,
+            ["totalCoins"] = earnedCoins,
+            ["MaxSharkProgression"] = MaxSharkProgression,
+        });
 
     public override void ReportConsentFlowLegalTermsPopUp(string optionSelected) => SendEvent("general.ConsentFlowLegalTermsPopUp", new()
     {
@@ -55,13 +58,17 @@ public sealed partial class VelkAnalyticsVado
 
     // Notifications
 
-    public override void ReportLocalNotificationShown(string category, string sku, string text, string appState) => SendNotification("Shown", category, sku, text, appState);
-    public override void ReportLocalNotificationReturn(string category, string sku, string text, string appState) => SendNotification("Return", category, sku, text, appState);
+    public override void ReportLocalNotificationShown(string category, string sku, string text, string appState) =>
+        SendNotification("Shown", category, sku, text, appState);
+    public override void ReportLocalNotificationReturn(string category, string sku, string text, string appState) =>
+        SendNotification("Return", category, sku, text, appState);
 
     void SendNotification(string what, string category, string sku, string text, string appState) =>
         SendWithConsent(what, ("Category", category), ("Notication_SKU", sku), ("Text", text), ("AppState", appState));
-    public override void ReportLocalNotificationPermissionState(bool enabled, string zone) => SendWithConsent("PermissionState", ("NewPermissionState", enabled ? "ON" : "OFF"), ("Zone", zone));
-    public override void ReportLocalNotificationOSPermissionQuery(bool enabled, string zone) => SendWithConsent("OSPermissionQuery", ("Answer", enabled ? "YES" : "NO"), ("Zone", zone));
+    public override void ReportLocalNotificationPermissionState(bool enabled, string zone) =>
+        SendWithConsent("PermissionState", ("NewPermissionState", enabled ? "ON" : "OFF"), ("Zone", zone));
+    public override void ReportLocalNotificationOSPermissionQuery(bool enabled, string zone) =>
+        SendWithConsent("OSPermissionQuery", ("Answer", enabled ? "YES" : "NO"), ("Zone", zone));
 
     void SendWithConsent(string what, params ReadOnlySpan<(string Key, string Value)> values)
     {
@@ -81,7 +88,8 @@ public sealed partial class VelkAnalyticsVado
         SendEvent("Gameplay.RateThisApp", new() { ["SharkProgression"] = VelkAnalytics.GetSharkProgression(), ["RateResult"] = result, ["PopupVersion"] = 1 });
     public override void ReportCloudSavePrompt(string context, string deviceModel, string outcome) =>
         SendEvent("Gameplay.CloudSavePrompt", new() { ["Context"] = context, ["DeviceModel"] = deviceModel, ["Outcome"] = outcome });
-    public override void ReportCloudSaveError(string errorMessage) => SendEvent("Errors.CloudSave.CloudSaveError", new() { ["ErrorMessage"] = errorMessage, ["UserType"] = "GooglePlus" });
+    public override void ReportCloudSaveError(string errorMessage) =>
+        SendEvent("Errors.CloudSave.CloudSaveError", new() { ["ErrorMessage"] = errorMessage, ["UserType"] = "GooglePlus" });
     public override void ReportCloudSavePopupAction(string popupName, string popupAction) =>
         SendEvent("General.CloudSavePopup", new() { ["popup"] = popupName, ["action"] = popupAction, ["minor"] = AgeGateManager.IsUserAnAdult() ? 0 : 1 });
 }

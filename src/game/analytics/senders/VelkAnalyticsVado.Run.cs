@@ -50,7 +50,8 @@ public sealed partial class VelkAnalyticsVado
         var worn = King._Instance._ShopManager.m_shopItems.FindAll(static item => Inventory.IsEquipped(VelkAnalytics.ActiveShark, item.id));
         var baby = worn.Find(static item => item.itemtype == ItemType.BabyShark);
         start["Baby1"] = baby is null ? "NoBaby" : Joined(baby.id);
-        start["ItemsEquipped"] = string.Join(',', worn.Where(item => item != baby && item.itemtype != ItemType.SecondaryBabyShark).Select(static item => Joined(item.id)));
+        start["ItemsEquipped"] = string.Join(',',
+            worn.Where(item => item != baby && item.itemtype != ItemType.SecondaryBabyShark).Select(static item => Joined(item.id)));
     }
 
     static void AddSquad(OrderedDictionary<string, object?> start)
@@ -61,8 +62,9 @@ public sealed partial class VelkAnalyticsVado
             start[SquadKeys[i]] = squad.ElementAtOrDefault(i) is { } baby ? Joined(baby) : i < room ? "NoBaby" : "NotAvailable";
     }
 
-    public override void ReportSharkLevelUp(string shark, int levelReached, int scorePerLevel, int timePerLevel, int coinsPerLevel, int gemsPerLevel,
-        int scoreSinceFirstLevel, int timeSinceFirstLevel, int coinsSinceFirstLevel, int gemsSinceFirstLevel, int coinsBalance, int gemsBalance) => SendEvent("Gameplay.LevelUp", new()
+    public override void ReportSharkLevelUp(string shark, int levelReached, int scorePerLevel, int timePerLevel,
+        int coinsPerLevel, int gemsPerLevel, int scoreSinceFirstLevel, int timeSinceFirstLevel, int coinsSinceFirstLevel,
+        int gemsSinceFirstLevel, int coinsBalance, int gemsBalance) => SendEvent("Gameplay.LevelUp", new()
         {
             ["Shark"] = shark,
             ["LevelReached"] = levelReached,
@@ -94,30 +96,34 @@ public sealed partial class VelkAnalyticsVado
 
     public override void ReportFirstTimeFunnelStage(string stage, int timeSinceLastFunnel) =>
         SendEvent("Gameplay.FirstTimeFunnel", new() { ["Step"] = stage, ["TimeSinceLastStep"] = timeSinceLastFunnel });
-    public override void ReportMissionCompleted(string shark, string mission) => SendEvent("Gameplay.MissionComplete", new() { ["Shark"] = shark, ["MissionName"] = mission });
-    public override void ReportSharkUnlocked(string sharkName) => SendEvent("Gameplay.SharkUnlocked", new() { ["Unlocked"] = VelkAnalytics.Capital(sharkName) });
+    public override void ReportMissionCompleted(string shark, string mission) =>
+        SendEvent("Gameplay.MissionComplete", new() { ["Shark"] = shark, ["MissionName"] = mission });
+    public override void ReportSharkUnlocked(string sharkName) =>
+        SendEvent("Gameplay.SharkUnlocked", new() { ["Unlocked"] = VelkAnalytics.Capital(sharkName) });
     public override void ReportAreaPortalEntered(string portalName, string hoursSinceLastEntry, string numPortalsEntered) =>
-        SendEvent("Gameplay.PortalEntered", new() { ["Origin"] = VelkAnalytics.Run.m_AreaPortalName ?? $"{AreaTransitionManager.Area.MainMap}", ["Destination"] = portalName });
+        SendEvent("Gameplay.PortalEntered",
+            new() { ["Origin"] = VelkAnalytics.Run.m_AreaPortalName ?? $"{AreaTransitionManager.Area.MainMap}", ["Destination"] = portalName });
     public override void ReportConsumableUsed(string item_name) => SendEvent("Economies.VirtualGoods.UsedItem", new() { ["Item"] = item_name });
 
-    public override void ReportSaveMeUsed(int saveMeCount, string saveMeUsing, int gemsCost, bool iapDone, bool adsButtonShown, bool adsFailedToShown) => SendEvent("Gameplay.SaveMeUsed", new()
-    {
-        ["GameLoop"] = Counters.m_GameLoopCount,
-        ["saveMeCount"] = saveMeCount,
-        ["saveMeUsing"] = saveMeUsing,
-        ["saveMeGemsCost"] = gemsCost,
-        ["GameTime"] = Counters.m_TimeSpentInGame + (int)GameLogic.GameTime,
-        ["GameDuration"] = (int)GameLogic.GameTime,
-        ["Shark"] = $"{VelkAnalytics.ActiveShark}",
-        ["KilledBy"] = GameLogic.m_KilledBy,
-        ["iapDone"] = iapDone,
-        ["adsButtonShown"] = adsButtonShown,
-        ["adsFailedToShown"] = adsFailedToShown,
-        ["ownAdsFreePack"] = GameProgress.BizLogic.IsAdsFree,
-        ["coinsBalance"] = Currency.coins,
-        ["gemsBalance"] = Currency.gems,
-        ["maxSharkProgress"] = MaxSharkProgression,
-    });
+    public override void ReportSaveMeUsed(int saveMeCount, string saveMeUsing, int gemsCost, bool iapDone, bool adsButtonShown, bool adsFailedToShown) =>
+        SendEvent("Gameplay.SaveMeUsed", new()
+        {
+            ["GameLoop"] = Counters.m_GameLoopCount,
+            ["saveMeCount"] = saveMeCount,
+            ["saveMeUsing"] = saveMeUsing,
+            ["saveMeGemsCost"] = gemsCost,
+            ["GameTime"] = Counters.m_TimeSpentInGame + (int)GameLogic.GameTime,
+            ["GameDuration"] = (int)GameLogic.GameTime,
+            ["Shark"] = $"{VelkAnalytics.ActiveShark}",
+            ["KilledBy"] = GameLogic.m_KilledBy,
+            ["iapDone"] = iapDone,
+            ["adsButtonShown"] = adsButtonShown,
+            ["adsFailedToShown"] = adsFailedToShown,
+            ["ownAdsFreePack"] = GameProgress.BizLogic.IsAdsFree,
+            ["coinsBalance"] = Currency.coins,
+            ["gemsBalance"] = Currency.gems,
+            ["maxSharkProgress"] = MaxSharkProgression,
+        });
 
     public override void ReportMapUsed(float x, float y) => SendEvent("Gameplay.MapUsed", new()
     {
@@ -127,15 +133,16 @@ public sealed partial class VelkAnalyticsVado
         ["Shark"] = VelkAnalytics.NameOf(VelkAnalytics.ActiveShark),
     });
 
-    public override void ReportGameRunRecoveryPopup(int run, string type, int multiplier, int coins, int gems, int tokens) => SendEvent("game.runRecoveryPopup", new()
-    {
-        ["GameLoop"] = run,
-        ["type"] = type,
-        ["coinsMultiplier"] = multiplier,
-        ["CoinsCollected"] = coins,
-        ["GemsCollected"] = gems,
-        ["TokensCollected"] = tokens,
-    });
+    public override void ReportGameRunRecoveryPopup(int run, string type, int multiplier, int coins, int gems, int tokens) =>
+        SendEvent("game.runRecoveryPopup", new()
+        {
+            ["GameLoop"] = run,
+            ["type"] = type,
+            ["coinsMultiplier"] = multiplier,
+            ["CoinsCollected"] = coins,
+            ["GemsCollected"] = gems,
+            ["TokensCollected"] = tokens,
+        });
 
     public override void ReportNewGameButtonClicked(string promoName) => SendEvent("CrossPromo.NewGameButtonClicked", new() { ["GameName"] = promoName });
 }

@@ -16,22 +16,29 @@ public sealed partial class VelkAnalyticsVado : VelkAnalyticsEventSender
     /// <summary>Those that the server may keep while it can't be reached.</summary>
     static readonly IReadOnlyList<string> EventsIDs = Array.AsReadOnly(
     [
-        "player.start", "player.authentication", "player.iap", "player.info", "player.topUpFunnel", "player.attpopup", "mobile.start", "mobile.stop", "game.ad.start",
-        "game.ad.finished", "game.consentpopup", "game.cs", "game.xmas.pinata", "game.xmas.pinata.reward", "game.xmas.part.collect", "game.xmas.gift.collect",
-        "game.loadingTimes", "game.multiplyRewardAd", "game.GGJPopup", "game.GGJRewardsCollected", "game.popup.displayed", "game.battlepass.popup",
-        "game.battlepass.mapFragments", "game.battlepass.rewardCollected", "game.battlepass.tierUnlocked", "game.itemStatus", "game.inGameAds", "game.runRecoveryPopup",
-        "game.DailyRewardPopUp", "Gameplay.CloudSavePrompt", "Gameplay.Event.InfoViewed", "Gameplay.Event.LeaderboardViewed", "Gameplay.Event.LiveEventScoreUpdated",
-        "Gameplay.Event.PrizeCollected", "Gameplay.FirstTimeFunnel", "Gameplay.GameEnd", "Gameplay.MangroveGameEnd", "Gameplay.ggj23GameEnd", "Gameplay.ggj23EventUnlocked",
-        "Gameplay.GameStart", "Gameplay.KilledBy", "Gameplay.LevelUp", "Gameplay.MissionComplete", "Gameplay.RateThisApp", "Gameplay.PortalEntered",
-        "Gameplay.SharkUnlocked", "Gameplay.Special.FoundSharkOfLibertyPiece", "Gameplay.DailyRewardCollected", "Gameplay.InvadersResults", "Gameplay.InvadersRewards",
-        "Gameplay.InvadersPopups", "gameplay.GGJBoss", "gameplay.GGJStart", "gameplay.GGJEnd", "Gameplay.SaveMeUsed", "Gameplay.MapUsed", "Economies.Currencies.Sink",
-        "Economies.Currencies.Source", "Economies.VirtualGoods.UsedItem", "Economies.VirtualGoods.ViewedItem", "Economies.VirtualGoods.ViewedItemPreview",
-        "Economies.VirtualGoods.Earned", "Errors.CloudSave.CloudSaveError", "Monetisation.IAP.PurchasedIAP", "monetisation.iappack.click",
-        "Monetisation.Upsell.UpsellFunnel", "Monetisation.Video.VideoView", "CrossPromo.NewGameButtonClicked", "CrossPromo.onAction", "General.ViewedInterstitial",
-        "General.ABTest.Experiment", "Retention.SessionStart", "gameplay.SharkDiscountPopUp", "gameplay.SharkDiscountRedirection", "offer.onAction", "General.MiscInfo",
-        "General.LiveOpsCalendar", "General.IapStoreEntry", "General.ItemShopEntry", "General.LocalNotification.Shown", "General.LocalNotification.Return",
-        "General.LocalNotification.PermissionState", "General.LocalNotification.OSPermissionQuery", "General.UIButton", "General.IapStore.Product", "General.CloudSavePopup",
-        "general.ConsentFlow", "general.ConsentFlowLegalTermsPopUp", "Tech.DeviceInfo", "Tech.IapTask.Start", "Tech.IapTask.Result",
+        "player.start", "player.authentication", "player.iap", "player.info", "player.topUpFunnel", "player.attpopup",
+        "mobile.start", "mobile.stop", "game.ad.start", "game.ad.finished", "game.consentpopup", "game.cs", "game.xmas.pinata",
+        "game.xmas.pinata.reward", "game.xmas.part.collect", "game.xmas.gift.collect", "game.loadingTimes",
+        "game.multiplyRewardAd", "game.GGJPopup", "game.GGJRewardsCollected", "game.popup.displayed", "game.battlepass.popup",
+        "game.battlepass.mapFragments", "game.battlepass.rewardCollected", "game.battlepass.tierUnlocked", "game.itemStatus",
+        "game.inGameAds", "game.runRecoveryPopup", "game.DailyRewardPopUp", "Gameplay.CloudSavePrompt",
+        "Gameplay.Event.InfoViewed", "Gameplay.Event.LeaderboardViewed", "Gameplay.Event.LiveEventScoreUpdated",
+        "Gameplay.Event.PrizeCollected", "Gameplay.FirstTimeFunnel", "Gameplay.GameEnd", "Gameplay.MangroveGameEnd",
+        "Gameplay.ggj23GameEnd", "Gameplay.ggj23EventUnlocked", "Gameplay.GameStart", "Gameplay.KilledBy", "Gameplay.LevelUp",
+        "Gameplay.MissionComplete", "Gameplay.RateThisApp", "Gameplay.PortalEntered", "Gameplay.SharkUnlocked",
+        "Gameplay.Special.FoundSharkOfLibertyPiece", "Gameplay.DailyRewardCollected", "Gameplay.InvadersResults",
+        "Gameplay.InvadersRewards", "Gameplay.InvadersPopups", "gameplay.GGJBoss", "gameplay.GGJStart", "gameplay.GGJEnd",
+        "Gameplay.SaveMeUsed", "Gameplay.MapUsed", "Economies.Currencies.Sink", "Economies.Currencies.Source",
+        "Economies.VirtualGoods.UsedItem", "Economies.VirtualGoods.ViewedItem", "Economies.VirtualGoods.ViewedItemPreview",
+        "Economies.VirtualGoods.Earned", "Errors.CloudSave.CloudSaveError", "Monetisation.IAP.PurchasedIAP",
+        "monetisation.iappack.click", "Monetisation.Upsell.UpsellFunnel", "Monetisation.Video.VideoView",
+        "CrossPromo.NewGameButtonClicked", "CrossPromo.onAction", "General.ViewedInterstitial", "General.ABTest.Experiment",
+        "Retention.SessionStart", "gameplay.SharkDiscountPopUp", "gameplay.SharkDiscountRedirection", "offer.onAction",
+        "General.MiscInfo", "General.LiveOpsCalendar", "General.IapStoreEntry", "General.ItemShopEntry",
+        "General.LocalNotification.Shown", "General.LocalNotification.Return", "General.LocalNotification.PermissionState",
+        "General.LocalNotification.OSPermissionQuery", "General.UIButton", "General.IapStore.Product",
+        "General.CloudSavePopup", "general.ConsentFlow", "general.ConsentFlowLegalTermsPopUp", "Tech.DeviceInfo",
+        "Tech.IapTask.Start", "Tech.IapTask.Result",
     ]);
 
     readonly List<(string Id, OrderedDictionary<string, object?>? Parameters)> m_queuedEvents = [];
@@ -81,7 +88,8 @@ public sealed partial class VelkAnalyticsVado : VelkAnalyticsEventSender
         while (true)
         {
             if (King._FlowManager.State != FlowManager.EState.InGame && Device.Reachable && !IsForbidden())
-                yield return m_vadoManager.StartSession(OnVadoInitialized, "Mobile_BRIN", SaveJson.Write(GetGameStartParams()), SaveJson.Write(GetPlayerStartParams()), EventsIDs);
+                yield return m_vadoManager.StartSession(OnVadoInitialized, "Mobile_BRIN",
+                    SaveJson.Write(GetGameStartParams()), SaveJson.Write(GetPlayerStartParams()), EventsIDs);
             if (m_isReady) break;
             yield return Wait.RealSeconds(SecondsToNextTry);
         }
@@ -157,7 +165,10 @@ public sealed partial class VelkAnalyticsVado : VelkAnalyticsEventSender
     static void Try(Action change)
     {
         try { change(); }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log.Warning($"The file of events that were not sent can't be changed: {e.GetType().Name}"); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The file of events that were not sent can't be changed: {e.GetType().Name}");
+        }
     }
 
     public static string toJson(string id, OrderedDictionary<string, object?>? parameters) =>

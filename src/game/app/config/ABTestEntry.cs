@@ -39,7 +39,8 @@ public sealed class ABTestEntry
         if (given != "" && definition.ContainsKey("Experiment") && written != ExperimentKey)
             return Refuse($"'{path}' ERROR: 'Experiment' param: '{written}' Not match with ExperimentKey: '{ExperimentKey}' Update it OR Remove it");
         if (ExperimentKey == "") return Refuse($"'{path}' ERROR: 'Experiment' param is missing or empty!");
-        return mExperimentsCreated.Value.TryAdd(ExperimentKey, owner) || mExperimentsCreated.Value[ExperimentKey] == owner || Refuse($"'{path}' ERROR: Experiment name '{ExperimentKey}' DUPLICATED");
+        return mExperimentsCreated.Value.TryAdd(ExperimentKey, owner) || mExperimentsCreated.Value[ExperimentKey] == owner ||
+            Refuse($"'{path}' ERROR: Experiment name '{ExperimentKey}' DUPLICATED");
     }
 
     bool FindGroups(out string[] groups)

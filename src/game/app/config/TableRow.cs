@@ -57,7 +57,8 @@ public abstract class TableRow<T> where T : TableRow<T>, new()
             {
                 var row = new T();
                 foreach (var column in columns) column.SetValue(row, reader.Read(column.FieldType));
-                if (!rows.TryAdd((string)columns[0].GetValue(row)!, row)) VelkLogger.LogError($"{typeof(T).Name} has two rows {columns[0].GetValue(row)}; the second one is left out");
+                if (!rows.TryAdd((string)columns[0].GetValue(row)!, row))
+                    VelkLogger.LogError($"{typeof(T).Name} has two rows {columns[0].GetValue(row)}; the second one is left out");
             }
         }
         catch (Exception e) when (e is ArgumentException or OverflowException)

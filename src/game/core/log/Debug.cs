@@ -16,8 +16,10 @@ public static class Debug
     public static void Log(object? message) { }
     public static void LogWarning(object? message) { }
 
-    public static void LogError(object? message, [CallerMemberName] string member = "", [CallerFilePath] string file = "") => VelkLogger.LogError(message, member, file);
-    public static void LogException(Exception exception, [CallerMemberName] string member = "", [CallerFilePath] string file = "") => VelkLogger.LogError(exception, member, file);
+    public static void LogError(object? message, [CallerMemberName] string member = "", [CallerFilePath] string file = "") =>
+        VelkLogger.LogError(message, member, file);
+    public static void LogException(Exception exception, [CallerMemberName] string member = "", [CallerFilePath] string file = "") =>
+        VelkLogger.LogError(exception, member, file);
 
     public static void DrawLine(Vector3 start, Vector3 end, Color color, float duration = 0) => DebugLines.DrawDebugLine(start, end, color, duration);
     public static void DrawRay(Vector3 start, Vector3 direction, Color color, float duration = 0) => DrawLine(start, start + direction, color, duration);

@@ -20,7 +20,8 @@ public sealed class CostDiary
     }
 
     static void TellFrame(double work, long garbage) =>
-        Log.Info($"Costly frame in {King._FlowManager.State}: {work * 1000:0} ms of work, {garbage >> 10} KB of garbage; {string.Join(", ", FrameTimes.Longest)}");
+        Log.Info(
+            $"Costly frame in {King._FlowManager.State}: {work * 1000:0} ms of work, {garbage >> 10} KB of garbage; {string.Join(", ", FrameTimes.Longest)}");
 
     void TellMemory()
     {

@@ -13,7 +13,8 @@ public sealed class HuntDiary
     /// <param name="Powers">How often it used the power of its button.</param>
     /// <param name="InRock">Most living creatures at once whose middle lay well within the ground.</param>
     public readonly record struct Page(
-        float Time, string Place, Vector2 At, float Health, float Growth, int Score, int Eaten, int Food, int Danger, int Attackers, int Bites, int Creatures, int InRock, int Powers)
+        float Time, string Place, Vector2 At, float Health, float Growth, int Score, int Eaten,
+        int Food, int Danger, int Attackers, int Bites, int Creatures, int InRock, int Powers)
     {
         public override string ToString() =>
             $"{Time,4:0} s  {Place,-10} {At.X,5:0} {At.Y,5:0}  health {Health,4:0%}  growth {Growth:0.000}  score {Score,7}  eaten {Eaten,4}  " +

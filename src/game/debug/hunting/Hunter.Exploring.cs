@@ -35,7 +35,8 @@ public partial class Hunter
     }
 
     /// <summary>Where the arrow of an event points.</summary>
-    static Vector2? Goal => GGJ2023SpawnersController.Instance is var rescue && rescue && rescue.Target is var target && target ? target.Transform.Position.AsVector2() : null;
+    static Vector2? Goal => GGJ2023SpawnersController.Instance is var rescue && rescue && rescue.Target is var target && target
+        ? target.Transform.Position.AsVector2() : null;
 
     /// <summary>Its map knows no walls that stand in passages.</summary>
     bool IsHeldUp()

@@ -159,7 +159,8 @@ public sealed partial class Hunter : Component
     public static bool Attacks(Edible one) =>
         one.AIGenericFish is var fish && fish && fish.m_playerReaction is AIGenericFish.PlayerReaction.attack or AIGenericFish.PlayerReaction.attackFromBehind;
 
-    static bool CanEat(Edible one) => !one.useMinSharkType || App.ms_sharkStats.Current.currentGameplaySharkType >= one.m_minSharkType || Shark.GoldRush.IsGoldRush;
+    static bool CanEat(Edible one) =>
+        !one.useMinSharkType || App.ms_sharkStats.Current.currentGameplaySharkType >= one.m_minSharkType || Shark.GoldRush.IsGoldRush;
 
     public static bool IsNear(Edible one) => !one.isDying && MathF.Abs(one.position.Z) < 2 && Vector3.Distance(one.position, Shark.Transform.Position) < Sight;
 

@@ -17,8 +17,9 @@ public sealed class Marathon : Component
     /// <summary>What a player opens on the way, and what opens by itself.</summary>
     static readonly string[] Screens =
     [
-        "Missions", "Upgrades", "SharkInfo", "BuyShark", "DailyReward", "Store", "Season", "Tasks", "Journeys", "Home", "Heads", "Camera", "Duels", "PointShop",
-        "Pass", "Event", "Evolution", "Recharge", "Cards", "Options", "Keys", "Offers", "TrophyRoad", "Set", "BuyItem", "CleanUpRoad", "Festival", "ProfileCard",
+        "Missions", "Upgrades", "SharkInfo", "BuyShark", "DailyReward", "Store", "Season", "Tasks", "Journeys",
+        "Home", "Heads", "Camera", "Duels", "PointShop", "Pass", "Event", "Evolution", "Recharge", "Cards",
+        "Options", "Keys", "Offers", "TrophyRoad", "Set", "BuyItem", "CleanUpRoad", "Festival", "ProfileCard",
     ];
 
     readonly CostDiary costs = new();

@@ -151,7 +151,13 @@ public sealed class LogPanel : Component
         {
             label.Marked = false;
             label.Text = row.Text.ReplaceLineEndings(" ");
-            label.Color = row.Level switch { LogLevel.Exception => new(1, 0.2f, 0.2f), LogLevel.Error => new(1, 0.4f, 0), LogLevel.Warning => new(1, 1, 0.2f), _ => Color.White };
+            label.Color = row.Level switch
+            {
+                LogLevel.Exception => new(1, 0.2f, 0.2f),
+                LogLevel.Error => new(1, 0.4f, 0),
+                LogLevel.Warning => new(1, 1, 0.2f),
+                _ => Color.White
+            };
         });
         for (var i = 0; i < rows.Shown.Count; i++) rows.Shown[i].Alpha = first + i == chosen ? 1 : 0.75f;
         m_detail.Marked = false;

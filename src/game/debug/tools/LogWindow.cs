@@ -60,7 +60,8 @@ public sealed class LogWindow : LogPage
 
     /// <summary>That of an error begins in the log itself.</summary>
     static IEnumerable<string> Frames(LogLine line) =>
-        line.Trace.Split('\n', StringSplitOptions.RemoveEmptyEntries).Skip(line.Level == LogLevel.Exception ? 0 : 1).Select(static frame => "  " + frame.Trim());
+        line.Trace.Split('\n', StringSplitOptions.RemoveEmptyEntries)
+            .Skip(line.Level == LogLevel.Exception ? 0 : 1).Select(static frame => "  " + frame.Trim());
 
     /// <summary>Everything, whatever is filtered, without the name of the person whose folder it is. Gives the file's path.</summary>
     public string Dump()
@@ -68,7 +69,8 @@ public sealed class LogWindow : LogPage
         var text = new StringBuilder();
         foreach (var line in Enumerable.Reverse(m_entries).Select(static entry => entry.Line))
         {
-            text.Append(line.Level switch { LogLevel.Error => "Error: ", LogLevel.Warning => "Warning: ", LogLevel.Info => "Message: ", _ => "" }).AppendLine(line.Message);
+            text.Append(line.Level switch { LogLevel.Error => "Error: ", LogLevel.Warning => "Warning: ", LogLevel.Info => "Message: ", _ => "" })
+                .AppendLine(line.Message);
             foreach (var frame in Frames(line)) text.AppendLine(frame);
         }
         var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);

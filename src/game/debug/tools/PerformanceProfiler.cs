@@ -42,7 +42,8 @@ public sealed class PerformanceProfiler : Graphic
             if (graph != phases) graph.m_sampleBuffers.ForEach(buffer => buffer.CommitSample(currentSampleBufferIndex));
         currentSampleBufferIndex = (currentSampleBufferIndex + 1) % SampleBufferLength;
         if (currentSampleBufferIndex % FramesBetweenTexts == 0)
-            m_legend.Text = string.Join('\n', m_performanceGraphs.Values.Reverse().SelectMany(static graph => graph.m_sampleBuffers).Select(static buffer => buffer.Description));
+            m_legend.Text = string.Join('\n', m_performanceGraphs.Values.Reverse()
+                .SelectMany(static graph => graph.m_sampleBuffers).Select(static buffer => buffer.Description));
         Redraw();
     }
 

@@ -6,7 +6,8 @@ public sealed class ReportExceptions : Component
     static readonly IReadOnlyList<(LogLevel Level, string Name, bool Usually)> Switches =
         Array.AsReadOnly([(LogLevel.Exception, "LogExceptions", true), (LogLevel.Error, "LogErrors", true), (LogLevel.Warning, "LogWarnings", false)]);
 
-    readonly Dictionary<LogLevel, bool> levels = Switches.ToDictionary(static one => one.Level, static one => Preferences.GetInt(KeyOf(one.Name), one.Usually ? 1 : 0) > 0);
+    readonly Dictionary<LogLevel, bool> levels = Switches.ToDictionary(static one => one.Level,
+        static one => Preferences.GetInt(KeyOf(one.Name), one.Usually ? 1 : 0) > 0);
 
     static string KeyOf(string name) => "ReportExceptions." + name;
 

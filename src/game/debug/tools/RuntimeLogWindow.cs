@@ -9,7 +9,8 @@ public sealed class RuntimeLogWindow : LogPage
     /// <summary>What the game was like when the line came.</summary>
     readonly record struct Sample(float time, string loadedScene, float memory, float fps)
     {
-        public static Sample Now => new(Clock.RealTime, Scenes.Current.Name, GC.GetTotalMemory(forceFullCollection: false) / 1024f / 1024f, 1 / Device.PictureSeconds);
+        public static Sample Now =>
+            new(Clock.RealTime, Scenes.Current.Name, GC.GetTotalMemory(forceFullCollection: false) / 1024f / 1024f, 1 / Device.PictureSeconds);
     }
 
     sealed class Entry(LogLine line)
@@ -61,7 +62,8 @@ public sealed class RuntimeLogWindow : LogPage
     protected override IReadOnlyList<LogRow> List()
     {
         currentLog = collapsedLogs.FindAll(entry => (showLog || entry.line.Level > LogLevel.Info) && Passes(entry.line.Message));
-        return currentLog.ConvertAll(static entry => new LogRow(entry.count > 1 ? $"{entry.count} x {entry.line.Message}" : entry.line.Message, entry.line.Level));
+        return currentLog.ConvertAll(static entry =>
+            new LogRow(entry.count > 1 ? $"{entry.count} x {entry.line.Message}" : entry.line.Message, entry.line.Level));
     }
 
     public override string Detail(int row)

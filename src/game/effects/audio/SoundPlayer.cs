@@ -56,10 +56,12 @@ public partial class SoundPlayer : Component
     }
 
     /// <summary>Plays on the caller's source; tells what started, or `sfx_Illegal` when nothing did.</summary>
-    public SoundEffect PlaySoundEffectFromSource(SoundEffect sfx, SoundSource? source, bool overrideVals = false, float volume = 1, float pitch = 1, float time = 0) =>
+    public SoundEffect PlaySoundEffectFromSource(SoundEffect sfx, SoundSource? source,
+        bool overrideVals = false, float volume = 1, float pitch = 1, float time = 0) =>
         PlaySoundEffectFromSource(sfx, source, sourceIsFromPool: false, overrideVals, volume, pitch, time);
 
-    public SoundEffect PlaySoundEffectFromSource(SoundEffect sfx, SoundSource? source, bool sourceIsFromPool, bool overrideVals, float volume, float pitch, float time)
+    public SoundEffect PlaySoundEffectFromSource(SoundEffect sfx, SoundSource? source,
+        bool sourceIsFromPool, bool overrideVals, float volume, float pitch, float time)
     {
         if (Voices.HasTooManyVoices(sfx) || m_IsSoundMuted || !PlayStateWithRespectToIPodAudio(sfx)) return SoundEffect.sfx_Illegal;
         if (Info(sfx) is not { } requested) return SoundEffect.sfx_Illegal;

@@ -27,7 +27,8 @@ public class PlanktonController : Component
         var shark = GameLogic.ms_player.Transform;
         var height = shark.Position.Y;
         if (m_CheckAgainstWaterHeight && m_previousY is { } previous) SwitchBetween(previous, height);
-        if (m_previousY is not null) Transform.Position = m_UseOffsetInLocalSpace ? shark.PointToWorld(m_PositionOffsetFromShark) : shark.Position + m_PositionOffsetFromShark;
+        if (m_previousY is not null)
+            Transform.Position = m_UseOffsetInLocalSpace ? shark.PointToWorld(m_PositionOffsetFromShark) : shark.Position + m_PositionOffsetFromShark;
         m_previousY = height;
     }
 

@@ -94,7 +94,8 @@ public partial class SplashManager : Component
         mako => new(1, 10, 100),
         hammerhead or hammerheadEvolved => new(1, 10, 20),
         tiger or horror or tigerEvolved or xenoEvolved or abyssharkEvolved => new(1, 8, 15),
-        megalodon or alien or moby or dino or nessie or sharkjira or abysshark or kraken or luminite or sharkjiraEvolved or behemoth or viking => new(2, 14, 24),
+        megalodon or alien or moby or dino or nessie or sharkjira or abysshark or kraken or luminite or sharkjiraEvolved or behemoth or viking =>
+            new(2, 14, 24),
         cookieCutter => new(1, 14, 100),
         _ => new(1, 7, 12),
     };

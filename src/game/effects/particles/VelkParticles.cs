@@ -88,7 +88,8 @@ public sealed class VelkParticles : Component
     static Vector3[] Corners(Vector3 centre, float size)
     {
         var half = size / 2;
-        return [centre + new Vector3(-half, -half, 0), centre + new Vector3(half, -half, 0), centre + new Vector3(half, half, 0), centre + new Vector3(-half, half, 0)];
+        return [centre + new Vector3(-half, -half, 0), centre + new Vector3(half, -half, 0),
+            centre + new Vector3(half, half, 0), centre + new Vector3(-half, half, 0)];
     }
 
     static Vector2[] Places(VelkParticleAtlasItem picture) =>

@@ -36,7 +36,8 @@ public partial class LiveEventCollectablesManager
 
         /// <summary>What was not found on earlier days is still there.</summary>
         public int GetAmountOfCollectablesToday() => m_totalItemsCollected >= m_maxCollectablesToCollect ? 0
-            : Math.Min(m_maxCollectablesToCollect, (int)Math.Ceiling((Clock.UtcNow - m_startDate).TotalDays) * m_collectablesToCollectPerInterval - m_totalItemsCollected);
+            : Math.Min(m_maxCollectablesToCollect,
+                (int)Math.Ceiling((Clock.UtcNow - m_startDate).TotalDays) * m_collectablesToCollectPerInterval - m_totalItemsCollected);
 
         /// <summary>At the next midnight.</summary>
         public static string GetTimeLeftToNextCollectables() => TimeTexts.TimeLeftToString2Units((long)(Clock.Now.Date.AddDays(1) - Clock.Now).TotalSeconds);
@@ -46,7 +47,8 @@ public partial class LiveEventCollectablesManager
         public Record Save()
         {
             var saved = new Record { ["TotalItemsCollected"] = m_totalItemsCollected, ["StartedAtRun"] = m_startedAtRun };
-            for (var i = 0; i < m_rewards.Length; i++) (saved[$"RewardGiven{i}"], saved[$"RewardGivenType{i}"]) = (m_rewards[i].mGiven, m_rewards[i].mGivenType);
+            for (var i = 0; i < m_rewards.Length; i++)
+                (saved[$"RewardGiven{i}"], saved[$"RewardGivenType{i}"]) = (m_rewards[i].mGiven, m_rewards[i].mGivenType);
             return new() { [m_id] = saved };
         }
 
@@ -82,7 +84,8 @@ public sealed class LiveEventCollectablesSpawnerManager : Component
     protected override void OnCreate()
     {
         var places = GetAllInChildren<Spawner>();
-        var hunt = LiveEventCollectablesManager.Instance.IsActive() && Counters.m_GameLoopCount != 1 ? LiveEventCollectablesManager.Instance.m_currentLiveEvent : null;
+        var hunt = LiveEventCollectablesManager.Instance.IsActive() && Counters.m_GameLoopCount != 1
+            ? LiveEventCollectablesManager.Instance.m_currentLiveEvent : null;
         var thing = hunt?.Template;
         if (!thing)
         {

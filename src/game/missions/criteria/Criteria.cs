@@ -44,7 +44,8 @@ public sealed class And : Criteria
     }
 
     public override string FormatRequiredEventQuantity(int required) =>
-        (m_ands.FirstOrDefault(one => one is MustBeType { m_requiredTypeString: nameof(TimeMissionEvent) }) is { } time ? time.FormatRequiredEventQuantity(required) : null)
+        (m_ands.FirstOrDefault(one => one is MustBeType { m_requiredTypeString: nameof(TimeMissionEvent) }) is { } time
+            ? time.FormatRequiredEventQuantity(required) : null)
         ?? base.FormatRequiredEventQuantity(required);
 
     protected override string Detail => string.Concat(m_ands.Select(one => $" {{ {one} }},"));

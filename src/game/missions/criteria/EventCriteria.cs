@@ -78,7 +78,8 @@ public sealed class MustKillWithCauseOfDeath : Criteria
 {
     public Edible.DeathCause[]? m_requiredCauses;
 
-    public override bool Meets(MissionEventBase eb) => eb is KillMissionEvent kill && m_requiredCauses is not null && m_requiredCauses.Contains(kill.CauseOfDeath);
+    public override bool Meets(MissionEventBase eb) =>
+        eb is KillMissionEvent kill && m_requiredCauses is not null && m_requiredCauses.Contains(kill.CauseOfDeath);
     protected override string Detail => List(m_requiredCauses, ",");
 }
 
@@ -108,7 +109,8 @@ public sealed class MustBeSharkLevel : Criteria
     public int m_requiredSharkLevel;
     public bool m_mustBeAboveOrEqualTo = true;
 
-    public override bool Meets(MissionEventBase eb) => eb is ReachSharkLevelMissionEvent reached && reached.Level >= m_requiredSharkLevel == m_mustBeAboveOrEqualTo;
+    public override bool Meets(MissionEventBase eb) =>
+        eb is ReachSharkLevelMissionEvent reached && reached.Level >= m_requiredSharkLevel == m_mustBeAboveOrEqualTo;
     public override string FormatRequiredEventQuantity(int required) => Texts.Number(m_requiredSharkLevel);
     protected override string Detail => $"{(m_mustBeAboveOrEqualTo ? "Above Or Equal To" : "Below")} {m_requiredSharkLevel}";
 }

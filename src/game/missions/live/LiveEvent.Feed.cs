@@ -111,5 +111,6 @@ public partial class LiveEvent
     static T Need<T>(Record data, string key) => data.TryGetValue<T>(key, out var value) ? value : throw new Unusable($"Failed to parse '{key}'");
 
     static T Choice<T>(Record data, string key) where T : struct, Enum =>
-        Need<string>(data, key) is var name && Enum.TryParse<T>(name, out var value) && Enum.IsDefined(value) && !char.IsDigit(name[0]) ? value : throw new Unusable($"Failed to parse '{key}': {name}");
+        Need<string>(data, key) is var name && Enum.TryParse<T>(name, out var value) && Enum.IsDefined(value) && !char.IsDigit(name[0])
+            ? value : throw new Unusable($"Failed to parse '{key}': {name}");
 }

@@ -29,7 +29,9 @@ public partial class LiveEvent
     public string GetLocalisedScore(long score) => IsTimeEvent ? TimeString.GetFormatedTimeString(score / 60.0) : Texts.Number(score);
 
     /// <summary>With its unit, where the score counts something of its own.</summary>
-    public string GetLocalisedBoardScore(long score) => IsGenericEvent ? Localization.Format("FE_EVENT_SCORE_FORMAT_" + EventKey, Texts.Number(score)) : GetLocalisedScore(score);
+    public string GetLocalisedBoardScore(long score) =>
+        IsGenericEvent ? Localization.Format("FE_EVENT_SCORE_FORMAT_" + EventKey, Texts.Number(score)) : GetLocalisedScore(score);
 
-    string WithTarget(string family, params string[] values) => Localization.Format(family + EventKey, IsEnemyTypeEvent ? [.. values, GetLocalisedEatTarget()] : [.. values]);
+    string WithTarget(string family, params string[] values) =>
+        Localization.Format(family + EventKey, IsEnemyTypeEvent ? [.. values, GetLocalisedEatTarget()] : [.. values]);
 }

@@ -76,7 +76,8 @@ public partial class LiveEvent
     /// <summary>Nobody asks for its prize any more.</summary>
     public bool Expired => Ended && (IsDBUpdate || -TimeLeft > TimeSpan.FromDays(EventExpiryDays));
 
-    public bool MeetsMinimumBundleVersionRequirement => MinimumBundleVersion == "" || VelkUtilities.CompareBundleVersions(VelkNativeBinding.GetBundleVersion(), MinimumBundleVersion) >= 0;
+    public bool MeetsMinimumBundleVersionRequirement =>
+        MinimumBundleVersion == "" || VelkUtilities.CompareBundleVersions(VelkNativeBinding.GetBundleVersion(), MinimumBundleVersion) >= 0;
     public bool MeetsMinimumDeviceTypeRequirement => PlatformUtils.Instance.m_deviceType >= MinDeviceType;
     public bool MeetsDisplayRequirements => MeetsMinimumBundleVersionRequirement && MeetsMinimumDeviceTypeRequirement && !IsHiddenForX;
     public bool HasRequirements => RequiredShark != SharkType.none || RequiredAccessory != "";
@@ -105,7 +106,8 @@ public partial class LiveEvent
             : shop.GetItemFromName(RequiredAccessory) is { } item && item.IsEquipped() && (item.itemtype != ItemType.ItemsSet || WearsMostOf(item));
     }
 
-    static bool WearsMostOf(ShopManager.ShopItem set) => King._Instance._AccessoriesSetManager.GetDataById(set.id) is not { } data || data.GetItemsEquippedCount() > FewOfSet;
+    static bool WearsMostOf(ShopManager.ShopItem set) =>
+        King._Instance._AccessoriesSetManager.GetDataById(set.id) is not { } data || data.GetItemsEquippedCount() > FewOfSet;
 
     /// <summary>Takes in what a run has brought.</summary>
     public void UpdateScore(int score)

@@ -19,7 +19,8 @@ static class LiveEventFeatures
             (home["eventID"], home["name"], home["rawData"]) = (SharkHomeId, SharkHome, Content.Text(Folder + "SharkHomeConfig") ?? "");
             yield return home;
         }
-        if (AppConfig.anniversaryActivityOpen && Read("AnniversaryConfig", settings.anniversarystart, settings.anniversaryend) is { } anniversary) yield return anniversary;
+        if (AppConfig.anniversaryActivityOpen && Read("AnniversaryConfig", settings.anniversarystart, settings.anniversaryend) is { } anniversary)
+            yield return anniversary;
     }
 
     static Record? Read(string name, long start, long end)
@@ -46,7 +47,8 @@ static class LiveEventFeatures
         foreach (var liveEvent in events)
         {
             if (Block(liveEvent, "SharkDiscount") is { } sharks) Discount(sharks, liveEvent);
-            if (Block(liveEvent, "SharkDiscountV2") is { } discount) Tell(SharkDiscountsManager.Instance.AddSharkDiscount(discount, liveEvent.EventId, liveEvent.LocalEndDate), liveEvent);
+            if (Block(liveEvent, "SharkDiscountV2") is { } discount)
+                Tell(SharkDiscountsManager.Instance.AddSharkDiscount(discount, liveEvent.EventId, liveEvent.LocalEndDate), liveEvent);
             if (Block(liveEvent, "LocalGGJ") is { } cleanUp) GGJManager.Instance.InitGGJ(cleanUp, liveEvent);
             else if (Block(liveEvent, SharkHome) is { } home) RixSharkHomeManager.Instance.InitSharkHome(home, liveEvent);
             ApplyGameEvent(liveEvent);
@@ -76,8 +78,10 @@ static class LiveEventFeatures
         foreach (var (name, value) in sharks)
         {
             if (value is not Record discount) continue;
-            Tell(SharkDiscountsManager.Instance.AddSharkDiscount(SharkStats.ParseSharkType(name), Value<float>("HardCurrencyDiscount"), Value<float>("SoftCurrencyDiscount"),
-                liveEvent.LocalEndDate, liveEvent.EventId, Value<int>("HardCurrencyPriceAfterDiscount"), Value<int>("SoftCurrencyPriceAfterDiscount"), Value<int>("Priority")), liveEvent);
+            Tell(SharkDiscountsManager.Instance.AddSharkDiscount(SharkStats.ParseSharkType(name),
+                Value<float>("HardCurrencyDiscount"), Value<float>("SoftCurrencyDiscount"),
+                liveEvent.LocalEndDate, liveEvent.EventId, Value<int>("HardCurrencyPriceAfterDiscount"),
+                Value<int>("SoftCurrencyPriceAfterDiscount"), Value<int>("Priority")), liveEvent);
 
             T? Value<T>(string key) => discount.TryGetValue<T>(key, out var found) ? found : default;
         }

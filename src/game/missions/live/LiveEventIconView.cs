@@ -33,7 +33,9 @@ public sealed class LiveEventIconView : Component
     /// <summary>Who has no score yet first wants to know what it is about.</summary>
     public void OnButton_LiveEvent()
     {
-        if (MenuManager.Instance.GetCurrentMenu is not { } menu || menu.IsMenuTouchBlocked() || Events.CurrentLiveEvent is not { } liveEvent || LiveEventTip.TryShow(liveEvent)) return;
+        if (MenuManager.Instance.GetCurrentMenu is not { } menu || menu.IsMenuTouchBlocked() ||
+            Events.CurrentLiveEvent is not { } liveEvent || LiveEventTip.TryShow(liveEvent))
+            return;
         VelkAnalytics.ReportUIButtonClick(VelkAnalytics.EUIButton.liveevents_icon);
         if (liveEvent.ScoreToPost < 1) Events.OpenLiveEventInfoPopup(showLeaderboardButton: true);
         else Events.OpenLeaderboardsPopup(showLiveEventInfoButton: true);

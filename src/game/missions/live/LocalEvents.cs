@@ -163,8 +163,9 @@ public sealed class LocalEvents : Asset
 
     static long Seconds(DateTime time) => (long)(time - DateTime.UnixEpoch).TotalSeconds;
 
-    static DateTime? StartOf(string id) => id.StartsWith(IdStart, StringComparison.Ordinal) && DateTime.TryParseExact(id[IdStart.Length..], IdDate, CultureInfo.InvariantCulture,
-        DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out var day) ? day.AddHours(Hour) : null;
+    static DateTime? StartOf(string id) => id.StartsWith(IdStart, StringComparison.Ordinal) && DateTime.TryParseExact(id[IdStart.Length..],
+        IdDate, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal,
+        out var day) ? day.AddHours(Hour) : null;
 
     /// <summary>The rivals as they stand now, best first. Each has a goal of its own, and begins and ends when it likes.</summary>
     List<(string Name, long Score)> Standing(DateTime start)

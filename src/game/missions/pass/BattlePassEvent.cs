@@ -205,7 +205,9 @@ public partial class BattlePassManager
         }
 
         /// <summary>The better one, if it was given or the player can still use it.</summary>
-        public (string Sku, int Amount) Shown => mMainRewardSkuUsed || (mState != EState.Given && mMainRewardSku != "" && IsWanted(mMainRewardSku)) ? (mMainRewardSku, 1) : (mRewardSku, mRewardAmount);
+        public (string Sku, int Amount) Shown =>
+            mMainRewardSkuUsed || (mState != EState.Given && mMainRewardSku != "" && IsWanted(mMainRewardSku))
+                ? (mMainRewardSku, 1) : (mRewardSku, mRewardAmount);
 
         /// <summary>It is the player's. Whoever calls tells analytics, and saves.</summary>
         public (string Sku, int Amount) Give(Transform? from)

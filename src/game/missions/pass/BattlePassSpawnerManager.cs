@@ -59,7 +59,8 @@ public sealed class BattlePassSpawnerManager : Component
         m_currentActiveSpawner.OnActivated();
     }
 
-    static bool IsJustOutsidePicture(FastBounds2D place) => place.Intersects(CameraView.keepAliveWorldBoundsFast) && !place.Intersects(CameraView.screenWorldBoundsFast);
+    static bool IsJustOutsidePicture(FastBounds2D place) =>
+        place.Intersects(CameraView.keepAliveWorldBoundsFast) && !place.Intersects(CameraView.screenWorldBoundsFast);
 
     static bool IsBefore(Player shark, Spawner place) => Vector3.Dot(place.Transform.Position - shark.position, shark.Transform.Right) >= 0;
 
@@ -74,7 +75,8 @@ public sealed class BattlePassSpawnerManager : Component
         Signals.PlayAt(spawner.Transform.Position, SoundPlayer.SoundEffect.sfx_MissionShellTouch);
         Signals.Show(season.m_level > level
             ? Localization.Format("BATTLEPASS_LEVEL_REACHED", season.m_level)
-            : Localization.Format("BATTLEPASS_TOKEN_FOUND", Localization.Get(season.Rules.TidToken), season.m_totalTokensCollected, season.Rules.TokensPerLevel),
+            : Localization.Format("BATTLEPASS_TOKEN_FOUND", Localization.Get(season.Rules.TidToken),
+                season.m_totalTokensCollected, season.Rules.TokensPerLevel),
             Signals.Tone.mission, ScreenMessage.EPresetStyle.BigInfo);
     }
 }

@@ -25,7 +25,8 @@ public sealed class BattlePassBubbleView : Component
         shown = now;
         m_amount.Text = $"{available}";
         m_icon.Sprite = season.Rules.Icon;
-        m_time.Text = isMax ? Localization.Get("TID_BATTLEPASS_BUBBLE_FULL") : Localization.Format("TID_BATTLEPASS_BUBBLE_TIMER", season.Rules.TokensPerInterval, now.Item2);
+        m_time.Text = isMax ? Localization.Get("TID_BATTLEPASS_BUBBLE_FULL")
+            : Localization.Format("TID_BATTLEPASS_BUBBLE_TIMER", season.Rules.TokensPerInterval, now.Item2);
         m_time.Color = isMax ? m_colorFull : m_colorWaiting;
     }
 }

@@ -41,7 +41,8 @@ public sealed class SeasonRules
     /// <summary>Null, with a line in the log, for a season that could not be played.</summary>
     public static SeasonRules? Parse(Record data, string id)
     {
-        if (data.TryGetValue("TokensPerLevel", out int perLevel) && perLevel > 0 && Count("Rewards") is > 0 and var levels && (!data.ContainsKey("PremiumRewards") || Count("PremiumRewards") == levels))
+        if (data.TryGetValue("TokensPerLevel", out int perLevel) && perLevel > 0 &&
+            Count("Rewards") is > 0 and var levels && (!data.ContainsKey("PremiumRewards") || Count("PremiumRewards") == levels))
             return new SeasonRules
             {
                 Data = data,
@@ -71,6 +72,9 @@ public sealed class SeasonRules
 
         int Number(string key, int otherwise = 0) => data.TryGetValue(key, out int value) ? value : otherwise;
         string Text(string key) => data.TryGetValue<string>(key, out var value) ? value : "";
-        int Count(string key) => data.GetValueOrDefault(key) is List<object?> texts && texts.TrueForAll(static text => BattlePassManager.Reward.Parse(text as string ?? "", premium: false) is not null) ? texts.Count : -1;
+        int Count(string key) =>
+            data.GetValueOrDefault(key) is List<object?> texts &&
+            texts.TrueForAll(static text => BattlePassManager.Reward.Parse(text as string ?? "", premium: false) is not null)
+                ? texts.Count : -1;
     }
 }

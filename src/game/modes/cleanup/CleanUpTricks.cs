@@ -39,7 +39,8 @@ static class CleanUpTricks
         },
         ["show CleanUpRoad"] = static () =>
         {
-            var popup = GUIRoot.Instance.AddToPopupLayer(Content.Load<SceneObject>("UIPrefabs/Popups/Popup_TrophyRoad_GGJ")!, disableCanvasGroup: true).Get<Popup_TrophyRoad_GGJ>()!;
+            var popup = GUIRoot.Instance.AddToPopupLayer(Content.Load<SceneObject>("UIPrefabs/Popups/Popup_TrophyRoad_GGJ")!,
+                disableCanvasGroup: true).Get<Popup_TrophyRoad_GGJ>()!;
             popup.Setup([.. CleanUp.Rewards.mRewards_CN.Rewards.Take(4)], rewardsToGive: 0);
             popup.ShowPopup(null);
         },

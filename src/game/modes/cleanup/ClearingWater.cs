@@ -20,7 +20,8 @@ public sealed class ClearingWater : FloatView
     {
         base.HandleFloatUpdate(x);
         if (Get<NightDayEffect>()!.m_fogController.GetAreaFogInfos(AreaTransitionManager.Area.MainMap) is not { } fog) return;
-        (fog.m_waterLevelFogColor, fog.m_waterMediumFogColor, fog.m_waterDeeperFogColor, fog.m_deepSeaFogColor) = DayColors.Lerp(Colors(m_dirty), Colors(m_clean), x);
+        (fog.m_waterLevelFogColor, fog.m_waterMediumFogColor, fog.m_waterDeeperFogColor, fog.m_deepSeaFogColor) =
+            DayColors.Lerp(Colors(m_dirty), Colors(m_clean), x);
     }
 
     static DayColors Colors(SeaLook look) => new DayPeriod { m_look = look }.m_dayColors;

@@ -78,7 +78,8 @@ public sealed class GlobalCleanUp(GGJManager cleanUp)
         mTokensAmountPerGoal = [.. Get("TokensAmountPerGoal", "").Split(',').Select(static text => int.TryParse(text, out var seeds) ? seeds : 0)];
         GoodActionsToDo = Get("GoodActionsToDo", GoodActionsToDo);
         mGameLoopsToUpdateStates = Get("GameLoopsToUpdateStates", 0);
-        mRewards = [.. (dict.GetValueOrDefault("Rewards") as List<object?> ?? []).Select(static text => Reward.Parse(text as string ?? "", premium: false)).OfType<Reward>()];
+        mRewards = [.. (dict.GetValueOrDefault("Rewards") as List<object?>
+            ?? []).Select(static text => Reward.Parse(text as string ?? "", premium: false)).OfType<Reward>()];
         (mWorldwideRandomMin, mWorldwideRandomMax) = (Get("WorldwideRandomMin", mWorldwideRandomMin), Get("WorldwideRandomMax", mWorldwideRandomMax));
         mWorldwideTotal = Get("WorldwideTotal", mWorldwideTotal);
         cleanUp.mIsTidewell = Get("Tidewell", false);
@@ -90,10 +91,13 @@ public sealed class GlobalCleanUp(GGJManager cleanUp)
 
     public void SaveVelk(Record block)
     {
-        (block["GoodActionsDone"], block["CurrentTokensAmount"], block["FinalTokensGot"], block["SegmentIndex"]) = (GoodActionsDone, CurrentTokensAmount, FinalTokensGot, mSegmentIndex);
+        (block["GoodActionsDone"], block["CurrentTokensAmount"], block["FinalTokensGot"], block["SegmentIndex"]) =
+            (GoodActionsDone, CurrentTokensAmount, FinalTokensGot, mSegmentIndex);
         (block["WorldwideCount"], block["WorldwideDaysPassed"], block["HasToShowInfo"]) = (WorldwideCount, mWorldWideDaysPassed, cleanUp.HasToShowInfoPopup);
-        for (var i = 0; i < mRewards.Length; i++) (block[$"MainSkuUsed{i}"], block[$"RewardState{i}"]) = (mRewards[i].mMainRewardSkuUsed, (int)mRewards[i].mState);
-        for (var i = 0; i < GoodActions.Count; i++) (block[$"GoodActionSpawnerName{i}"], block[$"GoodActionGameLoopDone{i}"]) = (GoodActions[i].mSpawnerId, GoodActions[i].mGameLoopsCount);
+        for (var i = 0; i < mRewards.Length; i++)
+            (block[$"MainSkuUsed{i}"], block[$"RewardState{i}"]) = (mRewards[i].mMainRewardSkuUsed, (int)mRewards[i].mState);
+        for (var i = 0; i < GoodActions.Count; i++)
+            (block[$"GoodActionSpawnerName{i}"], block[$"GoodActionGameLoopDone{i}"]) = (GoodActions[i].mSpawnerId, GoodActions[i].mGameLoopsCount);
     }
 
     /// <summary>Whoever is new finds some trees already.</summary>
@@ -104,13 +108,16 @@ public sealed class GlobalCleanUp(GGJManager cleanUp)
             if (mWorldWideDaysPassed < 0) CalculateWorldWide(days: 0);
             return;
         }
-        (GoodActionsDone, CurrentTokensAmount, FinalTokensGot, mSegmentIndex) = (Number("GoodActionsDone"), Number("CurrentTokensAmount"), Number("FinalTokensGot"), Number("SegmentIndex"));
+        (GoodActionsDone, CurrentTokensAmount, FinalTokensGot, mSegmentIndex) =
+            (Number("GoodActionsDone"), Number("CurrentTokensAmount"), Number("FinalTokensGot"), Number("SegmentIndex"));
         (WorldwideCount, mWorldWideDaysPassed) = (Number("WorldwideCount"), Number("WorldwideDaysPassed", mWorldWideDaysPassed));
         cleanUp.HasToShowInfoPopup = !block.TryGetValue("HasToShowInfo", out bool shows) || shows;
         for (var i = 0; i < mRewards.Length; i++)
-            (mRewards[i].mMainRewardSkuUsed, mRewards[i].mState) = (block.TryGetValue($"MainSkuUsed{i}", out bool used) && used, (Reward.EState)Math.Clamp(Number($"RewardState{i}"), 0, 2));
+            (mRewards[i].mMainRewardSkuUsed, mRewards[i].mState) =
+                (block.TryGetValue($"MainSkuUsed{i}", out bool used) && used, (Reward.EState)Math.Clamp(Number($"RewardState{i}"), 0, 2));
         GoodActions.Clear();
-        for (var i = 0; i < GoodActionsDone && block.TryGetValue<string>($"GoodActionSpawnerName{i}", out var spot); i++) GoodActions.Add(new(spot, Number($"GoodActionGameLoopDone{i}")));
+        for (var i = 0; i < GoodActionsDone && block.TryGetValue<string>($"GoodActionSpawnerName{i}", out var spot); i++)
+            GoodActions.Add(new(spot, Number($"GoodActionGameLoopDone{i}")));
         CalculateWorldWide(cleanUp.DaysSinceStart);
 
         int Number(string key, int otherwise = 0) => block.TryGetValue(key, out int value) ? value : otherwise;
@@ -166,7 +173,8 @@ public sealed class GlobalCleanUp(GGJManager cleanUp)
     /// <summary>All trees stand.</summary>
     public void OnGameRunEndVelk()
     {
-        if (!cleanUp.mIsTidewell && GoodActionsDone == GoodActionsToDo && mRewards is [{ mState: Reward.EState.Locked } first, ..]) first.mState = Reward.EState.Ready;
+        if (!cleanUp.mIsTidewell && GoodActionsDone == GoodActionsToDo && mRewards is [{ mState: Reward.EState.Locked } first, ..])
+            first.mState = Reward.EState.Ready;
     }
 
     // Rewards
@@ -176,7 +184,8 @@ public sealed class GlobalCleanUp(GGJManager cleanUp)
         var (sku, amount) = reward.Give(from);
         if (King._Instance._InventoryManager.TheInventory.FindItemByName(sku) is { } item)
             VelkAnalytics.ReportVirtualGoodEarned(amount, sku, "mangrove_mode", $"{item.m_ItemType}", item.m_quantity, "GGJam", setSku: null);
-        VelkAnalytics.ReportGGJRewardsCollected(cleanUp.TotalGarbageCollected, sku, reward.mRewardAmount, Counters.m_GameLoopDone - cleanUp.StartedAtRun - cleanUp.GameRunsDone, cleanUp.GameRunsDone,
+        VelkAnalytics.ReportGGJRewardsCollected(cleanUp.TotalGarbageCollected, sku, reward.mRewardAmount,
+            Counters.m_GameLoopDone - cleanUp.StartedAtRun - cleanUp.GameRunsDone, cleanUp.GameRunsDone,
             isAlternative: reward.mMainRewardSku != "" && !reward.mMainRewardSkuUsed);
         King.SaveGame(uploadToCloudNOW: false);
     }

@@ -48,7 +48,9 @@ public sealed partial class HUD_GGJ_Seeds : Component
     }
 
     /// <summary>From the bar to the counter.</summary>
-    public void PlaySeedParticle(int amount) => Fly(amount, HUD_GGJ_FillBar.Instance ? HUD_GGJ_FillBar.Instance.m_recycle.Get<UiRect>()!.Transform.Position : Transform.Position, m_tokensAmountLabel.Transform.Position, m_pulse.Play);
+    public void PlaySeedParticle(int amount) =>
+        Fly(amount, HUD_GGJ_FillBar.Instance ? HUD_GGJ_FillBar.Instance.m_recycle.Get<UiRect>()!.Transform.Position : Transform.Position,
+            m_tokensAmountLabel.Transform.Position, m_pulse.Play);
 
     /// <summary>From the counter to where it is planted.</summary>
     public void PlantTree(Vector3 to, Action planted) => Fly(1, m_tokensAmountLabel.Transform.Position, to, planted);
@@ -69,6 +71,7 @@ public sealed partial class HUD_GGJ_Seeds : Component
     public void TokensStartBlink(Color colour, int blinkCount)
     {
         if (blink is { Done: false }) return;
-        blink = Tween.Between(this, 0f, blinkCount, blinkCount, count => m_tokensAmountLabel.Color = count % 1 < 0.5f && count < blinkCount ? colour : Color.White).Eased(Ease.Linear);
+        blink = Tween.Between(this, 0f, blinkCount, blinkCount,
+            count => m_tokensAmountLabel.Color = count % 1 < 0.5f && count < blinkCount ? colour : Color.White).Eased(Ease.Linear);
     }
 }

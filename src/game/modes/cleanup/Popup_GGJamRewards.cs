@@ -65,7 +65,9 @@ public class Popup_GGJamRewards : EventPopup
         var (now, gained) = (CleanUp.TotalGarbageCollected, CleanUp.mIsTidewell ? CleanUp.GarbageCollectedCurrentRun : 0);
         CleanUp.GarbageCollectedCurrentRun = 0;
         Show(now - gained);
-        if (gained > 0) Tween.Between(this, now - gained, (float)now, SecondsToFill * gained / Math.Max(CleanUp.TotalGarbageToCollect, 1), amount => Show((int)amount)).Eased(Ease.Linear);
+        if (gained > 0)
+            Tween.Between(this, now - gained, (float)now, SecondsToFill * gained / Math.Max(CleanUp.TotalGarbageToCollect, 1),
+                amount => Show((int)amount)).Eased(Ease.Linear);
 
         void Show(int amount) => (m_fill.Value, m_amount.Text) = ((float)amount / Math.Max(CleanUp.TotalGarbageToCollect, 1), Texts.Number(amount));
     }

@@ -17,7 +17,8 @@ public sealed class InvaderPlacement
     sealed record Group(int mPositionIndex, List<SharkInvaderSpawner> mSpawners)
     {
         public bool mHasBeenAssigned;
-        public Archetype GetPrioritizedArchetype() => mSpawners.Select(static one => one.m_archetypeToPrioritize).FirstOrDefault(static one => one != Archetype.None, Archetype.None);
+        public Archetype GetPrioritizedArchetype() =>
+            mSpawners.Select(static one => one.m_archetypeToPrioritize).FirstOrDefault(static one => one != Archetype.None, Archetype.None);
     }
 
     readonly List<Group> mSpawnersDataFound = [];

@@ -46,6 +46,8 @@ public sealed record ArchetypeUpdateData(int ArchetypeToKill, int ArchetypeToRep
         ArchetypeToKill != 0 && killed % ArchetypeToKill == 0 && (ChanceModifier == Always || Rng.Range(0, 100) <= ChanceModifier * inThisRun);
 
     internal ArchetypeUpdateData ChangedBy(RemoteConfigManager provider, string key) => new(
-        provider.GetVariableInt(key + "ArchetypeToKill", ArchetypeToKill), provider.GetVariableInt(key + "ArchetypeToReplace", ArchetypeToReplace),
-        provider.GetVariableInt(key + "ChanceModifier", ChanceModifier), MyUtils.ParseEnum(provider.GetVariableString(key + "ArchetypeToEvolveInto", ""), ArchetypeToEvolveInto));
+        provider.GetVariableInt(key + "ArchetypeToKill", ArchetypeToKill),
+        provider.GetVariableInt(key + "ArchetypeToReplace", ArchetypeToReplace),
+        provider.GetVariableInt(key + "ChanceModifier", ChanceModifier),
+        MyUtils.ParseEnum(provider.GetVariableString(key + "ArchetypeToEvolveInto", ""), ArchetypeToEvolveInto));
 }

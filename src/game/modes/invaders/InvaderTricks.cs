@@ -14,7 +14,8 @@ static class InvaderTricks
         // No button of the game leads to these
         ["show SeasonMenu"] = static () => GUIRoot.Instance.instantiateOnMenuLayer(Content.Load<SceneObject>("UIPrefabs/Menus/season/Menu_SharkInvaders")!),
         ["show SeasonRewards"] = static () => UIMenu_SharkInvaders.Open<UIPopup>(VelkAnalytics.EInvadersPopupName.SeasonRewardsInfo),
-        ["show SeasonOver"] = static () => UIMenu_SharkInvaders.Open<Popup_SharkInvadersSeasonOver>(VelkAnalytics.EInvadersPopupName.SeasonOver, static popup => popup.Setup(45)),
+        ["show SeasonOver"] = static () =>
+            UIMenu_SharkInvaders.Open<Popup_SharkInvadersSeasonOver>(VelkAnalytics.EInvadersPopupName.SeasonOver, static popup => popup.Setup(45)),
         ["show InvaderSwitch"] = static () => PopupManager.Instance.OpenPopup(PopupManager.EPopupType.SharkInvadersConfig),
 
         ["invade"] = static () =>
@@ -33,7 +34,8 @@ static class InvaderTricks
         },
         ["maps"] = static () =>
         {
-            foreach (var map in (string[])["Basic Map", "Treasure Map", "Zazir Arevovad Map"]) King._Instance._InventoryManager.AddItemToInventory(map, 1, autoEquip: true, SharkType.none);
+            foreach (var map in (string[])["Basic Map", "Treasure Map", "Zazir Arevovad Map"])
+                King._Instance._InventoryManager.AddItemToInventory(map, 1, autoEquip: true, SharkType.none);
         },
         ["visit Runaway"] = static () => Visit(Archetype.Runaway),
         ["visit Assassin"] = static () => Visit(Archetype.Assassin),
@@ -43,7 +45,8 @@ static class InvaderTricks
     /// <summary>It may come at once.</summary>
     static void Visit(Archetype kind)
     {
-        var invader = SharkInvadersManager.Instance.Placement.mSuperSharks.Where(one => one.mAI == kind).MinBy(static one => Vector3.Distance(one.mSpawner!.Transform.Position, GameLogic.ms_player.position))!;
+        var invader = SharkInvadersManager.Instance.Placement.mSuperSharks.Where(one => one.mAI == kind)
+            .MinBy(static one => Vector3.Distance(one.mSpawner!.Transform.Position, GameLogic.ms_player.position))!;
         (invader.mSpawnableAt, invader.mSpawner!.WaitUntilOffScreen) = (0, false);
         GameLogic.ms_player.Transform.Position = invader.mSpawner.Transform.Position - new Vector3(7, 0, 0);
         GameLogic.ms_gameCamera.Snap();

@@ -29,7 +29,9 @@ public sealed class MindControlHelmet : Component
     {
         if (App.paused) return;
         if (m_currentshortCircuitTime > 0 && (m_currentshortCircuitTime -= Clock.Delta) <= 0) Spark(false);
-        if (m_aiEnemy) m_isWarning = m_aiEnemy.state is AI.State.chase or AI.State.evade || (m_isWarning && m_aiEnemy.state is not (AI.State.none or AI.State.idle or AI.State.wander or AI.State.fall));
+        if (m_aiEnemy)
+            m_isWarning = m_aiEnemy.state is AI.State.chase or AI.State.evade ||
+                (m_isWarning && m_aiEnemy.state is not (AI.State.none or AI.State.idle or AI.State.wander or AI.State.fall));
         m_lightning.Enabled = !m_isWarning;
         if (m_isWarning) Blink();
         else if (m_lightsOn) EnableLights(false);

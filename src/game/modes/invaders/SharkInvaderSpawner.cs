@@ -72,7 +72,8 @@ public sealed class SharkInvaderSpawner : Spawner
     protected override void InitSpawnedObject(SceneObject spawned)
     {
         spawned.Transform.Position = m_comesFrom;
-        (spawned.Get<SpawnedObject>()!.offScreenCull, spawned.Get<MovementControl>()!.m_noPhysicsOffScreen) = (false, false);   // it comes from where weak devices let nothing live or move
+        // It comes from where weak devices let nothing live or move
+        (spawned.Get<SpawnedObject>()!.offScreenCull, spawned.Get<MovementControl>()!.m_noPhysicsOffScreen) = (false, false);
         var (invader, fish) = (m_sharkInvader!, spawned.Get<AIEnemyPlayers>()!);
         fish.m_superSharkSpawner = this;
         fish.m_playerReaction = invader.mAI switch

@@ -14,7 +14,8 @@ public sealed class UIMenu_SharkInvaders : UIMenu
     {
         base.OnStart();
         m_page.Refresh();
-        if (Invaders.IsSeasonOver()) Open<Popup_SharkInvadersSeasonOver>(EInvadersPopupName.SeasonOver, static popup => popup.Setup(Invaders.GetTotalKillsAmount()));
+        if (Invaders.IsSeasonOver())
+            Open<Popup_SharkInvadersSeasonOver>(EInvadersPopupName.SeasonOver, static popup => popup.Setup(Invaders.GetTotalKillsAmount()));
         else if (!Invaders.SessionStartedPopupShown) Open<UIPopup>(EInvadersPopupName.SeasonStarts);
         Invaders.SessionStartedPopupShown = true;
     }
@@ -22,7 +23,8 @@ public sealed class UIMenu_SharkInvaders : UIMenu
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        m_sessionEndsAtLabel.Text = Invaders.IsSeasonOver() ? Localization.Get("TID_PVP_SEASON_END_POPUP_TITLE") : TimeTexts.TimeLeftToString2Units((long)Invaders.GetSeasonTimeSpan().TotalSeconds);
+        m_sessionEndsAtLabel.Text = Invaders.IsSeasonOver() ? Localization.Get("TID_PVP_SEASON_END_POPUP_TITLE")
+            : TimeTexts.TimeLeftToString2Units((long)Invaders.GetSeasonTimeSpan().TotalSeconds);
     }
 
     /// <summary>Reports tell how long it was read.</summary>

@@ -20,7 +20,8 @@ public sealed class CleanUpRewards(GGJManager cleanUp)
     {
         m_rewardsGarbageToCollect = RewardTrack.Percents(config.TryGetValue<string>("RewardsCollectPercentage", out var text) ? text : "");
         (mRewards_CN, mIapRewards) = (Read(config, "Rewards"), Read(config, "RewardIaps"));
-        if (mRewards_CN.Count != m_rewardsGarbageToCollect.Length || mRewards_CN.Count == 0) yield return $"{mRewards_CN.Count} Rewards for {m_rewardsGarbageToCollect.Length} percentages";
+        if (mRewards_CN.Count != m_rewardsGarbageToCollect.Length || mRewards_CN.Count == 0)
+            yield return $"{mRewards_CN.Count} Rewards for {m_rewardsGarbageToCollect.Length} percentages";
     }
 
     RewardTrack Read(Record config, string key) => new([.. (config.GetValueOrDefault(key) as Record ?? []).Values.OfType<Record>()

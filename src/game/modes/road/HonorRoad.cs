@@ -143,7 +143,8 @@ public sealed class HonorRoad
             new([.. free.Select(static one => new Reward(WithItselfInstead(one)))]), new([.. steps.Select(static step => new Reward(step))]));
     }
 
-    static Record WithItselfInstead(Record reward) => new(reward) { ["AltSku"] = reward.GetValueOrDefault("Sku"), ["AltAmount"] = reward.GetValueOrDefault("Amount") };
+    static Record WithItselfInstead(Record reward) =>
+        new(reward) { ["AltSku"] = reward.GetValueOrDefault("Sku"), ["AltAmount"] = reward.GetValueOrDefault("Amount") };
 
     public void Save(Record block)
     {

@@ -29,7 +29,8 @@ public sealed class HonorRoadPage : RewardRoadPage
     protected override int Needed(int step) => Road.GetCurrentNeedHonor(step);
     protected override RunKind CreateRun() => new InvadersRun("invaderRoad");
 
-    protected override void Give(Reward reward, Transform from, bool isNormal) => LiveEventCollectablesManager.Instance.GiveRewardBYInvader(reward, from, isNormal);
+    protected override void Give(Reward reward, Transform from, bool isNormal) =>
+        LiveEventCollectablesManager.Instance.GiveRewardBYInvader(reward, from, isNormal);
 
     public override void Refresh()
     {

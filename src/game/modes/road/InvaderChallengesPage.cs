@@ -17,7 +17,8 @@ public sealed class InvaderChallengesPage : Component
     static SharkInvadersManager Invaders => SharkInvadersManager.Instance;
 
     /// <summary>For those who play by keys: the next reward that waits, else this.</summary>
-    public SceneObject NextClaimOr(SceneObject other) => m_tasks.Select(static task => task.m_anchorClaim).Where(static claim => claim.Active).Append(other).First();
+    public SceneObject NextClaimOr(SceneObject other) =>
+        m_tasks.Select(static task => task.m_anchorClaim).Where(static claim => claim.Active).Append(other).First();
 
     public void Refresh()
     {
@@ -29,7 +30,8 @@ public sealed class InvaderChallengesPage : Component
         }
         m_kills.Text = SuperSharksEntry.Signed(Invaders.GetTotalKillsAmount());
         m_noEntries.SetActive(Invaders.mKills.Count == 0);
-        (entries ??= new(m_entry)).Show([.. Invaders.BestFirst().Select(static (invader, i) => (invader, i + 1))], static (entry, one) => entry.Show(one.invader, one.Item2));
+        (entries ??= new(m_entry)).Show([.. Invaders.BestFirst().Select(static (invader, i) => (invader, i + 1))],
+            static (entry, one) => entry.Show(one.invader, one.Item2));
     }
 }
 
@@ -58,7 +60,8 @@ public class SuperSharksChallengeView : Component
         m_txtTarget.Text = Mission.mChallenge switch
         {
             EChallenge.Nemesis => Localization.Format("TID_PVP_CHALLENGE_NEMESIS_DESC", Challenges.GetNemesisSharkDef().GetName(), Mission.mTotalSteps),
-            EChallenge.Massacre => Localization.Format("TID_PVP_CHALLENGE_MASSACRE_DESC", Localization.Get($"TID_PVP_STREAK_{Mission.mTotalKillStreaks}"), Mission.mTotalSteps),
+            EChallenge.Massacre => Localization.Format("TID_PVP_CHALLENGE_MASSACRE_DESC",
+                Localization.Get($"TID_PVP_STREAK_{Mission.mTotalKillStreaks}"), Mission.mTotalSteps),
             _ => Localization.Format("TID_PVP_CHALLENGE_SHARKEATER_DESC", Mission.mTotalSteps),
         };
         m_txtProgress.Text = $"{Mission.mStep}/{Mission.mTotalSteps}";
@@ -70,7 +73,8 @@ public class SuperSharksChallengeView : Component
 
     public void OnButton_ClaimChallenge()
     {
-        if (GetInParents<UIMenu>() is not { } menu || menu.IsMenuTouchBlocked() || !Challenges.ApplyChallengeRewardRix(index, m_txtRewardAmount.Transform)) return;
+        if (GetInParents<UIMenu>() is not { } menu || menu.IsMenuTouchBlocked() || !Challenges.ApplyChallengeRewardRix(index, m_txtRewardAmount.Transform))
+            return;
         Refresh();
         menu.ButtonSelectedForJoystick = GetInParents<InvaderChallengesPage>()!.NextClaimOr(m_anchorActive);
     }

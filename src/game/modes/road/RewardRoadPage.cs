@@ -179,7 +179,8 @@ public sealed class RewardCollectPanel : MenuPanel
 
     /// <summary>Coins and gems in one line each, then the things.</summary>
     static (string Sku, int Amount)[] Sum(IReadOnlyList<Reward> rewards) =>
-        [.. rewards.Select(static reward => reward.Shown).GroupBy(static one => one.Sku).Select(static group => (group.Key, group.Sum(static one => one.Amount)))
+        [.. rewards.Select(static reward => reward.Shown)
+            .GroupBy(static one => one.Sku).Select(static group => (group.Key, group.Sum(static one => one.Amount)))
             .OrderBy(static one => one.Key switch { GameProgress.Coins => 0, GameProgress.Gems => 1, _ => 2 })];
 }
 

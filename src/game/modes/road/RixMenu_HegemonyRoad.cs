@@ -67,8 +67,9 @@ public sealed class RixMenu_HegemonyRoad : UIMenu
         var time = secondsShown < 1 ? Localization.Get("TID_PVP_SEASON_END_POPUP_TITLE") : TimeTexts.TimeLeftToString2Units(secondsShown);
         m_select.m_center.Tell(time, Invaders.Challenges.UnClaimedRewardCount());
         m_select.m_right.Tell(time, WaitingOnRoad);
-        if (hasCleanUp) m_select.m_left.Tell(RixMenu_SevenDChallenge.IsOpen ? TimeTexts.TimeLeftToString2Units((long)RixMenu_SevenDChallenge.TimeLeft.TotalSeconds)
-            : Localization.Get("FE_EVENT_TIME_ENDED"), RixMenu_SevenDChallenge.Waiting);
+        if (hasCleanUp)
+            m_select.m_left.Tell(RixMenu_SevenDChallenge.IsOpen ? TimeTexts.TimeLeftToString2Units((long)RixMenu_SevenDChallenge.TimeLeft.TotalSeconds)
+                : Localization.Get("FE_EVENT_TIME_ENDED"), RixMenu_SevenDChallenge.Waiting);
     }
 
     protected override bool GoesBack()

@@ -24,7 +24,8 @@ public sealed class PumpkinManager : Component, ICameraCustomControl
     static GameCamera Camera => GameLogic.ms_gameCamera;
 
     /// <summary>Those that are still hidden.</summary>
-    public IEnumerable<PumpkinSpawnerData> Hidden => GetAllInChildren<PumpkinSpawnerData>(inactiveToo: true).Where(static one => !Collected[one.m_pumkinNumber]);
+    public IEnumerable<PumpkinSpawnerData> Hidden =>
+        GetAllInChildren<PumpkinSpawnerData>(inactiveToo: true).Where(static one => !Collected[one.m_pumkinNumber]);
 
     public static bool HasAllPumpkins() => Array.TrueForAll(Collected, static one => one);
 

@@ -18,7 +18,8 @@ static class PumpkinTricks
 
     static void Visit(int number)
     {
-        GameLogic.ms_player.Transform.Position = Scenes.FindByType<PumpkinManager>()!.Hidden.MinBy(one => Math.Abs(one.m_pumkinNumber - number))!.Transform.Position - new Vector3(5, 0, 0);
+        GameLogic.ms_player.Transform.Position =
+            Scenes.FindByType<PumpkinManager>()!.Hidden.MinBy(one => Math.Abs(one.m_pumkinNumber - number))!.Transform.Position - new Vector3(5, 0, 0);
         GameLogic.ms_gameCamera.Snap();
     }
 }

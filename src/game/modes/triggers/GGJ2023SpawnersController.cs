@@ -60,12 +60,14 @@ public sealed partial class GGJ2023SpawnersController : Component, IGameTriggerL
     {
         mission = Array.Find(missions, one => one.Name == spawnerName) ?? missions[^1];
         ActivateFurthestSpawner(mission.Places);
-        if (mission.Defeat is not null && m_currentActiveSpawner && SpawnersAt(m_currentActiveSpawner) is [var spawner, ..]) spawner.OnSpawnedObject += () => Meet(spawner);
+        if (mission.Defeat is not null && m_currentActiveSpawner && SpawnersAt(m_currentActiveSpawner) is [var spawner, ..])
+            spawner.OnSpawnedObject += () => Meet(spawner);
         GameEventManager.Instance.CanGetEventPoints = false;
         ShowMission(mission.Find, mission.Who);
     }
 
-    void ShowMission(string text, string who) => WhenHudIsThere(() => HUD_GGJ2023_FillBar.Instance.ShowMission(Localization.Format(text, Localization.Get(who))));
+    void ShowMission(string text, string who) =>
+        WhenHudIsThere(() => HUD_GGJ2023_FillBar.Instance.ShowMission(Localization.Format(text, Localization.Get(who))));
 
     void WhenHudIsThere(Action act)
     {
@@ -80,7 +82,8 @@ public sealed partial class GGJ2023SpawnersController : Component, IGameTriggerL
             SpawnersAt(m_currentActiveSpawner).ForEach(App.ms_spawnerManager.RemoveSpawner);
             m_currentActiveSpawner.SetActive(false);
         }
-        m_currentActiveSpawner = places.Where(static place => SpawnersAt(place)[0].state != Spawner.State.dead).MaxBy(static place => Vector3.Distance(place.Transform.Position, GameLogic.ms_player.position));
+        m_currentActiveSpawner = places.Where(static place => SpawnersAt(place)[0].state != Spawner.State.dead)
+            .MaxBy(static place => Vector3.Distance(place.Transform.Position, GameLogic.ms_player.position));
         if (!m_currentActiveSpawner) return;
         m_currentActiveSpawner.SetActive(true);
         foreach (var spawner in SpawnersAt(m_currentActiveSpawner))
@@ -101,7 +104,8 @@ public sealed partial class GGJ2023SpawnersController : Component, IGameTriggerL
     void Meet(Spawner spawner)
     {
         ShowMission(mission!.Defeat!, mission.Who);
-        if (way is { } to && Scenes.FindAllByType<SpawnedObject>().Find(one => one.spawner == spawner) is var villain && villain) way = (villain.Object, to.Icon);
+        if (way is { } to && Scenes.FindAllByType<SpawnedObject>().Find(one => one.spawner == spawner) is var villain && villain)
+            way = (villain.Object, to.Icon);
     }
 
     /// <summary>The smuggler has lost his boat, or got away: then he comes with another one.</summary>

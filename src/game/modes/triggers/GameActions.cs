@@ -7,16 +7,20 @@ static class GameActions
 {
     static GameEventManager Event => GameEventManager.Instance;
 
-    public static IReadOnlyDictionary<string, Func<TriggerParameters, IGameAction>> Kinds { get; } = new Dictionary<string, Func<TriggerParameters, IGameAction>>
-    {
-        ["GameActionActivateGainEventPoints"] = Act(static values => values.Get(0, true), static can => Event.CanGetEventPoints = can),
-        ["GameActionActivateGameEvent"] = Act(static values => values.Need<string>(0), static sku => GameTriggersManager.Instance.ActivateGameEvent(sku)),
-        ["GameActionActivateSpawner"] = Act(static values => values.Need<string>(0), ActivateSpawner),
-        ["GameActionSendMetricsActivateState"] = Act(static values => (Step: values.Get(0, ""), Action: values.Get(1, "")), static state => Event.OnNewStateActivated(state.Step, state.Action)),
-        ["GameActionShowDialog"] = Act(static values => new Dialog(values.Need<string>(0), values.Need<string>(1), values.Need<string>(2), values.Get(3, 0f), values.Get(4, "")), Show),
-        ["GameActionShowMission"] = Act(static values => new object?[] { values.Need<string>(0), values.Need<string>(1) }, static text => BroadCast(EVENT_SHOWMISSION_TEXT, text)),
-        ["GameActionUnlockReward"] = Act(static values => values.Need<int>(0), static index => Event.UnlockReward(index)),
-    };
+    public static IReadOnlyDictionary<string, Func<TriggerParameters, IGameAction>> Kinds { get; } =
+        new Dictionary<string, Func<TriggerParameters, IGameAction>>
+        {
+            ["GameActionActivateGainEventPoints"] = Act(static values => values.Get(0, true), static can => Event.CanGetEventPoints = can),
+            ["GameActionActivateGameEvent"] = Act(static values => values.Need<string>(0), static sku => GameTriggersManager.Instance.ActivateGameEvent(sku)),
+            ["GameActionActivateSpawner"] = Act(static values => values.Need<string>(0), ActivateSpawner),
+            ["GameActionSendMetricsActivateState"] = Act(static values => (Step: values.Get(0, ""), Action: values.Get(1, "")),
+                static state => Event.OnNewStateActivated(state.Step, state.Action)),
+            ["GameActionShowDialog"] = Act(static values => new Dialog(values.Need<string>(0),
+                values.Need<string>(1), values.Need<string>(2), values.Get(3, 0f), values.Get(4, "")), Show),
+            ["GameActionShowMission"] = Act(static values => new object?[] { values.Need<string>(0), values.Need<string>(1) },
+                static text => BroadCast(EVENT_SHOWMISSION_TEXT, text)),
+            ["GameActionUnlockReward"] = Act(static values => values.Need<int>(0), static index => Event.UnlockReward(index)),
+        };
 
     /// <summary>Parameters are read with their document, so that a mistake shows at once.</summary>
     static Func<TriggerParameters, IGameAction> Act<T>(Func<TriggerParameters, T> read, Action<T> act) => values =>

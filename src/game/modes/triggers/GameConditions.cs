@@ -7,19 +7,22 @@ static class GameConditions
 {
     static GameEventManager Event => GameEventManager.Instance;
 
-    public static IReadOnlyDictionary<string, Func<TriggerParameters, IGameCondition>> Kinds { get; } = new Dictionary<string, Func<TriggerParameters, IGameCondition>>
-    {
-        ["GameConditionCheckGoalReached"] = static _ => new Check(static () => Event.TotalEventPointsCollected >= Event.Rules.EventPointsPerSegment * (Event.mSegmentIndex + 1)),
-        ["GameConditionCheckSegment"] = static values =>
+    public static IReadOnlyDictionary<string, Func<TriggerParameters, IGameCondition>> Kinds { get; } =
+        new Dictionary<string, Func<TriggerParameters, IGameCondition>>
         {
-            var segment = values.Need<int>(0);
-            return new Check(() => Event.mSegmentIndex == segment);
-        },
-        ["GameConditionIsPlayingGameEvent"] = static _ => new Check(static () => Event.IsPlayingGameEvent),
-        ["GameConditionGameStarted"] = static _ => new Message(EVENT_START_GAME, null, static () => GameLogic.ms_player && GameLogic.ms_player.position.Y <= GameLogic.WaterHeight),
-        ["GameConditionKilledEnemy"] = static values => new Message(EVENT_KILLED_ENEMY, values.Need<string>(0)),
-        ["GameConditionSavedFriend"] = static values => new Message(EVENT_SAVED_FRIEND, values.Need<string>(0)),
-    };
+            ["GameConditionCheckGoalReached"] = static _ =>
+                new Check(static () => Event.TotalEventPointsCollected >= Event.Rules.EventPointsPerSegment * (Event.mSegmentIndex + 1)),
+            ["GameConditionCheckSegment"] = static values =>
+            {
+                var segment = values.Need<int>(0);
+                return new Check(() => Event.mSegmentIndex == segment);
+            },
+            ["GameConditionIsPlayingGameEvent"] = static _ => new Check(static () => Event.IsPlayingGameEvent),
+            ["GameConditionGameStarted"] = static _ => new Message(EVENT_START_GAME, null,
+                static () => GameLogic.ms_player && GameLogic.ms_player.position.Y <= GameLogic.WaterHeight),
+            ["GameConditionKilledEnemy"] = static values => new Message(EVENT_KILLED_ENEMY, values.Need<string>(0)),
+            ["GameConditionSavedFriend"] = static values => new Message(EVENT_SAVED_FRIEND, values.Need<string>(0)),
+        };
 
     sealed class Check(Func<bool> isMet) : IGameCondition
     {

@@ -55,7 +55,8 @@ public sealed class GameEventRules
             GameTriggers = Get(nameof(GameTriggers), ""),
             FirstGameTrigger = Get(nameof(FirstGameTrigger), ""),
         };
-        if (rules.EventPointsSegmentsGoal < 0 || rules.Rewards.Length < rules.EventPointsSegmentsGoal) throw new FormatException($"There are {rules.Rewards.Length} rewards for {rules.EventPointsSegmentsGoal} chapters");
+        if (rules.EventPointsSegmentsGoal < 0 || rules.Rewards.Length < rules.EventPointsSegmentsGoal)
+            throw new FormatException($"There are {rules.Rewards.Length} rewards for {rules.EventPointsSegmentsGoal} chapters");
         Check(Content.Text("scenes/" + rules.WorldToLoad) is not null, $"There is no world '{rules.WorldToLoad}'");
         foreach (var part in rules.GameEventHUD) Check(Content.Text("UIPrefabs/HUD/" + part) is not null, $"There is no part of the HUD '{part}'");
         return rules;

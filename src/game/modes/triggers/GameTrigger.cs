@@ -44,9 +44,11 @@ public sealed class GameTrigger(string sku, IGameCondition[] conditions, IGameAc
         if (!trigger.TryGetValue<string>("sku", out var sku)) throw new FormatException("A trigger has no 'sku'");
         var first = made.Count;
         foreach (var (kind, values) in Entries(trigger, "conditions", "conditionName"))
-            made.Add(GameConditions.Kinds.TryGetValue(kind, out var make) ? make(new(sku, values)) : throw new FormatException($"{sku}: there is no condition '{kind}'"));
+            made.Add(GameConditions.Kinds.TryGetValue(kind, out var make)
+                ? make(new(sku, values)) : throw new FormatException($"{sku}: there is no condition '{kind}'"));
         IGameAction[] actions = [.. Entries(trigger, "actions", "actionName").Select(one =>
-            GameActions.Kinds.TryGetValue(one.Kind, out var make) ? make(new(sku, one.Values)) : throw new FormatException($"{sku}: there is no action '{one.Kind}'"))];
+            GameActions.Kinds.TryGetValue(one.Kind, out var make)
+                ? make(new(sku, one.Values)) : throw new FormatException($"{sku}: there is no action '{one.Kind}'"))];
         return new(sku, [.. made.Skip(first)], actions);
     }
 
@@ -58,7 +60,8 @@ public sealed class GameTrigger(string sku, IGameCondition[] conditions, IGameAc
 /// <summary>What a document says beside the name of a condition or an action, by place.</summary>
 public sealed class TriggerParameters(string sku, List<object?> values)
 {
-    public T Need<T>(int place) where T : notnull => Has<T>(place, out var value) ? value : throw new FormatException($"{sku}: parameter {place} should be of the kind {typeof(T).Name}");
+    public T Need<T>(int place) where T : notnull =>
+        Has<T>(place, out var value) ? value : throw new FormatException($"{sku}: parameter {place} should be of the kind {typeof(T).Name}");
     public T Get<T>(int place, T otherwise) where T : notnull => Has<T>(place, out var value) ? value : otherwise;
 
     bool Has<T>(int place, [System.Diagnostics.CodeAnalysis.MaybeNullWhen(false)] out T value)

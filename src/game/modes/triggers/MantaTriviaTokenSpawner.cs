@@ -28,6 +28,8 @@ public sealed class MantaTriviaTokenSpawner : Spawner
         if (onlyCulled || m_eventTip is not { state: GameEventManager.TipToken.EState.TokenNotFound }) return;
         m_eventTip.state = GameEventManager.TipToken.EState.TokenFound;
         Signals.PlayAt(Transform.Position, SoundPlayer.SoundEffect.sfx_MissionShellTouch);
-        Signals.Show(Localization.Format("IG_TEXTPULSE_GGJ23_TOKEN", GameEventManager.Instance.GetTipsTokensCollected(), GameEventManager.Instance.mTipsTokens.Length), Signals.Tone.mission);
+        Signals.Show(Localization.Format("IG_TEXTPULSE_GGJ23_TOKEN",
+            GameEventManager.Instance.GetTipsTokensCollected(), GameEventManager.Instance.mTipsTokens.Length),
+            Signals.Tone.mission);
     }
 }

@@ -48,7 +48,8 @@ public sealed class Popup_GGJ_2023_Tips : UIPopup
 
     public void UpdateTokensToClaimGlobe()
     {
-        for (var i = 0; i < m_categories.Length; i++) m_categories[i].m_notification.Show(Tokens.Count(token => token.categoryIndex == i && token.state == TipToken.EState.TokenFound));
+        for (var i = 0; i < m_categories.Length; i++)
+            m_categories[i].m_notification.Show(Tokens.Count(token => token.categoryIndex == i && token.state == TipToken.EState.TokenFound));
     }
 
     void Select(int category)

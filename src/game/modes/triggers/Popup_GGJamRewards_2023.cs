@@ -36,7 +36,8 @@ public sealed class Popup_GGJamRewards_2023 : EventPopup
         {
             var place = chapter.Get<UiRect>()!;
             place.AnchoredPosition = place.AnchoredPosition with { X = m_fill.Rect.AnchoredPosition.X + width * ((i + 1f) / count - 0.5f) };
-            chapter.Setup(Localization.Format(Captions[i].Format, Localization.Get(Captions[i].Who)), m_goalSprites.ElementAtOrDefault(i), Event.mRewards[i], Give);
+            chapter.Setup(Localization.Format(Captions[i].Format, Localization.Get(Captions[i].Who)),
+                m_goalSprites.ElementAtOrDefault(i), Event.mRewards[i], Give);
         });
         chapters = rows.Shown;
         m_fill.Value = Event.GetProgress();
@@ -52,7 +53,8 @@ public sealed class Popup_GGJamRewards_2023 : EventPopup
     }
 
     /// <summary>For those who play by keys: what waits, then the way on.</summary>
-    void SelectReward() => ButtonSelectedForJoystick = chapters.Where(static chapter => chapter.m_reward.IsWaiting).Select(static chapter => chapter.m_reward.Object).Append(m_play.Object).First();
+    void SelectReward() => ButtonSelectedForJoystick = chapters.Where(static chapter => chapter.m_reward.IsWaiting)
+        .Select(static chapter => chapter.m_reward.Object).Append(m_play.Object).First();
 
     void ShowTipsNotification() => m_tipsNotification.Show(Event.GetTipsTokensFoundToBeRewarded());
 

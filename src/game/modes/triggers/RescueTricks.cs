@@ -38,7 +38,18 @@ static class RescueTricks
         {
             TakePlace();
             var id = Event.Save().Keys.Single();
-            Event.Load(new() { [id] = new Record { ["SegmentIndex"] = 3, ["TotalEventPointsCollected"] = 390, ["CurrentGameEvent"] = "Collect4", ["RewardState0"] = 2, ["RewardState1"] = 2, ["RewardState2"] = 1 } });
+            Event.Load(new()
+            {
+                [id] = new Record
+                {
+                    ["SegmentIndex"] = 3,
+                    ["TotalEventPointsCollected"] = 390,
+                    ["CurrentGameEvent"] = "Collect4",
+                    ["RewardState0"] = 2,
+                    ["RewardState1"] = 2,
+                    ["RewardState2"] = 1
+                }
+            });
         },
         ["visit Lost"] = static () => Visit(GGJ2023SpawnersController.Instance.CurrentPlace, new(-9, 0, 0)),
         ["visit Home"] = static () => Visit(Scenes.Find("SafeMantaArea"), default),
@@ -48,7 +59,8 @@ static class RescueTricks
     static void TakePlace()
     {
         Counters.m_GameLoopCount = Counters.m_GameLoopDone = Math.Max(Counters.m_GameLoopCount, Event.Rules.MinRunsToActivate);
-        if (!Event.IsActive() && LiveEvent.Parse(LocalEvents.MonthOf("Rescue", Clock.UtcNow.Date)) is { } may) Event.InitGameEvent((Record)may.Config["GameEvents"]!, may);
+        if (!Event.IsActive() && LiveEvent.Parse(LocalEvents.MonthOf("Rescue", Clock.UtcNow.Date)) is { } may)
+            Event.InitGameEvent((Record)may.Config["GameEvents"]!, may);
     }
 
     static void Visit(SceneObject? place, Vector3 beside)

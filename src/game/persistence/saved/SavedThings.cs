@@ -91,7 +91,8 @@ static class SavedThings
         item.m_shopItem.m_skinColor3 = GetColour(keys, key + "skinColor3", item.m_shopItem.m_skinColor3);
     }
 
-    static string GetColour(SavedValues keys, string key, string otherwise) => keys.GetString(key, otherwise) is var digits && Color.TryParse(digits, out _) ? digits : otherwise;
+    static string GetColour(SavedValues keys, string key, string otherwise) =>
+        keys.GetString(key, otherwise) is var digits && Color.TryParse(digits, out _) ? digits : otherwise;
 
     public static void WriteOffers(SavedValues keys)
     {
@@ -104,7 +105,9 @@ static class SavedThings
     {
         var bought = NewsOfferManager.Instance.offersAlreadyPurchased;
         bought.Clear();
-        for (int i = 0, count = keys.GetInt32("PromoOffers_Purchased_amount", 0); i < count && keys.GetString($"PromoOffers_Purchased[{i}]", "") is { Length: > 0 } sku; i++) bought.Add(sku);
+        for (int i = 0, count = keys.GetInt32("PromoOffers_Purchased_amount", 0); i < count &&
+            keys.GetString($"PromoOffers_Purchased[{i}]", "") is { Length: > 0 } sku; i++)
+            bought.Add(sku);
     }
 
     public static void WriteSquads(SavedValues keys)

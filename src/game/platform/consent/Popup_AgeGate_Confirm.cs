@@ -89,7 +89,8 @@ public sealed class Popup_AgeGate_Confirm : UIPopup
 
     void ShowToggles(bool shown, bool areLocked = false)
     {
-        foreach (var part in (ReadOnlySpan<SceneObject>)[m_ToggleAnalytics.Object, m_ToggleMarketing.Object, m_BtnInfoAnalytics, m_BtnInfoMarketing]) part.SetActive(shown);
+        foreach (var part in (ReadOnlySpan<SceneObject>)[m_ToggleAnalytics.Object, m_ToggleMarketing.Object, m_BtnInfoAnalytics, m_BtnInfoMarketing])
+            part.SetActive(shown);
         m_ToggleAnalytics.Interactable = m_ToggleMarketing.Interactable = !areLocked;
         m_ToggleAnalyticsLock.SetActive(areLocked);
         m_ToggleMarketingLock.SetActive(areLocked);
@@ -100,7 +101,8 @@ public sealed class Popup_AgeGate_Confirm : UIPopup
     public void OnButton_ConfirmNecessary()
     {
         TakeToggles();
-        Confirm(m_ToggleAnalytics.On || m_ToggleMarketing.On ? VelkAnalytics.EConsentFlowCompleted.ConfirmSelected : VelkAnalytics.EConsentFlowCompleted.ConfirmNecessary);
+        Confirm(m_ToggleAnalytics.On || m_ToggleMarketing.On
+            ? VelkAnalytics.EConsentFlowCompleted.ConfirmSelected : VelkAnalytics.EConsentFlowCompleted.ConfirmNecessary);
     }
 
     public void OnButton_ConfirmAll()
@@ -154,7 +156,8 @@ public sealed class Popup_AgeGate_Confirm : UIPopup
 
     public void OnButton_AnalyticsInfo() => Explain("TID_CF_TERMSANALYTICS_INFOBOX");
     public void OnButton_MarketingInfo() => Explain("TID_CF_TERMSMARKETING_INFOBOX");
-    static void Explain(string key) => PopupManager.Instance.Messages.showMessage("FE_AGE_GATE_TITLE", key, "FE_POPUP_CONFIRM", null, alwaysShowCloseButton: false);
+    static void Explain(string key) =>
+        PopupManager.Instance.Messages.showMessage("FE_AGE_GATE_TITLE", key, "FE_POPUP_CONFIRM", null, alwaysShowCloseButton: false);
 
     public void OnLinkOnClick(string id)
     {

@@ -42,7 +42,8 @@ public sealed record NotifDefs(NotifDefs.ECategories Category, string Sku)
             TID = values.GetString("TID", "")!,
             Icon = values.GetString("Icon", "")!,
             TimeStart = hasDate ? ETimeStart.NotificationDate : Enum.Parse<ETimeStart>(values.GetString("TimeStart", nameof(ETimeStart.AppStarted))!),
-            NotificationDate = hasDate ? DateTime.ParseExact(values.GetString("NotificationDate", LongAgo)!, DateFormat, CultureInfo.InvariantCulture) : Clock.Now,
+            NotificationDate = hasDate
+                ? DateTime.ParseExact(values.GetString("NotificationDate", LongAgo)!, DateFormat, CultureInfo.InvariantCulture) : Clock.Now,
             Criteria = values.ContainsKey("Criteria") ? values["Criteria"] as Dictionary<string, object?> : null,
         };
     }

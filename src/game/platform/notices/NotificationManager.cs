@@ -52,6 +52,7 @@ public sealed class NotificationManager : Component
         if (!isAhead && Preferences.GetText(notificationKey) != "") return;
         Phone.Cancel(Id);
         Preferences.Set(notificationKey, Clock.Now.ToString(CultureInfo.InvariantCulture));
-        Phone.Send(Id, TimeSpan.FromSeconds(isAhead ? Math.Round(UntilPushTime.TotalSeconds) : delaySeconds), Localization.Get(title), Localization.Get(message));
+        Phone.Send(Id, TimeSpan.FromSeconds(isAhead ? Math.Round(UntilPushTime.TotalSeconds) : delaySeconds),
+            Localization.Get(title), Localization.Get(message));
     }
 }

@@ -28,7 +28,8 @@ public partial class SocialFeatures
     {
         var isGoogle = Platform.mSocialPlatform == SocialPlatform.ESocialPlatform.GooglePlay;
         var silent = isGoogle && Preferences.GetInt(WasSignedIn) == 1;
-        if (AgeGateManager.IsUserAChild(AgeGateManager.EngineName.StoreFeature, Service) || (isGoogle && !silent && !Platform.IsLogged && Preferences.GetInt(WasAsked) == 1))
+        if (AgeGateManager.IsUserAChild(AgeGateManager.EngineName.StoreFeature, Service) ||
+            (isGoogle && !silent && !Platform.IsLogged && Preferences.GetInt(WasAsked) == 1))
             callback(false);
         else if (Platform.IsLogged) callback(true);
         else Platform.Login(success =>
@@ -125,7 +126,8 @@ public partial class SocialFeatures
     {
         if (known is { Count: > 0 })
             foreach (var mission in MissionAchievementsManager.WithAchievements.SelectMany(King._Instance._MissionAchievementsManager.MissionsOf))
-                if (mission.Status == MissionStatus.eCompleted && !known.GetValueOrDefault(mission.GetAchievementID)) Achievements_SetAsCompleted(mission.GetAchievementID);
+                if (mission.Status == MissionStatus.eCompleted && !known.GetValueOrDefault(mission.GetAchievementID))
+                    Achievements_SetAsCompleted(mission.GetAchievementID);
         if (known is { Count: > 0 }) Achievements_FlushAll(callback);
         else callback();
     });

@@ -200,7 +200,8 @@ public sealed class GameCamera : Component
         var haste = m_desiredPosition.Z > at ? ReturnHaste : 1;
         var depth = float.Lerp(at, m_desiredPosition.Z, MathF.Min(Clock.Delta * m_zoomLerpUnitsPerSecond * haste, 1));
         m_updatedPos = m_desiredPosition with { Z = depth };
-        if (m_state is State.ahead or State.distributed) m_updatedPos = KeepTargetInView(m_updatedPos, Vector2.Min(m_camera.Slope * -at * 0.5f, SharksRange(at)));
+        if (m_state is State.ahead or State.distributed)
+            m_updatedPos = KeepTargetInView(m_updatedPos, Vector2.Min(m_camera.Slope * -at * 0.5f, SharksRange(at)));
         m_updatedRot = Maths.RotateTowards(m_updatedRot, Quaternion.Identity, Clock.Delta * TurnSpeed);
     }
 

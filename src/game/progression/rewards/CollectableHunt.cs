@@ -79,7 +79,8 @@ public class CollectableHunt
     }
 
     public bool IsCollectableCompleted() => m_isActive && mCurrentItemsCollected >= m_itemsList.Count;
-    public bool IsCollectableItemCollected(string sku) => m_isActive && m_itemsList.FindIndex(item => item.sku == sku) is var place and >= 0 && place < mCurrentItemsCollected;
+    public bool IsCollectableItemCollected(string sku) =>
+        m_isActive && m_itemsList.FindIndex(item => item.sku == sku) is var place and >= 0 && place < mCurrentItemsCollected;
 
     /// <summary>Only the next thing can appear, and each has to wait for its time.</summary>
     public bool IsCollectableItemReadyToBeSpawned(string sku) => Next is { } next && next.sku == sku &&

@@ -41,7 +41,8 @@ public class CollectablesManager
     public bool IsCollectableActive(string name) => GetCollectableByName(name) is { m_isActive: true };
     public bool IsCollectableCompleted(string name) => GetCollectableByName(name) is { } hunt && hunt.IsCollectableCompleted();
     public bool IsCollectableItemCollected(string name, string sku) => GetCollectableByName(name) is { } hunt && hunt.IsCollectableItemCollected(sku);
-    public bool IsCollectableItemReadyToBeSpawned(string name, string sku) => GetCollectableByName(name) is { } hunt && hunt.IsCollectableItemReadyToBeSpawned(sku);
+    public bool IsCollectableItemReadyToBeSpawned(string name, string sku) =>
+        GetCollectableByName(name) is { } hunt && hunt.IsCollectableItemReadyToBeSpawned(sku);
 
     /// <summary>The shark has eaten something that a hunt may have hidden. Whether it was what the hunt waited for.</summary>
     public bool OnCollectableCollected(TypeAttributes.TypeID id)

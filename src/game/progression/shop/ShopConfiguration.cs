@@ -32,7 +32,8 @@ public sealed class ShopConfiguration(ShopManager shop)
             item.liveEventOnly = provider.GetVariableBoolean(prefix + "liveEventOnly", item.liveEventOnly);
             item.removeFromInventory = provider.GetVariableBoolean(prefix + "RemoveFromInventory", item.removeFromInventory);
             item.m_fakeDiscount = (float)provider.GetVariableDouble(prefix + "DiscountSale", item.m_fakeDiscount);
-            item.minSharkToUnlock = MyUtils.ParseEnum(provider.GetVariableString(prefix + "MinSharkToUnlock", $"{item.minSharkToUnlock}"), item.minSharkToUnlock);
+            item.minSharkToUnlock =
+                MyUtils.ParseEnum(provider.GetVariableString(prefix + "MinSharkToUnlock", $"{item.minSharkToUnlock}"), item.minSharkToUnlock);
             if (item.liveEventOnly) item.priceInCoins = item.priceInGems = 0;
         }
     }

@@ -141,7 +141,8 @@ public partial class ShopManager
             lockedUntilPurchasedItem == "" || Owned.GetItemQuantity(lockedUntilPurchasedItem) != 0 ? LockState.unlocked : Locked(visibleWhileLockedByItem);
 
         public LockState LockedBySharkLevel() =>
-            minSharkToUnlock == SharkType.none || Sharks.Unlocks.GetHighestOwnedShark() >= minSharkToUnlock ? LockState.unlocked : Locked(visibleWhileLockedByShark);
+            minSharkToUnlock == SharkType.none || Sharks.Unlocks.GetHighestOwnedShark() >= minSharkToUnlock
+                ? LockState.unlocked : Locked(visibleWhileLockedByShark);
 
         static LockState Locked(bool visible) => visible ? LockState.lockedVisible : LockState.lockedInvisible;
 

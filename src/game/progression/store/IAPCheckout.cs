@@ -106,7 +106,8 @@ public class IAPCheckout
         }
         if (paid is not null)
         {
-            answer(Deliver(paid, added.Find(static one => !one.Waits)) ? StoreResult.Purchased : StoreResult.Failed);   // the player didn't wait for the store, and tries again
+            // The player didn't wait for the store, and tries again
+            answer(Deliver(paid, added.Find(static one => !one.Waits)) ? StoreResult.Purchased : StoreResult.Failed);
             return;
         }
         var task = VelkAnalytics.ReportIAPTaskStart(VelkAnalytics.EIAPTaskOrigin.make_purchase);
@@ -138,7 +139,8 @@ public class IAPCheckout
         product.Finalise(delivery);
         if (onTop is not null)
         {
-            foreach (var (sku, amount) in onTop.Rewards) delivery.Give($"{onTop.Key}:{sku}", () => GameProgress.ApplyReward(sku, amount, transform: null, autoequip: true));
+            foreach (var (sku, amount) in onTop.Rewards)
+                delivery.Give($"{onTop.Key}:{sku}", () => GameProgress.ApplyReward(sku, amount, transform: null, autoequip: true));
             delivery.Give(onTop.Key, () =>
             {
                 Counters.Add(Counters.ETotal.TotalPromoPurchaseCount, 1);
@@ -164,7 +166,8 @@ public class IAPCheckout
         {
             if (!Store.Close(transaction)) continue;   // after the next save, then
             if (InAppPurchase.Instance.GetByProductId(transaction.ProductIdentifier) is { } product)
-                VelkAnalytics.ReportPlayerIAP(product, transaction, transaction.TransactionId, origins.TryGetValue(product.ProductIdentifier, out var begun) ? begun : null);
+                VelkAnalytics.ReportPlayerIAP(product, transaction, transaction.TransactionId,
+                    origins.TryGetValue(product.ProductIdentifier, out var begun) ? begun : null);
             journal.Remove(transaction.TransactionId);
             delivered.Remove(transaction.TransactionId);
             closed.Add(transaction.TransactionId);

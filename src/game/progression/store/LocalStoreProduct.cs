@@ -20,7 +20,8 @@ public abstract class LocalStoreProduct(ClientExcelData.IAPAndroid row) : IVessi
     public abstract string GetPackTitle();
     public abstract void Finalise(IAPDelivery delivery);
 
-    public override string ToString() => $"{AnalyticsName}: {GetPackTitle()} by {RemoteProductInfo?.FormattedPrice} (about ${UsdPriceEstimation}) ProductID: {ProductIdentifier}";
+    public override string ToString() =>
+        $"{AnalyticsName}: {GetPackTitle()} by {RemoteProductInfo?.FormattedPrice} (about ${UsdPriceEstimation}) ProductID: {ProductIdentifier}";
 
     /// <summary>For as many as one unit of money buys.</summary>
     protected decimal PerPrice(int amount) => amount / (RemoteProductInfo is { Price: > 0 } offer ? offer.Price : Math.Max(UsdPriceEstimation, 1));
@@ -70,7 +71,8 @@ public abstract class NamedStoreProduct(ClientExcelData.IAPAndroid row) : LocalS
 {
     public bool NeedCountTowardsRecharge => Row.NeedCountTowardsRecharge;
     public string OriginalPrice => Row.OriginalPrice;
-    public string Discount => Row.Discount == 0 ? "" : Localization.Format("X_DISCOUNT", Row.Discount.ToString(System.Globalization.CultureInfo.InvariantCulture));
+    public string Discount =>
+        Row.Discount == 0 ? "" : Localization.Format("X_DISCOUNT", Row.Discount.ToString(System.Globalization.CultureInfo.InvariantCulture));
     public string PackName => Localization.Get(Row.PackName);
     public string Description => Localization.Get(Row.Description);
     public override string AnalyticsType => "Pack";

@@ -95,7 +95,8 @@ public partial class TestStore : IStore
         var question = Localization.Format("TESTSTORE_ASK", product.GetPackTitle(), Localization.Format("RIX_IAP_PRICE_RMB", product.UsdPriceEstimation));
         var skipsWeeks = CoinsIn(product) >= CoinsOfWeeks;
         if (skipsWeeks) question += "\n" + Localization.Get("TESTSTORE_SKIPS_WEEKS");
-        var popup = PopupManager.Instance.Messages.OpenShowMessage(Localization.Get("TESTSTORE_TITLE"), question, action => answer(action == UIPopup.ECloseAction.AcceptButton));
+        var popup = PopupManager.Instance.Messages.OpenShowMessage(Localization.Get("TESTSTORE_TITLE"),
+            question, action => answer(action == UIPopup.ECloseAction.AcceptButton));
         popup.SetButtonAccept("TESTSTORE_TAKE", null);
         popup.SetButtonCancel("TESTSTORE_CANCEL", null);
         popup.SetLayoutType(Popup_Message.ELayoutType.Two_Buttons);
@@ -122,7 +123,11 @@ public partial class TestStore : IStore
     static List<StoreTransaction> Read()
     {
         if (!System.IO.File.Exists(File)) return [];
-        try { return [.. (JsonSerializer.Deserialize<List<StoreTransaction?>>(System.IO.File.ReadAllBytes(File)) ?? []).OfType<StoreTransaction>().Where(static one => one.TransactionId is not null)]; }
+        try
+        {
+            return [.. (JsonSerializer.Deserialize<List<StoreTransaction?>>(System.IO.File.ReadAllBytes(File)) ?? []).OfType<StoreTransaction>()
+                .Where(static one => one.TransactionId is not null)];
+        }
         catch (JsonException)
         {
             Log.Warning($"The test store starts afresh; its damaged file is now {SafeFile.KeepDamaged(File)}");

@@ -6,9 +6,11 @@ static class AccountWords
     [ScriptWords]
     public static IReadOnlyDictionary<string, Action> Words { get; } = new Dictionary<string, Action>
     {
-        ["show Account"] = static () => BrinAPI.showOnPopup("prefabs/Debug_KidsPolicy_InputAge", "RIX_KIDS_TITLE_UNNAMED", onClose: null, alwaysShowClose: true),
+        ["show Account"] = static () => BrinAPI.showOnPopup("prefabs/Debug_KidsPolicy_InputAge",
+            "RIX_KIDS_TITLE_UNNAMED", onClose: null, alwaysShowClose: true),
         ["show RealName"] = static () => RixKidsValidate.Instance.Object.GetOrAdd<AutonymOfficial>().login(static () => { }, silent: false),
-        ["show Unnamed"] = static () => RixKidsRewardPopup.show("RIX_KIDS_TITLE_UNNAMED", "RIX_KID_NO_NET_C", "RIX_VISITORMODE_TIP1", "RIX_VISITORMODE_BTN2", "RIX_VISITORMODE_BTN1", alwaysShowCloseButton: true, static _ => { }),
+        ["show Unnamed"] = static () => RixKidsRewardPopup.show("RIX_KIDS_TITLE_UNNAMED", "RIX_KID_NO_NET_C",
+            "RIX_VISITORMODE_TIP1", "RIX_VISITORMODE_BTN2", "RIX_VISITORMODE_BTN1", alwaysShowCloseButton: true, static _ => { }),
         ["show Bedtime"] = static () => RixKidsTimePolicy.EndTheGame(),
         ["show Break"] = RixPopupKidTime.show,
         ["show Ban"] = VessickLogin.ShowBan,

@@ -15,12 +15,14 @@ public sealed class AutonymRewardBtn : ButtonOnMenu
 
     /// <summary>What there is to win, with its pictures.</summary>
     public static IEnumerable<RixTipItemView.TipItem> Items => Policy.m_antiAddictionRewardList.Select(static reward => reward.Sku == GameProgress.Coins
-        ? new RixTipItemView.TipItem($"{reward.Count} {Localization.Get("FE_POPUP_IAP_COINS")}", Atlas.GetCurrencyIconByAmount(reward.Count, CurrencyManager.ECurrencyType.Coins))
+        ? new RixTipItemView.TipItem($"{reward.Count} {Localization.Get("FE_POPUP_IAP_COINS")}",
+            Atlas.GetCurrencyIconByAmount(reward.Count, CurrencyManager.ECurrencyType.Coins))
         : new(King._Instance._ShopManager.GetItemFromName(reward.Sku)!.LocalisedName, Atlas.GetShopItem(reward.Sku)));
 
     /// <summary>Afterwards it reminds of the skin, as long as its shark isn't there.</summary>
     public override bool IsShown => Policy && RixKidsValidate.RewardEnable &&
-        (!claimed || MenuManager.Instance.GetCurrentMenu is UIMenu_Main { CurrentShark: sharkOfRewardSkin } && King._Instance._SharkStats.GetStats(sharkOfRewardSkin).m_progress.playLocked);
+        (!claimed || MenuManager.Instance.GetCurrentMenu is UIMenu_Main { CurrentShark: sharkOfRewardSkin } &&
+            King._Instance._SharkStats.GetStats(sharkOfRewardSkin).m_progress.playLocked);
 
     public override int Waiting => !claimed && IsNamed ? 1 : 0;
 
@@ -68,8 +70,10 @@ public sealed class AutonymRewardBtn : ButtonOnMenu
 
     static void ShowSkin(Action<UIPopup.ECloseAction>? onClose)
     {
-        var popup = PopupManager.Instance.Messages.OpenShowMessage(Localization.Get("RIX_REALNAME_REWARD_SHARKSKIN_UITITLE"), Localization.Get("RIX_REALNAME_REWARD_SHARKSKIN_DESC"), onClose);
+        var popup = PopupManager.Instance.Messages.OpenShowMessage(Localization.Get("RIX_REALNAME_REWARD_SHARKSKIN_UITITLE"),
+            Localization.Get("RIX_REALNAME_REWARD_SHARKSKIN_DESC"), onClose);
         if (Atlas.GetShopItem(Policy.m_antiAddictionRewardList.Last().Sku) is { } picture) popup.SetImage(picture);
-        popup.SetButtonAccept(MenuManager.Instance.GetCurrentMenu is UIMenu_Main ? "RIX_REALNAME_REWARD_SHARKSKIN_UIBTN" : "STORE_OK", null);   // the first menu has no row to look at
+        // The first menu has no row to look at
+        popup.SetButtonAccept(MenuManager.Instance.GetCurrentMenu is UIMenu_Main ? "RIX_REALNAME_REWARD_SHARKSKIN_UIBTN" : "STORE_OK", null);
     }
 }

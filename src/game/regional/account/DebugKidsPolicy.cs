@@ -23,12 +23,14 @@ public sealed class DebugKidsPolicy : Component
         var now = ServerTimeManager.Instance.Now;
         ageInputed.Text = $"AGE: {(int)slider.Value}";
         m_records.Color = KidsPolicyHolidayUtil.isHoliday(now) ? Color.White : m_closed;
-        m_records.Text = $"{now:yyyy-MM-dd HH:mm:ss}{(KidsPolicyHolidayUtil.isLateNight(now) ? " (late)" : "")}   {RixKidsRecordManager.MinutesToday} min{(RixKidsTimePolicy.checkOneDayTime() ? " (enough)" : "")}   {RixKidsRecordManager.SpentThisMonth} ¥   {RixKidsValidate.Instance.vessickLogin.Age}";
+        m_records.Text =
+            $"{now:yyyy-MM-dd HH:mm:ss}{(KidsPolicyHolidayUtil.isLateNight(now) ? " (late)" : "")}   {RixKidsRecordManager.MinutesToday} min{(RixKidsTimePolicy.checkOneDayTime() ? " (enough)" : "")}   {RixKidsRecordManager.SpentThisMonth} ¥   {RixKidsValidate.Instance.vessickLogin.Age}";
     }
 
     public void onOkButtonClick()
     {
-        if (RixKidsValidate.Instance) RixKidsValidate.Instance.vessickLogin.onFetchInfoCallback($"{(validate.On ? 1 : 0)};{(adult.On ? 1 : 0)};{(int)slider.Value}");
+        if (RixKidsValidate.Instance)
+            RixKidsValidate.Instance.vessickLogin.onFetchInfoCallback($"{(validate.On ? 1 : 0)};{(adult.On ? 1 : 0)};{(int)slider.Value}");
         BrinAPI.getUIPopup(Transform).Close(UIPopup.ECloseAction.AcceptButton);
     }
 }

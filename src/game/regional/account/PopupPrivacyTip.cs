@@ -15,7 +15,8 @@ public sealed class PopupPrivacyTip : Component
     protected override void OnStart() => interactableAccept(false);
 
     /// <summary>The button's own look greys it.</summary>
-    void interactableAccept(bool isOn) => ((Popup_Message)BrinAPI.getUIPopup(Transform)).m_twoButtonsAcceptLabel.Object.GetInParents<Button>()!.Interactable = isOn;
+    void interactableAccept(bool isOn) =>
+        ((Popup_Message)BrinAPI.getUIPopup(Transform)).m_twoButtonsAcceptLabel.Object.GetInParents<Button>()!.Interactable = isOn;
 
     public void onClickToggle(bool isOn) => interactableAccept(isOn);
     public void onClickPrivacy() => BrinAPI.showOnPopup("prefabs/Popup_Privacy", "FE_MAINMENU_BTN_POLICY", onClose: null, alwaysShowClose: true);

@@ -31,7 +31,13 @@ public abstract class QuickListener : Component
     public void onLoginSuccess(string msg)
     {
         var answer = Read(msg);
-        onLoginSuccess(new UserInfo { uid = Text(answer, "userId"), token = Text(answer, "userToken"), userName = Text(answer, "userName"), errMsg = Text(answer, "msg") });
+        onLoginSuccess(new UserInfo
+        {
+            uid = Text(answer, "userId"),
+            token = Text(answer, "userToken"),
+            userName = Text(answer, "userName"),
+            errMsg = Text(answer, "msg")
+        });
     }
 
     static Record Read(string message) => SaveJson.TryRead(message) ?? [];

@@ -25,7 +25,8 @@ public static class RixKidsIAPPolicy
         var verdict = doCheck(price);
         if (verdict == OK) return true;
         RixTracking.iapLimit(product.AnalyticsName, price, $"{verdict}");
-        RixPopupMessage.show("RIX_KIDS_TITLE_IAPLIMIT", TextKey.tipIAPLimit(verdict), RixPopupMessage.ContentIconType.Interrupt, acceptButton: "FE_POPUP_CONFIRM");
+        RixPopupMessage.show("RIX_KIDS_TITLE_IAPLIMIT", TextKey.tipIAPLimit(verdict),
+            RixPopupMessage.ContentIconType.Interrupt, acceptButton: "FE_POPUP_CONFIRM");
         return false;
     }
 

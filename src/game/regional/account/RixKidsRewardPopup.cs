@@ -14,12 +14,14 @@ public sealed class RixKidsRewardPopup : Component
     public RixTipItemView m_reward = null!;
 
     /// <summary>All texts by key.</summary>
-    public static Popup_Message show(string title, string messageUp, string? messageDown, string acceptButton, string? cancelButton, bool alwaysShowCloseButton, Action<ECloseAction> onClose,
+    public static Popup_Message show(string title, string messageUp, string? messageDown,
+        string acceptButton, string? cancelButton, bool alwaysShowCloseButton, Action<ECloseAction> onClose,
         RixPopupMessage.TitleIconType titleIcon = RixPopupMessage.TitleIconType.Autonym)
     {
         var popup = PopupManager.Instance.Messages.OpenShowMessage(Localization.Get(title), "", onClose);
         popup.ShowClosePopupButton = alwaysShowCloseButton;
-        Content.Load<SceneObject>("prefabs/RixKidsRewardPopup")!.Instantiate(popup.Content.Object).Get<RixKidsRewardPopup>()!.setup(messageUp, messageDown, titleIcon);
+        Content.Load<SceneObject>("prefabs/RixKidsRewardPopup")!.Instantiate(popup.Content.Object).Get<RixKidsRewardPopup>()!.setup(messageUp,
+            messageDown, titleIcon);
         popup.SetButtonAccept(acceptButton, null);
         popup.SetLayoutType(cancelButton is null ? Popup_Message.ELayoutType.One_Button : Popup_Message.ELayoutType.Two_Buttons);
         if (cancelButton is not null) popup.SetButtonCancel(cancelButton, null);

@@ -46,7 +46,9 @@ public sealed class RixKidsTimePolicy : Component
     /// <summary>Once a start, in the menus: a reward waits for those who are there in the evening.</summary>
     void checkKidRewardTip()
     {
-        if (tiped || King._FlowManager.State != FlowManager.EState.InFrontEnd || RixKidsRecordManager.MinutesToday < (IsHoliday ? TimeToBonusHoliday : TimeToBonus)) return;
+        if (tiped || King._FlowManager.State != FlowManager.EState.InFrontEnd ||
+            RixKidsRecordManager.MinutesToday < (IsHoliday ? TimeToBonusHoliday : TimeToBonus))
+            return;
         tiped = true;
         RixPopupKidTime.show();
     }

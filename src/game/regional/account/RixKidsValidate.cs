@@ -148,7 +148,8 @@ public sealed partial class RixKidsValidate : Component
     void AskForName(Action goContinue)
     {
         var canBeGuest = !VessickGuest.DisableGuest && !vessickGuest.IsTimeOver;
-        RixKidsRewardPopup.show("RIX_KIDS_TITLE_UNNAMED", "RIX_KID_NO_NET_C", canBeGuest ? "RIX_VISITORMODE_TIP1" : VessickGuest.DisableGuest ? null : "RIX_VISITORMODE_TIP2",
+        RixKidsRewardPopup.show("RIX_KIDS_TITLE_UNNAMED", "RIX_KID_NO_NET_C",
+            canBeGuest ? "RIX_VISITORMODE_TIP1" : VessickGuest.DisableGuest ? null : "RIX_VISITORMODE_TIP2",
             "RIX_VISITORMODE_BTN2", canBeGuest ? "RIX_VISITORMODE_BTN1" : null, alwaysShowCloseButton: !canBeGuest, answer =>
         {
             if (answer == ECloseAction.AcceptButton) StartFlow(silent: true);
@@ -162,11 +163,12 @@ public sealed partial class RixKidsValidate : Component
     public static bool checkGuestTimeOver()
     {
         if (DisableOrAutonym || !Instance.vessickGuest.IsTimeOver) return false;
-        RixKidsRewardPopup.show("RIX_KIDS_TITLE_UNNAMED", "RIX_KID_NO_NET_C", "RIX_VISITORMODE_TIP2", "RIX_VISITORMODE_BTN2", "IG_POPUP_QUIT_TITLE", alwaysShowCloseButton: false, static answer =>
-        {
-            if (answer == ECloseAction.AcceptButton) Instance.StartFlow(silent: true);
-            if (answer == ECloseAction.CancelButton) King.quitGame();
-        });
+        RixKidsRewardPopup.show("RIX_KIDS_TITLE_UNNAMED", "RIX_KID_NO_NET_C", "RIX_VISITORMODE_TIP2",
+            "RIX_VISITORMODE_BTN2", "IG_POPUP_QUIT_TITLE", alwaysShowCloseButton: false, static answer =>
+            {
+                if (answer == ECloseAction.AcceptButton) Instance.StartFlow(silent: true);
+                if (answer == ECloseAction.CancelButton) King.quitGame();
+            });
         return true;
     }
 

@@ -32,7 +32,9 @@ public abstract class SocailPlatformRix : SocialPlatform
         pendingLoginCallbacks += callback;
         if (loginInProcess) return;
         loginInProcess = true;
-        if (Device.Reachable) VelkServer.Instance.auth(authMethod, socialID, accessToken, socialTokenExpireTime, Take, Fail, silent, socialNetwork, upgradeToSocialID, upgradeToSocialPW);
+        if (Device.Reachable)
+            VelkServer.Instance.auth(authMethod, socialID, accessToken, socialTokenExpireTime,
+                Take, Fail, silent, socialNetwork, upgradeToSocialID, upgradeToSocialPW);
         else MainThread.Post(() => onLoginFinished(false));
 
         void Take(AuthResponseInternal answer)
@@ -70,7 +72,9 @@ public abstract class SocailPlatformRix : SocialPlatform
     public override void UpdatePlayerProfile(string username, string profileImage, Action<Error?, string> callback) => checker.check(username, refused =>
     {
         if (refused is not null) callback(refused, "");
-        else VelkServer.Instance.UpdatePlayerProfile(username, profileImage, (error, answer) => callback(error, error is null ? answer!["alias"] as string ?? "" : ""));
+        else
+            VelkServer.Instance.UpdatePlayerProfile(username, profileImage,
+                (error, answer) => callback(error, error is null ? answer!["alias"] as string ?? "" : ""));
     });
 
     protected void KeepAutomaticAccount(AuthResponseInternal answer)

@@ -84,7 +84,8 @@ public sealed partial class VessickLogin : AutonymInfo
     void onCheckRestrict(string account)
     {
         openid = account;
-        RixConnectionManager.Instance.SendParamsHttpRequest(RixProtocol.RESTRICTCHECK, ["brin", RixPVPManager.Instance.UserID, account], null, null, Take, HttpVerb.Post);
+        RixConnectionManager.Instance.SendParamsHttpRequest(RixProtocol.RESTRICTCHECK,
+            ["brin", RixPVPManager.Instance.UserID, account], null, null, Take, HttpVerb.Post);
 
         void Take(Record? _, Record? answer)
         {

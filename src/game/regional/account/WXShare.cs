@@ -23,10 +23,11 @@ public sealed partial class WXShare : Component
             action();
             return;
         }
-        var invitation = PopupManager.Instance.Messages.OpenShowMessage(Localization.Get("FE_POPUP_FBPOST_TITLE"), Localization.Format("WX_SHARE_SHARK_PHOTO_INVITE", GEMS_REWARD), answer =>
-        {
-            if (answer == UIPopup.ECloseAction.AcceptButton) action();
-        });
+        var invitation = PopupManager.Instance.Messages.OpenShowMessage(Localization.Get("FE_POPUP_FBPOST_TITLE"),
+            Localization.Format("WX_SHARE_SHARK_PHOTO_INVITE", GEMS_REWARD), answer =>
+            {
+                if (answer == UIPopup.ECloseAction.AcceptButton) action();
+            });
         invitation.SetButtonAccept("FE_POPUP_CONFIRM", null);
         invitation.ShowClosePopupButton = true;
     }

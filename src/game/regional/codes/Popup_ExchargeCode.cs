@@ -76,7 +76,8 @@ public sealed class Popup_ExchargeCode : Component
         Show(Localization.Get("RIX_REDEEM_TIME_OUT"));
     }
 
-    public static void Open(Action<UIPopup.ECloseAction>? closed) => BrinAPI.showOnPopup("prefabs/Popup_ExchargeCode", "SHOP_ITEM_EXCHANGEBOX", closed, alwaysShowClose: true);
+    public static void Open(Action<UIPopup.ECloseAction>? closed) =>
+        BrinAPI.showOnPopup("prefabs/Popup_ExchargeCode", "SHOP_ITEM_EXCHANGEBOX", closed, alwaysShowClose: true);
 
     [ScriptWords]
     public static IReadOnlyDictionary<string, Action> Words { get; } = new Dictionary<string, Action> { ["show Code"] = static () => Open(null) };

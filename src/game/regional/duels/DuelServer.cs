@@ -11,7 +11,8 @@ public static class DuelServer
 
     /// <summary>`mine` says who comes along: the shark, its gear, the head that is shown and the one that helps.</summary>
     public static void Queue(string sharkClass, bool isGem, Record mine, Action<long> queued) =>
-        Server.SendParamsHttpRequest(RixProtocol.QUEUE, [User, "1", sharkClass, isGem ? "1" : "0"], [.. mine.Keys], [.. mine.Values.OfType<object>()], (_, answer) => queued(Number(DataOf(answer), "queue_id")), HttpVerb.Post);
+        Server.SendParamsHttpRequest(RixProtocol.QUEUE, [User, "1", sharkClass, isGem ? "1" : "0"], [.. mine.Keys],
+            [.. mine.Values.OfType<object>()], (_, answer) => queued(Number(DataOf(answer), "queue_id")), HttpVerb.Post);
 
     /// <summary>0 while nobody is found, below that when nobody will be.</summary>
     public static void QueueInfo(long queue, Action<long> found) =>
@@ -20,11 +21,13 @@ public static class DuelServer
     public static void MatchInfo(long match, Action<Record?> told) => Get(RixProtocol.MATCHINFO, [User, Text(match)], told);
 
     public static void Score(long match, int score, Action<Record?> told) =>
-        Server.SendParamsHttpRequest(RixProtocol.SCORE, [Text(match), User], ["score"], [Text(score)], (_, answer) => told(DataOf(answer)), HttpVerb.Post, withAuth: true);
+        Server.SendParamsHttpRequest(RixProtocol.SCORE, [Text(match), User], ["score"],
+            [Text(score)], (_, answer) => told(DataOf(answer)), HttpVerb.Post, withAuth: true);
 
     public static void History(Action<IEnumerable<Record>?> told) =>
         Server.SendParamsHttpRequest(RixProtocol.MATCHLIST, [User], null, null, (_, answer) =>
-            told(answer is not null && !answer.ContainsKey("err") && answer.GetValueOrDefault("data") is List<object?> matches ? matches.OfType<Record>() : null), HttpVerb.Get);
+            told(answer is not null && !answer.ContainsKey("err") && answer.GetValueOrDefault("data") is List<object?> matches
+                ? matches.OfType<Record>() : null), HttpVerb.Get);
 
     /// <summary>Gives the new balance. One that was taken before counts as taken.</summary>
     public static void Withdraw(long match, Action<Record?> told) =>
@@ -36,12 +39,15 @@ public static class DuelServer
 
     public static void Points(Action<Record?> told) => Get(RixProtocol.PVP_POINT, [User], told);
     public static void Prices(Action<Record?> told) => Get(RixProtocol.POINT_SHOP_INFO, [User], told);
-    public static void Buy(string key, Action<Record?> answered) => Server.SendParamsHttpRequest(RixProtocol.POINT_SHOP_BUY, [User, key], null, null, (_, answer) => answered(answer), HttpVerb.Post);
+    public static void Buy(string key, Action<Record?> answered) =>
+        Server.SendParamsHttpRequest(RixProtocol.POINT_SHOP_BUY, [User, key], null, null, (_, answer) => answered(answer), HttpVerb.Post);
     public static void Configuration(Action<Record?> told) => Server.SendHttpRequest(RixProtocol.PVP_CONFIG, (_, answer) => told(answer));
 
-    static void Get(string command, string[] path, Action<Record?> told) => Server.SendParamsHttpRequest(command, path, null, null, (_, answer) => told(DataOf(answer)), HttpVerb.Get);
+    static void Get(string command, string[] path, Action<Record?> told) =>
+        Server.SendParamsHttpRequest(command, path, null, null, (_, answer) => told(DataOf(answer)), HttpVerb.Get);
 
     static Record? DataOf(Record? answer) => answer is not null && !answer.ContainsKey("err") ? answer.GetValueOrDefault("data") as Record : null;
     static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
-    internal static long Number(Record? data, string key) => long.TryParse($"{data?.GetValueOrDefault(key)}", CultureInfo.InvariantCulture, out var number) ? number : 0;
+    internal static long Number(Record? data, string key) =>
+        long.TryParse($"{data?.GetValueOrDefault(key)}", CultureInfo.InvariantCulture, out var number) ? number : 0;
 }

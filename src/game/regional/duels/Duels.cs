@@ -60,7 +60,8 @@ public sealed partial class Duels : ServerSubject<Duels.Memory>
     [PerSession("")] public static partial string Next { get; set; }
 
     [ScriptWords]
-    public static IReadOnlyDictionary<string, Action> Words { get; } = new Dictionary<string, Action>(((string[])["win", "lose", "draw", "late"]).Select(static word => KeyValuePair.Create($"duel {word}", (Action)(() => Next = word))))
+    public static IReadOnlyDictionary<string, Action> Words { get; } = new Dictionary<string, Action>(
+        ((string[])["win", "lose", "draw", "late"]).Select(static word => KeyValuePair.Create($"duel {word}", (Action)(() => Next = word))))
     {
         ["duel over"] = RixUIHud.EndRun,
         ["duel name"] = static () => RixPVPManager.Instance.Run(RixPVPManager.Instance.CheckPlayerData()),
@@ -76,10 +77,15 @@ public sealed partial class Duels : ServerSubject<Duels.Memory>
         new(HttpVerb.Get, RixProtocol.QUEUEINFO, Poll),
         new(HttpVerb.Get, RixProtocol.MATCHINFO, call => Find(call.Parameters, 1, 0) is { } match ? Yes(Tell(match)) : No("no such match", 1)),
         new(HttpVerb.Post, RixProtocol.SCORE, TakeScore, Proof.Auth),
-        new(HttpVerb.Get, RixProtocol.MATCHLIST, call => Yes(Kept.matches.Where(match => match.user == call.Parameters.ElementAtOrDefault(0)).Reverse().Select(match => (object?)Tell(match)).ToList())),
+        new(HttpVerb.Get, RixProtocol.MATCHLIST, call =>
+            Yes(Kept.matches.Where(match => match.user == call.Parameters.ElementAtOrDefault(0)).Reverse().Select(match => (object?)Tell(match)).ToList())),
         new(HttpVerb.Post, RixProtocol.WITHDRAW, Withdraw),
         new(HttpVerb.Get, RixProtocol.PVP_POINT, call => Yes(Balance("pvppoint", call.Parameters.ElementAtOrDefault(0) ?? ""))),
-        new(HttpVerb.Get, RixProtocol.POINT_SHOP_INFO, _ => Yes(new Record { ["items"] = Prices.ToDictionary(static one => one.Key.Replace(' ', '_'), static one => (object?)new Record { ["name"] = one.Key, ["price"] = one.Value }) })),
+        new(HttpVerb.Get, RixProtocol.POINT_SHOP_INFO, _ => Yes(new Record
+        {
+            ["items"] = Prices.ToDictionary(static one => one.Key.Replace(' ', '_'),
+                static one => (object?)new Record { ["name"] = one.Key, ["price"] = one.Value })
+        })),
         new(HttpVerb.Post, RixProtocol.POINT_SHOP_BUY, Buy),
         new(HttpVerb.Post, RixProtocol.DAILY_EVENT, PayDailyEvent, Proof.Auth),
     ];
@@ -121,7 +127,8 @@ public sealed partial class Duels : ServerSubject<Duels.Memory>
         return Yes(new Record { ["queue_id"] = -Kept.queues[^1].match });
     }
 
-    long NextId() => Math.Max(Kept.matches.Select(static one => one.id).DefaultIfEmpty(0).Max(), Kept.queues.Select(static one => Math.Abs(one.match)).DefaultIfEmpty(0).Max()) + 1;
+    long NextId() => Math.Max(Kept.matches.Select(static one => one.id).DefaultIfEmpty(0).Max(),
+        Kept.queues.Select(static one => Math.Abs(one.match)).DefaultIfEmpty(0).Max()) + 1;
 
     /// <summary>Somebody is found after some looks.</summary>
     Record Poll(ServerCall call)

@@ -62,7 +62,8 @@ public sealed partial class Menu_PVP : Menu
         var first = Duels.IsPrepared && hasRecords == true ? FirstShark() : SharkType.none;
         if (first == SharkType.none)
         {
-            RixPopupMessage.show("RIX_PVP", "RIX_PVP_NO_ANSWER", RixPopupMessage.ContentIconType.Insular, RixPopupMessage.TitleIconType.Warning, acceptButton: "WX_CONFIRM", onCloseCallback: _ => GoBack());
+            RixPopupMessage.show("RIX_PVP", "RIX_PVP_NO_ANSWER", RixPopupMessage.ContentIconType.Insular,
+                RixPopupMessage.TitleIconType.Warning, acceptButton: "WX_CONFIRM", onCloseCallback: _ => GoBack());
             yield break;
         }
         MenuManager.Instance.showSharkCarousel = true;
@@ -72,8 +73,9 @@ public sealed partial class Menu_PVP : Menu
         Duels.FetchHistory(_ => { if (this) m_tips.SetActive(Duels.historyMatchList.Any(PVPUIManager.Instance.hasAwaitReward)); });
     }
 
-    static SharkType FirstShark() => ((SharkType[])[King._Instance._SharkStats.currentShark, Duels.playerVo!.sharkType, .. King._Instance._SharkStats.m_basicSharksOrder.Reverse()])
-        .FirstOrDefault(canSharkBeSelected, SharkType.none);
+    static SharkType FirstShark() =>
+        ((SharkType[])[King._Instance._SharkStats.currentShark, Duels.playerVo!.sharkType, .. King._Instance._SharkStats.m_basicSharksOrder.Reverse()])
+            .FirstOrDefault(canSharkBeSelected, SharkType.none);
 
     void onSharkSelect()
     {
@@ -134,7 +136,8 @@ public sealed partial class Menu_PVP : Menu
         {
             BrinAPI.isSpinnerRunning = false;
             if (!told) BrinAPI.showNotification(Localization.Get("RIX_PVP_NO_ANSWER"));
-            if (told || Duels.historyMatchList.Count > 0) BrinAPI.showOnPopup("GUIPrefabs/Popup_PVPBattleRecord", "RIX_PVP_RECORD", null, alwaysShowClose: true);
+            if (told || Duels.historyMatchList.Count > 0)
+                BrinAPI.showOnPopup("GUIPrefabs/Popup_PVPBattleRecord", "RIX_PVP_RECORD", null, alwaysShowClose: true);
         });
     }
 
@@ -157,7 +160,8 @@ public sealed class DuelOffer : Component
     public RichLabel m_cost = null!, m_reward = null!, m_points = null!;
     public SceneObject m_enter = null!;
 
-    public void Show(int cost, int reward, int points) => (m_cost.Text, m_reward.Text, m_points.Text) = (Texts.Number(cost), Texts.Number(reward), $"+{points}");
+    public void Show(int cost, int reward, int points) =>
+        (m_cost.Text, m_reward.Text, m_points.Text) = (Texts.Number(cost), Texts.Number(reward), $"+{points}");
 }
 
 /// <summary>Leads to the duels from the main menu: locked until the second shark.</summary>

@@ -50,7 +50,8 @@ public sealed class RixPVPPointShopView : Component
     public void Step(RixPointShopManager.PointShopItem item)
     {
         m_itemModel = item;
-        (m_textAmount.Text, m_textName.Text, m_textItemInfo.Text, icon.Sprite) = (Texts.Number(item.price), item.nameLocalized, item.attributeLocalized, item.iconSprite);
+        (m_textAmount.Text, m_textName.Text, m_textItemInfo.Text, icon.Sprite) =
+            (Texts.Number(item.price), item.nameLocalized, item.attributeLocalized, item.iconSprite);
         m_shop.SetActive(!item.isOwned);
         m_owen.SetActive(item.isOwned);
     }

@@ -61,7 +61,8 @@ public class Menu_PVPProcess : Menu
         {
             ["shark"] = $"{shark}",
             ["equipment"] = PVPUIManager.serializeEquipmentsOn(shark),
-            ["avatarLevel"] = Heads.IsOpen && Enum.IsDefined((AllHeadNameCate)Duels.playerVo.UserIconIndex) ? Heads.Bag.RecordOf((AllHeadNameCate)Duels.playerVo.UserIconIndex) : 0,
+            ["avatarLevel"] = Heads.IsOpen && Enum.IsDefined((AllHeadNameCate)Duels.playerVo.UserIconIndex)
+                ? Heads.Bag.RecordOf((AllHeadNameCate)Duels.playerVo.UserIconIndex) : 0,
             ["propertyIndex"] = helper,
             ["propertyLevel"] = helper > 0 ? Heads.Bag.RecordOf((AllHeadNameCate)helper) - 1 : -1,
         };

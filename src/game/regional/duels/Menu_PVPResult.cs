@@ -3,7 +3,8 @@ namespace Brinefang;
 /// <summary>How a duel ended, and what it pays. Who looks at it claims its prize.</summary>
 public class Menu_PVPResult : MenuPoint
 {
-    static readonly Color ColorDraw = new(0.6666667f, 0.93333334f, 1), ColorDefeat = new(0.78039217f, 0.78039217f, 0.87058824f), ColorVictory = new(1, 0.7764706f, 0.21176471f);
+    static readonly Color ColorDraw = new(0.6666667f, 0.93333334f, 1),
+        ColorDefeat = new(0.78039217f, 0.78039217f, 0.87058824f), ColorVictory = new(1, 0.7764706f, 0.21176471f);
 
     const float WinnerAside = 360;   // units from the middle of the screen
 
@@ -65,7 +66,8 @@ public class Menu_PVPResult : MenuPoint
             BrinAPI.isSpinnerRunning = false;
             if (data is null)
             {
-                PopupManager.Instance.Messages.showMessage("MSG_ERROR_CLOUDSAVE_TIMEOUT_TITLE", "RIX_PVP_CLAIM_FAIL", static _ => MenuManager.Instance.OpenPVP(), alwaysShowCloseButton: true);
+                PopupManager.Instance.Messages.showMessage("MSG_ERROR_CLOUDSAVE_TIMEOUT_TITLE",
+                    "RIX_PVP_CLAIM_FAIL", static _ => MenuManager.Instance.OpenPVP(), alwaysShowCloseButton: true);
                 return;
             }
             match.NoteClaimed();
@@ -116,7 +118,8 @@ public sealed class Popup_PVPBattleRecord : Component
         scroll = Object.GetInChildren<ScrollArea>()!;
         var rows = new Rows<RixPVPBattleRecordView>(m_rixPVPBattleRecordView);
         rows.Show(matches, static (row, match) => row.Setup(match));
-        if (matches.Count > 0) BrinAPI.getUIPopup(Transform).ButtonSelectedForJoystick = rows.Shown.OrderByDescending(static row => row.m_unclaimed.ActiveSelf).First().Object;
+        if (matches.Count > 0)
+            BrinAPI.getUIPopup(Transform).ButtonSelectedForJoystick = rows.Shown.OrderByDescending(static row => row.m_unclaimed.ActiveSelf).First().Object;
     }
 
     /// <summary>Keeps what keys have selected in the middle, as far as the list can scroll.</summary>

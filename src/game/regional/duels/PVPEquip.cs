@@ -84,5 +84,6 @@ public class PVPEquip : Menu, IEquipOwner
     }
 
     public void Changed() => UpdateItemsBar();
-    public void MarkRead(MenuEdit_ItemView tile) => King._Instance._InventoryManager.Interactions.SetShopItemInteractionDescriptionRead(tile.m_shopItem.id, true);
+    public void MarkRead(MenuEdit_ItemView tile) =>
+        King._Instance._InventoryManager.Interactions.SetShopItemInteractionDescriptionRead(tile.m_shopItem.id, true);
 }

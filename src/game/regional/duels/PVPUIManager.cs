@@ -24,7 +24,8 @@ public class PVPUIManager : RixMonoSingleton<PVPUIManager>
     public static bool isEnablePVPMode => Sharks.Unlocks.GetHighestOwnedShark() != SharkType.reef;
 
     public static string serializeEquipmentsOn(SharkType shark) => string.Join(',', King._Instance._ShopManager.m_shopItems
-        .Where(item => King._Instance._InventoryManager.IsEquipped(shark, item.id) || BrinAPI.isFlakJacketEquipable(shark, item)).Select(static item => item.id));
+        .Where(item => King._Instance._InventoryManager.IsEquipped(shark, item.id) || BrinAPI.isFlakJacketEquipable(shark, item))
+        .Select(static item => item.id));
 
     /// <summary>Things that this edition doesn't know are left out.</summary>
     public static IReadOnlyList<string> parseEquipments(string equipments) =>
@@ -81,7 +82,8 @@ public class PVPUIManager : RixMonoSingleton<PVPUIManager>
     {
         if (!Duels.KnowsPrices || !pending2ClaimMatchs.Remove(match.matchId)) return;
         var paidBefore = RixTool.getUserDataByKey(UserDataKey.pvpClaimedReward(match.matchId), 0) == 1;   // by an earlier version
-        if (!paidBefore) Currency.Earn(match.isPlayerCostGem ? Currency.Type.Gems : Currency.Type.Coins, rewardQuantities(match).Player, VelkAnalytics.CURRENCY_SOURCES.PVP);
+        if (!paidBefore)
+            Currency.Earn(match.isPlayerCostGem ? Currency.Type.Gems : Currency.Type.Coins, rewardQuantities(match).Player, VelkAnalytics.CURRENCY_SOURCES.PVP);
         BrinAPI.savePlayerData();
         RixTracking.earnPoint(rewardPoint(match).Player);
     }

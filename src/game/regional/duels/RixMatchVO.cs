@@ -3,7 +3,8 @@ using Record = System.Collections.Generic.Dictionary<string, object?>;
 namespace Brinefang;
 
 /// <summary>What a duel with one kind of shark costs and brings.</summary>
-public sealed record RixPvpSharkConfig(SharkType sharkType, string sharkClass, int coinCost, int gemCost, int coinReward, int gemReward, int pointCoin, int pointGem)
+public sealed record RixPvpSharkConfig(SharkType sharkType, string sharkClass,
+    int coinCost, int gemCost, int coinReward, int gemReward, int pointCoin, int pointGem)
 {
     /// <summary>For each shark of each class in the file; names that mean nothing here are left out.</summary>
     public static IEnumerable<RixPvpSharkConfig> Parse(Record file) =>
@@ -13,13 +14,16 @@ public sealed record RixPvpSharkConfig(SharkType sharkType, string sharkClass, i
         from name in List(value, "shark")
         let shark = SharkOf($"{name}")
         where shark != SharkType.none
-        select new RixPvpSharkConfig(shark, entry.Key, At(value, "fee", 0), At(value, "fee", 1), At(value, "reward", 0), At(value, "reward", 1), At(value, "pvppoint", 0), At(value, "pvppoint", 1));
+        select new RixPvpSharkConfig(shark, entry.Key, At(value, "fee", 0), At(value, "fee", 1),
+            At(value, "reward", 0), At(value, "reward", 1), At(value, "pvppoint", 0), At(value, "pvppoint", 1));
 
     static List<object?> List(Record value, string key) => value.GetValueOrDefault(key) as List<object?> ?? [];
-    static int At(Record value, string key, int index) => List(value, key).ElementAtOrDefault(index) is long and >= 0 and <= int.MaxValue and var number ? (int)number : 0;
+    static int At(Record value, string key, int index) =>
+        List(value, key).ElementAtOrDefault(index) is long and >= 0 and <= int.MaxValue and var number ? (int)number : 0;
 
     /// <summary>In any case of letters, but no numbers.</summary>
-    public static SharkType SharkOf(string name) => name.All(char.IsAsciiLetter) && Enum.TryParse<SharkType>(name, ignoreCase: true, out var shark) ? shark : SharkType.none;
+    public static SharkType SharkOf(string name) =>
+        name.All(char.IsAsciiLetter) && Enum.TryParse<SharkType>(name, ignoreCase: true, out var shark) ? shark : SharkType.none;
 }
 
 /// <summary>Two players and their scores, as the server knows them.</summary>

@@ -89,7 +89,8 @@ public class RixPVPManager : RixMonoSingleton<RixPVPManager>
     {
         if (Device.Reachable && HasUserID) return true;
         var (title, text) = Device.Reachable ? ("RIX_POPUP_VELKIDFAIL_ERROR_TITLE", "RIX_POPUP_VELKIDFAIL_ERROR_MSG") : ("RIX_PVP", "RIX_PVP_NEED_NET");
-        RixPopupMessage.show(title, text, RixPopupMessage.ContentIconType.Insular, RixPopupMessage.TitleIconType.Warning, alwaysShowCloseButton: true, acceptButton: "WX_CONFIRM");
+        RixPopupMessage.show(title, text, RixPopupMessage.ContentIconType.Insular,
+            RixPopupMessage.TitleIconType.Warning, alwaysShowCloseButton: true, acceptButton: "WX_CONFIRM");
         return false;
     }
 

@@ -33,14 +33,19 @@ public sealed class Festival
 
     static Record With(string name, object? data) => new() { ["request"] = "", ["recode"] = 200, ["result"] = 0, [name] = data };
 
-    static (string Id, DateTime Start) WeekOf(DateTime now) => now.Date.AddDays(-((int)now.DayOfWeek + 6) % 7) is var monday ? ($"w{monday:yyyyMMdd}", monday) : default;
+    static (string Id, DateTime Start) WeekOf(DateTime now) =>
+        now.Date.AddDays(-((int)now.DayOfWeek + 6) % 7) is var monday ? ($"w{monday:yyyyMMdd}", monday) : default;
     static (string Id, DateTime Start) MonthOf(DateTime now) => ($"m{now:yyyyMM}", new(now.Year, now.Month, 1));
 
     Record Activities(DateTime now)
     {
         if (now.Month < First || now.Month > Last) return [];
         var (week, month) = (WeekOf(now), MonthOf(now));
-        return new() { [week.Id] = Row(Week, week.Id, 1, week.Start, week.Start.AddDays(7)), [month.Id] = Row(Month, month.Id, 2, month.Start, month.Start.AddMonths(1)) };
+        return new()
+        {
+            [week.Id] = Row(Week, week.Id, 1, week.Start, week.Start.AddDays(7)),
+            [month.Id] = Row(Month, month.Id, 2, month.Start, month.Start.AddMonths(1))
+        };
     }
 
     static Record Row(Goal goal, string id, int kind, DateTime start, DateTime end) => new()

@@ -113,7 +113,8 @@ public class DataSharkEvo : RixMonoSingleton<DataSharkEvo>
         Load(dataEvo.trialsAd, document.GetValueOrDefault("b"));
         Load(dataEvo.trialsGem, document.GetValueOrDefault("c"));
         Load(owedTrials, document.GetValueOrDefault("d"));
-        if (document.GetValueOrDefault("d") is string only && SharkStats.ParseSharkType(only) is var owed && settings.ContainsKey(owed)) owedTrials[owed] = 1;   // older saves know a single one
+        // Older saves know a single one
+        if (document.GetValueOrDefault("d") is string only && SharkStats.ParseSharkType(only) is var owed && settings.ContainsKey(owed)) owedTrials[owed] = 1;
     }
 
     static void Load(Dictionary<SharkType, int> trials, object? counts)

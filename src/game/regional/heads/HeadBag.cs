@@ -57,7 +57,8 @@ public sealed class HeadBag
     public void Give(string sku, int amount, int headLevel)
     {
         var kind = AllHeadNameCate.nHead;
-        var isKnown = sku.StartsWith(Material, StringComparison.Ordinal) ? int.TryParse(sku.AsSpan(Material.Length), out headLevel) : Enum.TryParse(sku, out kind) && Enum.IsDefined(kind);
+        var isKnown = sku.StartsWith(Material, StringComparison.Ordinal)
+            ? int.TryParse(sku.AsSpan(Material.Length), out headLevel) : Enum.TryParse(sku, out kind) && Enum.IsDefined(kind);
         if (!isKnown || amount < 1 || headLevel < 1 || headLevel > catalogue[kind].m_maxLevel) return;
         Add(kind, headLevel, amount);
         BrinAPI.savePlayerData();
@@ -70,7 +71,9 @@ public sealed class HeadBag
     public bool Raise(CameraHeadNumAdLevel raised, IReadOnlyList<CameraHeadNumAdLevel> materials)
     {
         var taken = materials.Append(raised with { m_num = 1 }).ToArray();
-        if (taken.GroupBy(static one => (one.Head.m_nameId, one.m_level)).Any(group => Count(group.Key.m_nameId, group.Key.m_level) < group.Sum(static one => one.m_num))) return false;
+        if (taken.GroupBy(static one => (one.Head.m_nameId, one.m_level))
+            .Any(group => Count(group.Key.m_nameId, group.Key.m_level) < group.Sum(static one => one.m_num)))
+            return false;
         foreach (var one in taken) Add(one.Head.m_nameId, one.m_level, -one.m_num);
         Add(raised.Head.m_nameId, raised.m_level + 1, 1);
         return true;

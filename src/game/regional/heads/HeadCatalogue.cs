@@ -55,12 +55,16 @@ public sealed class HeadCatalogue
     }
 
     static IReadOnlyList<(CameraHeadProperty, float)> ReadLevel(Record level) =>
-        [.. Enum.GetValues<CameraHeadProperty>().Select(property => (property, Value: level.TryGetValue<double>($"{property}", out var value) ? (float)value : 0)).Where(static one => one.Value != 0)];
+        [.. Enum.GetValues<CameraHeadProperty>()
+            .Select(property => (property, Value: level.TryGetValue<double>($"{property}", out var value) ? (float)value : 0))
+            .Where(static one => one.Value != 0)];
 
     static CameraHeadUpgradeConfig ReadStep(Record entry, int level)
     {
-        var other = Enumerable.Range(1, HighestOther).Select(from => new UpgradeObj(from, Number(entry, $"oLev{from}"))).FirstOrDefault(static one => one.m_needNum > 0);
-        var step = new CameraHeadUpgradeConfig(level, entry.GetValueOrDefault("sku") as string ?? "", Number(entry, "amount"), new(1, Number(entry, "sLev1")), other);
+        var other = Enumerable.Range(1, HighestOther)
+            .Select(from => new UpgradeObj(from, Number(entry, $"oLev{from}"))).FirstOrDefault(static one => one.m_needNum > 0);
+        var step = new CameraHeadUpgradeConfig(level, entry.GetValueOrDefault("sku") as string ?? "",
+            Number(entry, "amount"), new(1, Number(entry, "sLev1")), other);
         Need(step.m_amount > 0 && step.m_needSelf.m_needNum >= 0 && other.m_needNum > 0, $"Level {level} of heads has no price, or takes no other head");
         return step;
     }

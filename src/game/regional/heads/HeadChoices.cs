@@ -33,7 +33,8 @@ public sealed class HeadChoices(HeadCatalogue catalogue, HeadBag bag)
     /// <summary>What the chosen head adds at the highest level that it has reached.</summary>
     public IReadOnlyList<(CameraHeadProperty Property, float Value)> Bonus => BonusOf(playerChoosePropertyIndex);
 
-    public IReadOnlyList<(CameraHeadProperty Property, float Value)> BonusOf(AllHeadNameCate kind) => catalogue[kind].m_properties.ElementAtOrDefault(bag.RecordOf(kind) - 1) ?? [];
+    public IReadOnlyList<(CameraHeadProperty Property, float Value)> BonusOf(AllHeadNameCate kind) =>
+        catalogue[kind].m_properties.ElementAtOrDefault(bag.RecordOf(kind) - 1) ?? [];
 
     /// <summary>Whole numbers, as things to wear have them.</summary>
     public void AddTo(Accessory.GameplayEffects effects)
@@ -42,9 +43,11 @@ public sealed class HeadChoices(HeadCatalogue catalogue, HeadBag bag)
     }
 
     /// <summary>One line for each property, or one text for all; says so where there is none.</summary>
-    public static string GetHeadPropertyDesc(IReadOnlyList<(CameraHeadProperty Property, float Value)> properties, bool needColor, bool neednewline) => properties.Count == 0
-        ? Localization.Get("RIX_HOME_PHOTO_TIP06")
-        : string.Join(neednewline ? "\n" : " ", properties.Select(one => Localization.Format(needColor ? "RIX_HOME_PHOTO_TIP05" : "RIX_HOME_PHOTO_TIP18", Localization.Get(Meanings[one.Property].Name), Amount(one.Property, one.Value))));
+    public static string GetHeadPropertyDesc(IReadOnlyList<(CameraHeadProperty Property, float Value)> properties, bool needColor, bool neednewline) =>
+        properties.Count == 0
+            ? Localization.Get("RIX_HOME_PHOTO_TIP06")
+            : string.Join(neednewline ? "\n" : " ", properties.Select(one => Localization.Format(needColor ? "RIX_HOME_PHOTO_TIP05" : "RIX_HOME_PHOTO_TIP18",
+                Localization.Get(Meanings[one.Property].Name), Amount(one.Property, one.Value))));
 
     static string Amount(CameraHeadProperty property, float value)
     {

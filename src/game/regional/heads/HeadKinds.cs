@@ -24,7 +24,8 @@ public sealed record CameraHeadConfig(AllHeadNameCate m_nameId, string m_name, i
     public string SpriteName { get; } = $"head{m_index}_{m_nameId}";
 
     /// <summary>Levels above the last one are like that.</summary>
-    public IReadOnlyList<(CameraHeadProperty Property, float Value)> PropertiesAt(int level) => m_properties.ElementAtOrDefault(Math.Min(level, m_maxLevel) - 1) ?? [];
+    public IReadOnlyList<(CameraHeadProperty Property, float Value)> PropertiesAt(int level) =>
+        m_properties.ElementAtOrDefault(Math.Min(level, m_maxLevel) - 1) ?? [];
 }
 
 /// <summary>So many heads of one level.</summary>

@@ -11,7 +11,8 @@ public abstract class HeadList<TCell, TItem> : ColumnList<TCell, TItem> where TC
     {
         m_arrowLeft.Get<Button>()!.Clicked += OnButton_PreviousCategory;
         m_arrowRight.Get<Button>()!.Clicked += OnButton_NextCategory;
-        foreach (var arrow in (SceneObject[])[m_arrowLeft, m_arrowRight]) arrow.Get<Button>()!.Clicked += static () => VelkAnalytics.ReportUIButtonClick(VelkAnalytics.EUIButton.itemsshop_arrow, null);
+        foreach (var arrow in (SceneObject[])[m_arrowLeft, m_arrowRight])
+            arrow.Get<Button>()!.Clicked += static () => VelkAnalytics.ReportUIButtonClick(VelkAnalytics.EUIButton.itemsshop_arrow, null);
     }
 
     protected override void OnUpdate()

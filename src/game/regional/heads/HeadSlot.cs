@@ -13,5 +13,6 @@ public sealed class HeadSlot : Component
     }
 
     public void ShowNeed(CameraHeadConfig head, UpgradeObj need, bool isFilled) =>
-        Show(head, need.m_needLevel, isFilled, Localization.Format(isFilled ? "RIX_HOME_PHOTO_TIP14" : "RIX_HOME_PHOTO_TIP13", isFilled ? need.m_needNum : 0, need.m_needNum));
+        Show(head, need.m_needLevel, isFilled,
+            Localization.Format(isFilled ? "RIX_HOME_PHOTO_TIP14" : "RIX_HOME_PHOTO_TIP13", isFilled ? need.m_needNum : 0, need.m_needNum));
 }

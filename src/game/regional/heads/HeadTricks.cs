@@ -28,7 +28,8 @@ static class HeadTricks
     static void GiveSome()
     {
         foreach (var kind in Enum.GetValues<AllHeadNameCate>())
-            if ((int)kind % 3 != 2) RixSharkCameraManager.Instance.GiveRewardHeadByPub(kind == AllHeadNameCate.nHead ? "nHead_2" : $"{kind}", 1 + (int)kind % 4, 1 + (int)kind % 5);
+            if ((int)kind % 3 != 2)
+                RixSharkCameraManager.Instance.GiveRewardHeadByPub(kind == AllHeadNameCate.nHead ? "nHead_2" : $"{kind}", 1 + (int)kind % 4, 1 + (int)kind % 5);
     }
 
     static void Open(Action<RixMI_SH_SharkCamera> press)

@@ -11,7 +11,10 @@ public sealed record UpgradeHeadNeedConfig(CameraHeadConfig Head, int m_level, i
 /// <summary>Sorts what a player has by what can be made of it.</summary>
 public sealed class HeadUpgrades(HeadCatalogue catalogue, HeadBag bag)
 {
-    /// <summary>Of each kind the highest level that can go up first, then the rest of those, then what can't go up, at last what is as high as it gets.</summary>
+    /// <summary>
+    /// Of each kind the highest level that can go up first, then the rest of those,
+    /// then what can't go up, at last what is as high as it gets.
+    /// </summary>
     public IReadOnlyList<UpgradeHeadNeedConfig> All()
     {
         var (first, rest, locked, highest, known) = (NewGroup(), NewGroup(), NewGroup(), NewGroup(), new HashSet<AllHeadNameCate>());
@@ -35,14 +38,16 @@ public sealed class HeadUpgrades(HeadCatalogue catalogue, HeadBag bag)
         if (one.m_level >= one.Head.m_maxLevel) return new(one.Head, one.m_level, one.m_num, Upgrade_ShowItemsStat.maxLevel);
         var (self, other) = (catalogue.StepFrom(one.m_level).m_needSelf, catalogue.StepFrom(one.m_level).m_needOther);
         var canUp = bag.Count(one.Head.m_nameId, self.m_needLevel) >= self.m_needNum && Array.Exists(all, have => Suffices(Beside(have, one), other));
-        var isReady = canUp && Array.Exists(all, have => IsOther(one, Beside(have, one))) && (self.m_needNum == 0 || Array.Exists(all, have => IsSelf(one, Beside(have, one))));
+        var isReady = canUp && Array.Exists(all, have => IsOther(one, Beside(have, one))) &&
+            (self.m_needNum == 0 || Array.Exists(all, have => IsSelf(one, Beside(have, one))));
         return new(one.Head, one.m_level, one.m_num, canUp ? Upgrade_ShowItemsStat.canUp : Upgrade_ShowItemsStat.lockCantUp, isReady);
     }
 
     /// <summary>The head itself, then what it can be raised with, the least valuable first, then all else.</summary>
     public IReadOnlyList<UpgradeHeadNeedConfig> For(CameraHeadNumAdLevel raised)
     {
-        var others = bag.All.Select(have => Beside(have, raised)).Where(static have => have.m_num > 0).ToLookup(have => IsSelf(raised, have) || IsOther(raised, have));
+        var others = bag.All.Select(have => Beside(have, raised))
+            .Where(static have => have.m_num > 0).ToLookup(have => IsSelf(raised, have) || IsOther(raised, have));
         return
         [
             new(raised.Head, raised.m_level, 1, Upgrade_ShowItemsStat.upgradeObject),

@@ -42,6 +42,7 @@ public sealed class HeadView : Component
         m_picture.Color = Color.White;
     }
 
-    static readonly IReadOnlyList<string> stars = Array.AsReadOnly([.. Enumerable.Range(0, HeadCatalogue.Stars + 1).Select(static count => new string('★', count))]);
+    static readonly IReadOnlyList<string> stars =
+        Array.AsReadOnly([.. Enumerable.Range(0, HeadCatalogue.Stars + 1).Select(static count => new string('★', count))]);
     public static string Stars(int count) => stars[count];
 }

@@ -30,7 +30,8 @@ public sealed class Popup_Additive_SharkCamera_Upgrade : Popup_Additive_Base_Sha
     public static void Open(CameraHeadNumAdLevel raised, CameraHeadNumAdLevel? self, CameraHeadNumAdLevel other, Action onRaised)
     {
         Popup_Additive_SharkCamera_Upgrade content = null!;
-        content = RixMenu_SharkHome.ShowPopWnd<Popup_Additive_SharkCamera_Upgrade>(Localization.Get("RIX_HOME_PHOTO_TITLE10"), _ => { if (content.isDone) onRaised(); });
+        content = RixMenu_SharkHome.ShowPopWnd<Popup_Additive_SharkCamera_Upgrade>(Localization.Get("RIX_HOME_PHOTO_TITLE10"),
+            _ => { if (content.isDone) onRaised(); });
         content.Setup(raised, self, other);
     }
 
@@ -56,7 +57,9 @@ public sealed class Popup_Additive_SharkCamera_Upgrade : Popup_Additive_Base_Sha
     /// <summary>The answer may come late, after more money was bought, and once for each press.</summary>
     public void OnButton_Upgrade()
     {
-        if (!isDone) BuyingProgress.Instance.UpsellWithX(Step.IsForGems, Step.m_amount, VelkAnalytics.ETopUpOrigin.BuyItem, canPay => { if (canPay && this && !isDone) Raise(); });
+        if (!isDone)
+            BuyingProgress.Instance.UpsellWithX(Step.IsForGems, Step.m_amount,
+                VelkAnalytics.ETopUpOrigin.BuyItem, canPay => { if (canPay && this && !isDone) Raise(); });
     }
 
     /// <summary>Heads and price go in one step, and are saved together.</summary>
@@ -72,7 +75,9 @@ public sealed class Popup_Additive_SharkCamera_Upgrade : Popup_Additive_Base_Sha
         Currency.Spend(step.IsForGems ? Currency.Type.Gems : Currency.Type.Coins, step.m_amount);
         BrinAPI.savePlayerData();
         VelkAnalytics.ReportSinkWithStrSource(step.m_amount, step.IsForGems ? GameProgress.Gems : GameProgress.Coins, Source);
-        foreach (var taken in materials.Prepend(raised with { m_num = 1 })) VelkAnalytics.ReportSinkWithStrSource(taken.m_num, taken.Head.m_nameId == AllHeadNameCate.nHead ? $"MaterialHead{taken.m_level}" : $"{Source}_{taken.Head.m_nameId}_{taken.m_level}", Source);
+        foreach (var taken in materials.Prepend(raised with { m_num = 1 }))
+            VelkAnalytics.ReportSinkWithStrSource(taken.m_num,
+                taken.Head.m_nameId == AllHeadNameCate.nHead ? $"MaterialHead{taken.m_level}" : $"{Source}_{taken.Head.m_nameId}_{taken.m_level}", Source);
         VelkAnalytics.ReportNewsPopupActionWithSharkHomeRadio($"{Source}_{name}_{raised.m_level + 1}", "", "");
         Melt();
     }
@@ -85,7 +90,8 @@ public sealed class Popup_Additive_SharkCamera_Upgrade : Popup_Additive_Base_Sha
         var from = slots.Select(static slot => slot.AnchoredPosition).ToArray();
         new Tween(this, MeltingTime, way =>
         {
-            for (var i = 0; i < slots.Length; i++) (slots[i].AnchoredPosition, slots[i].Transform.LocalScale) = (Vector2.Lerp(from[i], target, way), new(1 - 0.7f * way));
+            for (var i = 0; i < slots.Length; i++)
+                (slots[i].AnchoredPosition, slots[i].Transform.LocalScale) = (Vector2.Lerp(from[i], target, way), new(1 - 0.7f * way));
         }).Eased(Ease.InQuad).OnComplete(ShowResult).Play();
     }
 

@@ -16,6 +16,8 @@ public sealed class RixMI_CameraHead_HeadItem : Component
         m_head.Show(head, item.m_level, isMissing);
         if (m_labName) m_labName.Text = Localization.Format("RIX_HOME_PHOTO_TIP09", item.m_num);
         if (m_headName) m_headName.Text = head.m_name;
-        if (m_headProperty) m_headProperty.Text = isMissing ? Localization.Get("RIX_HOME_PHOTO_TIP07") : HeadChoices.GetHeadPropertyDesc(head.PropertiesAt(item.m_level), needColor: true, neednewline: true);
+        if (m_headProperty)
+            m_headProperty.Text = isMissing ? Localization.Get("RIX_HOME_PHOTO_TIP07")
+                : HeadChoices.GetHeadPropertyDesc(head.PropertiesAt(item.m_level), needColor: true, neednewline: true);
     }
 }

@@ -21,7 +21,8 @@ public sealed class RixMI_CameraSetHead_Item : Component
         m_head.Show(item, level, isGrey: level == 0 && !isChosen);
         m_head.Get<UiRect>()!.SizeDelta = menu.ShowsBonuses ? m_bonusSize : m_faceSize;
         m_labTtitle.Text = item.m_name;
-        m_labProperty.Text = !menu.ShowsBonuses ? "" : level == 0 ? Localization.Get("RIX_HOME_PHOTO_TIP07") : HeadChoices.GetHeadPropertyDesc(item.PropertiesAt(level), needColor: true, neednewline: true);
+        m_labProperty.Text = !menu.ShowsBonuses ? "" : level == 0 ? Localization.Get("RIX_HOME_PHOTO_TIP07")
+            : HeadChoices.GetHeadPropertyDesc(item.PropertiesAt(level), needColor: true, neednewline: true);
         m_objLock.SetActive(level == 0 && !isChosen);
         m_objChoose.SetActive(isChosen);
     }

@@ -37,7 +37,9 @@ public sealed class RixMI_SH_SharkCamera : SharkHomePage
         var all = Heads.Upgrades.All();
         var next = all.FirstOrDefault(static one => one.IsReady) ?? all.FirstOrDefault();
         if (next is null) m_upgrade.Show(null, 0, "", "");
-        else m_upgrade.Show(next.Head, next.m_level, Localization.Get(next.IsReady ? "RIX_HOME_PHOTO_TIP01" : "RIX_HOME_PHOTO_TIP02"), HeadChoices.GetHeadPropertyDesc(next.Head.PropertiesAt(next.m_level), needColor: true, neednewline: true), next.IsReady);
+        else
+            m_upgrade.Show(next.Head, next.m_level, Localization.Get(next.IsReady ? "RIX_HOME_PHOTO_TIP01" : "RIX_HOME_PHOTO_TIP02"),
+                HeadChoices.GetHeadPropertyDesc(next.Head.PropertiesAt(next.m_level), needColor: true, neednewline: true), next.IsReady);
     }
 
     /// <summary>The server may have taken a new name or face.</summary>
@@ -45,14 +47,16 @@ public sealed class RixMI_SH_SharkCamera : SharkHomePage
     {
         if (!Heads.IsOpen) return;
         var face = Heads.Choices.Face;
-        m_set.Show(face, Heads.Bag.RecordOf(face.m_nameId), PlayerProfile.Instance.userName, Heads.Bag.Kinds == 0 ? Localization.Get("HEADS_CHOOSE_EMPTY") : HeadChoices.GetHeadPropertyDesc(Heads.Choices.Bonus, needColor: true, neednewline: true));
+        m_set.Show(face, Heads.Bag.RecordOf(face.m_nameId), PlayerProfile.Instance.userName, Heads.Bag.Kinds == 0
+            ? Localization.Get("HEADS_CHOOSE_EMPTY") : HeadChoices.GetHeadPropertyDesc(Heads.Choices.Bonus, needColor: true, neednewline: true));
     }
 
     void ShowBest()
     {
         var best = Heads.Catalogue.OfSharks.FirstOrDefault(static head => Heads.Bag.RecordOf(head.m_nameId) > 0);
         var level = best is null ? 0 : Heads.Bag.RecordOf(best.m_nameId);
-        m_show.Show(best, level, best is null ? "" : Localization.Format("HEADS_COLLECTED", Heads.Bag.Kinds, Heads.Catalogue.OfSharks.Count()), best?.m_name ?? "");
+        m_show.Show(best, level,
+            best is null ? "" : Localization.Format("HEADS_COLLECTED", Heads.Bag.Kinds, Heads.Catalogue.OfSharks.Count()), best?.m_name ?? "");
     }
 
     public void OnButton_UpgradeHeads() => Open("RixSharkCamera_UpgradeHeads");
@@ -62,7 +66,8 @@ public sealed class RixMI_SH_SharkCamera : SharkHomePage
     void Open(string name)
     {
         if (Home.IsMenuTouchBlocked() || !Heads.IsOpen) return;
-        if (!screens.TryGetValue(name, out var screen)) screens[name] = screen = Content.Load<SceneObject>(Screens + name)!.Instantiate(Object).Get<HeadScreen>()!;
+        if (!screens.TryGetValue(name, out var screen))
+            screens[name] = screen = Content.Load<SceneObject>(Screens + name)!.Instantiate(Object).Get<HeadScreen>()!;
         cameFrom = GUIRoot.Instance.Selected;
         ShowScreen(screen);
         screen.InitPanel();

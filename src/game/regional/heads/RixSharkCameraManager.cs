@@ -54,7 +54,8 @@ public class RixSharkCameraManager : RixMonoSingleton<RixSharkCameraManager>
         Bag = new(Catalogue, saved);
         Upgrades = new(Catalogue, Bag);
         Choices = new(Catalogue, Bag);
-        if (saved.TryGetValue<int>(ID_SHARKCAMERA_CHOOSEPROPERTYINDEX, out var kind) && Enum.IsDefined((AllHeadNameCate)kind)) Choices.playerChoosePropertyIndex = (AllHeadNameCate)kind;
+        if (saved.TryGetValue<int>(ID_SHARKCAMERA_CHOOSEPROPERTYINDEX, out var kind) && Enum.IsDefined((AllHeadNameCate)kind))
+            Choices.playerChoosePropertyIndex = (AllHeadNameCate)kind;
     }
 
     public Record Save()

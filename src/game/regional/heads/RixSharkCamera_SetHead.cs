@@ -46,7 +46,8 @@ public sealed class RixSharkCamera_SetHead : HeadScreen
     /// <summary>The chosen head, or else the player's best: a beginner's lie at the end of the list.</summary>
     void ShowWhatIsThere()
     {
-        var first = Heads.Catalogue.OfSharks.FirstOrDefault(IsChosen) ?? Heads.Catalogue.OfSharks.FirstOrDefault(static head => Heads.Bag.RecordOf(head.m_nameId) > 0);
+        var first = Heads.Catalogue.OfSharks.FirstOrDefault(IsChosen)
+            ?? Heads.Catalogue.OfSharks.FirstOrDefault(static head => Heads.Bag.RecordOf(head.m_nameId) > 0);
         if (first is not null) m_list.JumpTo(first);
         Focus(m_list.Tiles.FirstOrDefault(tile => tile.Head == first) is var found && found ? found : m_list.Tiles.First());
     }

@@ -19,7 +19,10 @@ public sealed class RixSharkCamera_ShowHeads : HeadScreen
         m_pokedex.Object.SetActive(showsKinds);
         m_heads.Object.SetActive(copies.Length > 0);
         m_objNoHeads.SetActive(!showsKinds && copies.Length == 0);
-        if (showsKinds) m_pokedex.ShowByStars(Heads.Catalogue.OfSharks.Select(static head => new CameraHeadNumAdLevel(head, Math.Min(Heads.Bag.RecordOf(head.m_nameId), head.m_maxLevel), 1)), static one => one.Head);
+        if (showsKinds)
+            m_pokedex.ShowByStars(Heads.Catalogue.OfSharks.Select(static head => new CameraHeadNumAdLevel(head,
+                Math.Min(Heads.Bag.RecordOf(head.m_nameId), head.m_maxLevel), 1)),
+                static one => one.Head);
         else m_heads.ShowByStars(copies, static one => one.Head);
         m_btnPokedex.Choose(showsKinds);
         m_btnHead.Choose(!showsKinds);

@@ -175,9 +175,12 @@ public sealed class RixSharkCamera_UpgradeHeads : HeadScreen
     string Hint(UpgradeHeadNeedConfig raised, CameraHeadUpgradeConfig step)
     {
         if (IsComplete) return HeadChoices.GetHeadPropertyDesc(raised.Head.PropertiesAt(raised.m_level + 1), needColor: true, neednewline: false);
-        var (needsSelf, materials) = (step.m_needSelf.m_needNum > 0 && m_upUseSelfItem is null, m_materials.Items.Where(static one => one.m_showStat == Upgrade_ShowItemsStat.canUp));
-        if (needsSelf && !materials.Any(one => Heads.Upgrades.IsSelf(raised, one))) return Localization.Format("HEADS_LACKS_SELF", step.m_needSelf.m_needNum, raised.Head.m_name, step.m_needSelf.m_needLevel);
-        if (m_upUseOtherItem is null && !materials.Any(one => Heads.Upgrades.IsOther(raised, one))) return Localization.Format("HEADS_LACKS_OTHER", step.m_needOther.m_needNum, step.m_needOther.m_needLevel);
+        var (needsSelf, materials) = (step.m_needSelf.m_needNum > 0 && m_upUseSelfItem is null,
+            m_materials.Items.Where(static one => one.m_showStat == Upgrade_ShowItemsStat.canUp));
+        if (needsSelf && !materials.Any(one => Heads.Upgrades.IsSelf(raised, one)))
+            return Localization.Format("HEADS_LACKS_SELF", step.m_needSelf.m_needNum, raised.Head.m_name, step.m_needSelf.m_needLevel);
+        if (m_upUseOtherItem is null && !materials.Any(one => Heads.Upgrades.IsOther(raised, one)))
+            return Localization.Format("HEADS_LACKS_OTHER", step.m_needOther.m_needNum, step.m_needOther.m_needLevel);
         return needsSelf ? Localization.Format("HEADS_CHOOSE_SELF", raised.Head.m_name) : Localization.Get("HEADS_CHOOSE_OTHER");
     }
 

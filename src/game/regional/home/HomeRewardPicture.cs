@@ -19,12 +19,15 @@ public sealed class HomeRewardPicture : Component
         m_heap.Object.SetActive(isMoney);
         m_head.Object.SetActive(!isMoney);
         if (!isMoney) ShowHead(reward.mSku);
-        else m_heap.Show(reward.mSku == GameProgress.Coins ? $"ui/icons/coins{Math.Min(reward.mSelfLevel + 1, HighestHeap)}" : $"ui/icons/gems{Math.Min(reward.mAmount, HighestHeap)}");
+        else
+            m_heap.Show(reward.mSku == GameProgress.Coins ? $"ui/icons/coins{Math.Min(reward.mSelfLevel + 1, HighestHeap)}"
+                : $"ui/icons/gems{Math.Min(reward.mAmount, HighestHeap)}");
     }
 
     void ShowHead(string sku)
     {
         var level = SharkHomeConfig.HeadLevel(sku);
-        m_head.Show(RixSharkCameraManager.Instance.Catalogue[level > 0 ? AllHeadNameCate.nHead : Enum.Parse<AllHeadNameCate>(sku)].SpriteName, Math.Max(level, 1));
+        m_head.Show(RixSharkCameraManager.Instance.Catalogue[level > 0 ? AllHeadNameCate.nHead : Enum.Parse<AllHeadNameCate>(sku)].SpriteName,
+            Math.Max(level, 1));
     }
 }

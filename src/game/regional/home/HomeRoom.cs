@@ -217,7 +217,13 @@ public abstract class HomeRoom<TSlot, TReward>(IReadOnlyList<HomeLevel> levels, 
     protected TSlot LoadSlot(Record block, string prefix, int index)
     {
         if (GetRewardConfig(Read(block, $"{prefix}Name{index}", "")) is not { } reward) return new();
-        return new() { mName = reward.mName, mSelfLevel = reward.mSelfLevel, mComplete = Read(block, $"{prefix}Complete{index}", false), mLock = Read(block, $"{prefix}Lock{index}", false) };
+        return new()
+        {
+            mName = reward.mName,
+            mSelfLevel = reward.mSelfLevel,
+            mComplete = Read(block, $"{prefix}Complete{index}", false),
+            mLock = Read(block, $"{prefix}Lock{index}", false)
+        };
     }
 
     protected static void SaveSlot(Record block, string prefix, int index, HomeSlot slot)

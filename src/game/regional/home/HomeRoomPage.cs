@@ -20,7 +20,8 @@ public abstract class HomeRoomPage : SharkHomePage
 
     public override void Init()
     {
-        m_lab_GetedNum.Text = Localization.Format(Room.IsDoneForToday ? Texts.CountDone : Texts.Count, Room.m_currentCompleteNum, Room.m_currentConfig.m_dailyNum);
+        m_lab_GetedNum.Text = Localization.Format(Room.IsDoneForToday ? Texts.CountDone : Texts.Count,
+            Room.m_currentCompleteNum, Room.m_currentConfig.m_dailyNum);
         m_obj_AllComplete.SetActive(Room.IsDoneForToday);
         m_obj_AllNotComplete.SetActive(!Room.IsDoneForToday);
         m_lab_MaxRefreshLevel.Text = Localization.Format("RIX_HOME_RADIO_TIP07", Room.m_maxRefreshLevel);
@@ -37,7 +38,8 @@ public abstract class HomeRoomPage : SharkHomePage
     /// <summary>Which ones a refresh may replace.</summary>
     public void OnButton_ShowRefresh()
     {
-        if (!Home.IsMenuTouchBlocked()) RixMenu_SharkHome.ShowPopWnd<Popup_Additive_Refresh>(Localization.Get(Texts.RefreshTitle), _ => RefreshHome()).Setup(Room, Texts);
+        if (!Home.IsMenuTouchBlocked())
+            RixMenu_SharkHome.ShowPopWnd<Popup_Additive_Refresh>(Localization.Get(Texts.RefreshTitle), _ => RefreshHome()).Setup(Room, Texts);
     }
 
     /// <summary>The player may have left meanwhile.</summary>

@@ -11,7 +11,8 @@ static class HomeTricks
         ["show Home"] = static () => Show(sharkRadio),
         ["show Pub"] = static () => Show(sharkPub),
         ["show Camera"] = static () => Show(sharkCamera),
-        ["show HomeLevel"] = static () => RixMenu_SharkHome.ShowPopWnd<Popup_Additive_Upgrade>(Localization.Get(HomeTexts.Radio.UpgradeTitle), null).Setup(RixSharkHomeManager.Instance.Radio, HomeTexts.Radio, 3),
+        ["show HomeLevel"] = static () => RixMenu_SharkHome.ShowPopWnd<Popup_Additive_Upgrade>(Localization.Get(HomeTexts.Radio.UpgradeTitle), null)
+            .Setup(RixSharkHomeManager.Instance.Radio, HomeTexts.Radio, 3),
         ["show PubMessage"] = static () => Popup_Additive_SharkPubWnds.Open(Popup_Additive_SharkPubWnds.PubPopupType.NotHavedShark, SharkType.tiger, null),
     };
 

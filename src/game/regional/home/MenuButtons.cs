@@ -61,7 +61,8 @@ public sealed class DiscoveringTip : AwayTip
 
     protected override void OnUpdate()
     {
-        if (Journey is { } journey) Tell("JOURNEY_AWAY", journey.hasCompleted(RixSharkHomeManager.Now), journey.time - journey.duration(RixSharkHomeManager.Now));
+        if (Journey is { } journey)
+            Tell("JOURNEY_AWAY", journey.hasCompleted(RixSharkHomeManager.Now), journey.time - journey.duration(RixSharkHomeManager.Now));
     }
 
     protected override void Open() => MenuManager.Instance.openMissionDiscovery();

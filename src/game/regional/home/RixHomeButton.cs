@@ -54,7 +54,8 @@ public class RixHomeButton : ButtonOnMenu
     {
         if (!Model.Enabled) BrinAPI.showNotification(Localization.Get("RIX_HOME_RADIO_TIP_DESC19"));
         else if (!RixSharkHomeManager.KnowsTime) BrinAPI.showNotification(Localization.Get("RIX_ACCOUNTBAND_DESC03"));
-        else if (!IsModeEnabled()) BrinAPI.showNotification(Localization.Format("RIX_MOD_SEASAVIOR_CONDITION_TIPDES", Sharks.GetStats(minRadioUnlockSharkType).LocalisedShortName));
+        else if (!IsModeEnabled())
+            BrinAPI.showNotification(Localization.Format("RIX_MOD_SEASAVIOR_CONDITION_TIPDES", Sharks.GetStats(minRadioUnlockSharkType).LocalisedShortName));
         else
         {
             Model.m_SharkHomeType = page;

@@ -105,7 +105,9 @@ public static class IdleSharks
     public static bool IsAtHome(SharkType shark) => !RixSharkHomeManager.Instance.SharkIsInPub(shark) && !IsExploring(shark);
 
     /// <summary>Of the usual row.</summary>
-    public static SharkType Mightiest => Sharks.m_basicSharksOrder.LastOrDefault(static one => Sharks.Unlocks.IsSharkOwned(one) && Sharks.Unlocks.isSelectable(one) && IsAtHome(one), SharkType.reef);
+    public static SharkType Mightiest =>
+        Sharks.m_basicSharksOrder.LastOrDefault(static one => Sharks.Unlocks.IsSharkOwned(one) && Sharks.Unlocks.isSelectable(one) && IsAtHome(one),
+            SharkType.reef);
 
     /// <summary>Whoever was to swim next and is away now gives way to the mightiest one at home.</summary>
     public static void ChooseOneAtHome()

@@ -107,6 +107,7 @@ public sealed class RadioDial : Component
     {
         if (!King._Instance._SoundPlayer.IsSoundMuted) m_crackle.Play();
         var (from, way) = (m_needle.AnchoredPosition.X, m_needle.AnchoredPosition.X > 0 ? -1 : 1);
-        Tween.Between(this, from, way * m_width * Rng.Range(0.3f, 1f), Seconds, x => m_needle.AnchoredPosition = m_needle.AnchoredPosition with { X = x }).Eased(Ease.OutBack);
+        Tween.Between(this, from, way * m_width * Rng.Range(0.3f, 1f), Seconds,
+            x => m_needle.AnchoredPosition = m_needle.AnchoredPosition with { X = x }).Eased(Ease.OutBack);
     }
 }

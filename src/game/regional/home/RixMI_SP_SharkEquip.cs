@@ -88,8 +88,12 @@ public sealed class RixMI_SP_SharkEquip : Component, IEquipOwner
         var reward = Pub.GetRewardConfig(task.mName)!;
         var (pets, things) = (TakenOf(task.mPets), TakenOf(task.mEquipments));
         var (times, sooner) = (Math.Min(pets + 1, reward.maxMul), SharkPub.PercentSooner(task, things));
-        m_lab_EqPets.Text = Localization.Format(task.mPets.Length == 0 ? "HOME_BAR_NO_PETS" : pets == 0 ? "RIX_HOME_BAR_TASK_TIP26" : pets < task.mPets.Length ? "RIX_HOME_BAR_TASK_TIP27" : "RIX_HOME_BAR_TASK_TIP47", pets, task.mPets.Length, times * 100);
-        m_lab_EqEquipments.Text = Localization.Format(things == 0 ? "RIX_HOME_BAR_TASK_TIP28" : things < task.mEquipments.Length ? "RIX_HOME_BAR_TASK_TIP29" : "RIX_HOME_BAR_TASK_TIP48", things, task.mEquipments.Length, sooner);
+        m_lab_EqPets.Text = Localization.Format(task.mPets.Length == 0 ? "HOME_BAR_NO_PETS" : pets == 0
+            ? "RIX_HOME_BAR_TASK_TIP26" : pets < task.mPets.Length ? "RIX_HOME_BAR_TASK_TIP27" : "RIX_HOME_BAR_TASK_TIP47",
+            pets, task.mPets.Length, times * 100);
+        m_lab_EqEquipments.Text = Localization.Format(things == 0 ? "RIX_HOME_BAR_TASK_TIP28"
+            : things < task.mEquipments.Length ? "RIX_HOME_BAR_TASK_TIP29" : "RIX_HOME_BAR_TASK_TIP48",
+            things, task.mEquipments.Length, sooner);
         m_lab_Gain.Text = $"{times * 100}%";
         m_lab_Sooner.Text = Localization.Format("HOME_BAR_SOONER", sooner);
         m_reward.Show(reward);

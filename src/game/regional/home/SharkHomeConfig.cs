@@ -58,10 +58,12 @@ public sealed class SharkHomeConfig
 
         m_pubTaskUpgradeConifg = Levels(document, "sharkPubUpgrade", PubLevels, PubTiers, "barTaskNum");
         m_pubTaskTime = [.. Table(document, "sharkPubTaskTime", PubTiers).Values.Select(static time => AtLeast(1, "seconds", Number(time)))];
-        m_pubEquipmentConfig = [.. Entries(document, "sharkPubEquipment", PubTiers).Select(static tier => tier.Values.Select(static part => Names(part as Record, "allNames")).ToArray())];
+        m_pubEquipmentConfig = [.. Entries(document, "sharkPubEquipment", PubTiers)
+            .Select(static tier => tier.Values.Select(static part => Names(part as Record, "allNames")).ToArray())];
         m_pubPetConfig = ReadPets(document);
         m_pubTaskRewardConfig = Tiers(document, "sharkPubTaskConf", PubTiers, static (entry, tier) =>
-            new SharkPubTaskConf(Text(entry, "name"), Sku(entry, "sku"), Amount(entry, "amount"), Percent(entry, "probability"), tier, Amount(entry, "maxMul"), WantedShark(entry)));
+            new SharkPubTaskConf(Text(entry, "name"), Sku(entry, "sku"), Amount(entry, "amount"),
+                Percent(entry, "probability"), tier, Amount(entry, "maxMul"), WantedShark(entry)));
         for (var tier = 0; tier < PubTiers; tier++) CheckTasks(tier);
     }
 
@@ -127,19 +129,23 @@ public sealed class SharkHomeConfig
         return text;
     }
 
-    static string[] Names(Record? entry, string key) => Text(entry ?? [], key).Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+    static string[] Names(Record? entry, string key) =>
+        Text(entry ?? [], key).Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
 
     static string Sku(Record entry, string key)
     {
         var sku = Text(entry, key);
-        var isKnown = sku is GameProgress.Coins or GameProgress.Gems || SharkStats.ParseSharkType(sku) != SharkType.none || HeadLevel(sku) is >= 1 and <= HeadLevels;
+        var isKnown = sku is GameProgress.Coins or GameProgress.Gems ||
+            SharkStats.ParseSharkType(sku) != SharkType.none || HeadLevel(sku) is >= 1 and <= HeadLevels;
         Need(isKnown, $"There is no reward {sku}");
         return sku;
     }
 
     /// <summary>Of heads that only serve to raise others; 0 for all other rewards.</summary>
     public static int HeadLevel(string sku) =>
-        sku.StartsWith(MaterialHead, StringComparison.Ordinal) && int.TryParse(sku[MaterialHead.Length..], NumberStyles.None, CultureInfo.InvariantCulture, out var level) ? level : 0;
+        sku.StartsWith(MaterialHead, StringComparison.Ordinal) &&
+        int.TryParse(sku[MaterialHead.Length..], NumberStyles.None, CultureInfo.InvariantCulture, out var level)
+            ? level : 0;
 
     static SharkType WantedShark(Record entry) => entry.GetValueOrDefault("useShark") is string { Length: > 0 } name ? Shark(name) : SharkType.none;
 

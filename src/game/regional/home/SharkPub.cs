@@ -22,7 +22,8 @@ public sealed class SharkPubTaskReward : HomeSlot
 }
 
 /// <summary>Gives idle sharks work. Up to two can be away at once.</summary>
-public sealed class SharkPub(SharkHomeConfig config) : HomeRoom<SharkPubTaskReward, SharkPubTaskConf>(config.m_pubTaskUpgradeConifg, config.m_pubTaskRewardConfig, "Home_Bar")
+public sealed class SharkPub(SharkHomeConfig config) : HomeRoom<SharkPubTaskReward, SharkPubTaskConf>(config.m_pubTaskUpgradeConifg,
+    config.m_pubTaskRewardConfig, "Home_Bar")
 {
     public const int SHARKPUB_MAX_TASK_NUM = 2, SHARKPUB_REFRESH_ONE_TASK_CONST = 200;   // coins
     const string TimeFormat = "yyyy-MM-dd HH:mm:ss";
@@ -101,7 +102,8 @@ public sealed class SharkPub(SharkHomeConfig config) : HomeRoom<SharkPubTaskRewa
     public int SecondsWith(SharkPubTaskReward slot, int equipments) => equipments >= slot.mEquipments.Length ? 0
         : (int)((1 - PercentSooner(slot, equipments) * 0.01f) * config.m_pubTaskTime[slot.mSelfLevel]);
 
-    public static int PercentSooner(SharkPubTaskReward slot, int equipments) => equipments >= slot.mEquipments.Length ? 100 : 100 / slot.mEquipments.Length * equipments;
+    public static int PercentSooner(SharkPubTaskReward slot, int equipments) =>
+        equipments >= slot.mEquipments.Length ? 100 : 100 / slot.mEquipments.Length * equipments;
 
     /// <summary>Calls the shark back without a reward. False when it has come back by itself, with one, or perhaps has: nobody knows the time.</summary>
     public bool StopTask(SharkPubTaskReward slot)
@@ -158,7 +160,8 @@ public sealed class SharkPub(SharkHomeConfig config) : HomeRoom<SharkPubTaskRewa
         slot.mUseSeconds = Math.Clamp(Read(block, $"mPubUseSeconds{index}", 0), 0, config.m_pubTaskTime[slot.mSelfLevel]);
         slot.mMulNum = Math.Clamp(Read(block, $"mPubMulNum{index}", 1), 1, GetRewardConfig(slot.mName)!.maxMul);
         slot.mInProgress = Read(block, $"mPubInProgress{index}", false) || slot.mComplete;
-        slot.mStartTime = DateTime.TryParse(Read(block, $"mPubStartTime{index}", ""), CultureInfo.InvariantCulture, out var start) ? start : RixSharkHomeManager.Now;
+        slot.mStartTime = DateTime.TryParse(Read(block, $"mPubStartTime{index}", ""), CultureInfo.InvariantCulture, out var start)
+            ? start : RixSharkHomeManager.Now;
         return slot;
     }
 

@@ -32,7 +32,9 @@ public class BrinMissionDiscovery : Component
     /// <summary>A video was watched for the next one that leaves, and nobody has left yet.</summary>
     public bool HasAdSeat { get; set; }
 
-    public bool IsAnyBack => ServerTimeManager.Instance.isReady && Array.Exists(Data.discoveryMissons.missionList, static one => one.hasCompleted(ServerTimeManager.Instance.Now));
+    public bool IsAnyBack =>
+        ServerTimeManager.Instance.isReady &&
+        Array.Exists(Data.discoveryMissons.missionList, static one => one.hasCompleted(ServerTimeManager.Instance.Now));
     public bool IsAnyAway => Array.Exists(Data.discoveryMissons.missionList, static one => one.hasExplorer);
 
     /// <summary>A shark counts in its base form. Buttons ask in each frame: it leaves no garbage.</summary>
@@ -74,7 +76,8 @@ public class BrinMissionDiscovery : Component
         BrinAPI.savePlayerData();
     }
 
-    static void grantReward(RewardData reward) => Currency.Earn(reward.IsCoins ? Currency.Type.Coins : Currency.Type.Gems, reward.amount, VelkAnalytics.CURRENCY_SOURCES.exploring);
+    static void grantReward(RewardData reward) =>
+        Currency.Earn(reward.IsCoins ? Currency.Type.Coins : Currency.Type.Gems, reward.amount, VelkAnalytics.CURRENCY_SOURCES.exploring);
 
     public Record save() => new()
     {

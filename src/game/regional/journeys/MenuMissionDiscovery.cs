@@ -102,14 +102,17 @@ public sealed class ViewMissionDiscovery : Component
         btnSelectAd.SetActive(mission.IsFree && seat == SeatType.ad && !Model.HasAdSeat && !ChannelFeatureManager.isActive(ChannelFeature.noAd));
         var resting = !isBack && !btnSelect.ActiveSelf && !btnSelectAd.ActiveSelf && !mission.IsLocked;
         disableLabel.Object.SetActive(resting);
-        if (resting) disableLabel.Text = Localization.Get(mission.hasExplorer ? "RIX_DISCMISSIONS_BTM_NAME02" : mission.isMax ? "RIX_DISCMISSIONS_BTM_NAME06" : "RIX_DISCMISSIONS_BTM_NAME03");
+        if (resting)
+            disableLabel.Text = Localization.Get(mission.hasExplorer
+                ? "RIX_DISCMISSIONS_BTM_NAME02" : mission.isMax ? "RIX_DISCMISSIONS_BTM_NAME06" : "RIX_DISCMISSIONS_BTM_NAME03");
     }
 
     string InfoText()
     {
         var text = Localization.Format(mission.desc, NameOf(mission.baseRewardConditions));
         if (mission.specialCondition == SharkType.none) return text;
-        var key = !mission.hasExplorer ? "RIX_DISCMISSIONS_SPEC_CON01" : mission.matchSpecialCondition ? "RIX_DISCMISSIONS_SPEC_CON03" : "RIX_DISCMISSIONS_SPEC_CON02";
+        var key = !mission.hasExplorer ? "RIX_DISCMISSIONS_SPEC_CON01"
+            : mission.matchSpecialCondition ? "RIX_DISCMISSIONS_SPEC_CON03" : "RIX_DISCMISSIONS_SPEC_CON02";
         return $"{text}\n{Localization.Format(key, NameOf(mission.specialCondition))}";
     }
 
@@ -140,7 +143,8 @@ public sealed class ViewMissionDiscovery : Component
 
     public void OnButton_Info()
     {
-        if (!Menu.IsMenuTouchBlocked()) PopupManager.Instance.Messages.showMessage("RIX_DISCMISSIONS_DES_LONG_TITLE", mission.hint, "WX_CONFIRM", null, alwaysShowCloseButton: false);
+        if (!Menu.IsMenuTouchBlocked())
+            PopupManager.Instance.Messages.showMessage("RIX_DISCMISSIONS_DES_LONG_TITLE", mission.hint, "WX_CONFIRM", null, alwaysShowCloseButton: false);
     }
 }
 
@@ -166,7 +170,9 @@ public sealed class MissionDiscoveryEnter : ButtonOnMenu
 
     protected override void Open()
     {
-        if (!Model.isUnlocked) BrinAPI.showNotification(Localization.Format("RIX_DISCMISSIONS_ICON_MSG01", King._Instance._SharkStats.GetStats(Model.minSharkType).LocalisedShortName));
+        if (!Model.isUnlocked)
+            BrinAPI.showNotification(Localization.Format("RIX_DISCMISSIONS_ICON_MSG01",
+                King._Instance._SharkStats.GetStats(Model.minSharkType).LocalisedShortName));
         else if (ServerTimeManager.Instance.isReady) MenuManager.Instance.openMissionDiscovery();
         else MenuSelectExplorer.TellOffline();
     }

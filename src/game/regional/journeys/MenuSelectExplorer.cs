@@ -35,7 +35,8 @@ public class MenuSelectExplorer : Menu, ISharkRow
     public void setup(MissionData journey, bool viaAd)
     {
         (mission, isViaAd) = (journey, viaAd);
-        var first = ((SharkType[])[mission.specialCondition, mission.baseRewardConditions]).FirstOrDefault(static one => one != SharkType.none && Sharks.Unlocks.IsSharkOwned(one) && IdleSharks.IsAtHome(one), SharkType.none);
+        var first = ((SharkType[])[mission.specialCondition, mission.baseRewardConditions]).FirstOrDefault(
+            static one => one != SharkType.none && Sharks.Unlocks.IsSharkOwned(one) && IdleSharks.IsAtHome(one), SharkType.none);
         if (first != SharkType.none) Carousel.SetShark(first);
         sharkNavigator.SetShark(Shown);
         onSharkChanged();
@@ -140,5 +141,7 @@ public class MenuSelectExplorer : Menu, ISharkRow
         if (!IsMenuTouchBlocked()) MenuManager.Instance.openMissionDiscovery();
     }
 
-    internal static void TellOffline() => RixPopupMessage.show("RIX_MSG_NONET_TITLE", "RIX_MSG_NONET_DES", RixPopupMessage.ContentIconType.Insular, RixPopupMessage.TitleIconType.Warning, alwaysShowCloseButton: true);
+    internal static void TellOffline() =>
+        RixPopupMessage.show("RIX_MSG_NONET_TITLE", "RIX_MSG_NONET_DES",
+            RixPopupMessage.ContentIconType.Insular, RixPopupMessage.TitleIconType.Warning, alwaysShowCloseButton: true);
 }

@@ -67,7 +67,8 @@ public sealed class MissionData
     public bool hasExplorer => explorer != "";
     public SharkType ExplorerType { get; private set; } = SharkType.none;
     public bool isMax => dailyMax >= 1 && discoveredCount >= dailyMax;
-    public SharkType specialCondition => specialConditionIndex < specialRewardConditions.Length ? specialRewardConditions[specialConditionIndex] : SharkType.none;
+    public SharkType specialCondition =>
+        specialConditionIndex < specialRewardConditions.Length ? specialRewardConditions[specialConditionIndex] : SharkType.none;
     public bool matchSpecialCondition => hasExplorer && specialRewardConditions.Contains(ExplorerType);
 
     /// <summary>Whose picture the card shows.</summary>
@@ -78,7 +79,8 @@ public sealed class MissionData
     public RewardData rewardBase => Drawn(baseReward, ref baseRewardIndex)!;
     public RewardData? rewardSpecial => Drawn(specialReward, ref specialRewardIndex);
 
-    static string Range(RewardData[] rewards) => rewards.Length == 1 ? $"{rewards[0].amount}" : $"{rewards.Min(static one => one.amount)}~{rewards.Max(static one => one.amount)}";
+    static string Range(RewardData[] rewards) =>
+        rewards.Length == 1 ? $"{rewards[0].amount}" : $"{rewards.Min(static one => one.amount)}~{rewards.Max(static one => one.amount)}";
 
     public bool IsLocked => King._Instance._SharkStats.GetStats(unlockConditions).m_progress.playLocked;
 
@@ -154,9 +156,11 @@ public sealed class MissionData
         isAd = saved.GetValueOrDefault("f") is true;
         if (ExplorerType == SharkType.none) explorer = "";
 
-        int Number(string key, int otherwise) => saved.GetValueOrDefault(key) switch { int number => number, long number => (int)Math.Clamp(number, -1, int.MaxValue), _ => otherwise };
+        int Number(string key, int otherwise) =>
+            saved.GetValueOrDefault(key) switch { int number => number, long number => (int)Math.Clamp(number, -1, int.MaxValue), _ => otherwise };
     }
 
     internal static DateTime SavedDate(Record saved, string key) =>
-        long.TryParse($"{saved.GetValueOrDefault(key)}", CultureInfo.InvariantCulture, out var ticks) && ticks >= 0 && ticks <= DateTime.MaxValue.Ticks ? new(ticks) : default;
+        long.TryParse($"{saved.GetValueOrDefault(key)}", CultureInfo.InvariantCulture, out var ticks) && ticks >= 0 && ticks <= DateTime.MaxValue.Ticks
+            ? new(ticks) : default;
 }

@@ -45,7 +45,8 @@ public static partial class AccountOrders
             ["userName"] = "",
             ["verNum"] = 1,
         };
-        HTTPRequest.PostJson(server, SaveJson.Write(order), text => callback(SaveJson.TryRead(text) ?? []), static error => VelkLogger.LogInfo($"发送post请求失败{error}"), MostSeconds);
+        HTTPRequest.PostJson(server, SaveJson.Write(order), text => callback(SaveJson.TryRead(text) ?? []),
+            static error => VelkLogger.LogInfo($"发送post请求失败{error}"), MostSeconds);
     }
 
     static bool IsGood(Record answer) => answer.GetValueOrDefault("recode") is long and <= LastGoodCode;
@@ -75,7 +76,8 @@ public static partial class AccountOrders
     {
         try
         {
-            var used = JsonSerializer.Deserialize<Dictionary<string, DateTime>>(Preferences.GetText(redeemCodeUseedKeyData) is { Length: > 0 } text ? text : "{}") ?? [];
+            var used = JsonSerializer.Deserialize<Dictionary<string, DateTime>>(
+                Preferences.GetText(redeemCodeUseedKeyData) is { Length: > 0 } text ? text : "{}") ?? [];
             return used.Where(static one => Math.Abs((Clock.Now - one.Value).TotalSeconds) < SecondsRemembered).ToDictionary();
         }
         catch (JsonException) { return []; }

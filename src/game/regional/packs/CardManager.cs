@@ -139,7 +139,8 @@ public sealed class CardType(string cardType, int days, int coinsPerDay, int gem
     }
 
     void Send(string what, HttpVerb verb, Action<Record?> callback, params string[] more) =>
-        RixConnectionManager.Instance.SendParamsHttpRequest(what, [RixPVPManager.Instance.UserID, cardType, .. more], null, null, (_, answer) => callback(answer), verb);
+        RixConnectionManager.Instance.SendParamsHttpRequest(what,
+            [RixPVPManager.Instance.UserID, cardType, .. more], null, null, (_, answer) => callback(answer), verb);
 
     /// <summary>-1 is success here, and 0 is not.</summary>
     static bool hasError(Record? answer) => answer?.GetValueOrDefault("errcode") is not -1L;

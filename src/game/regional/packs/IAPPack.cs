@@ -10,7 +10,8 @@ public abstract class IAPPack : Component
     IAPCheckout.Extras? extras;
 
     /// <summary>Opens a popup with the template at `path`, which has a view of a pack. `onTop` comes with its goods, however late.</summary>
-    public static void Open(string path, PackLocalStoreProduct pack, Action<UIPopup.ECloseAction>? onClose, bool isWide = false, IAPCheckout.Extras? onTop = null)
+    public static void Open(string path, PackLocalStoreProduct pack,
+        Action<UIPopup.ECloseAction>? onClose, bool isWide = false, IAPCheckout.Extras? onTop = null)
     {
         var view = BrinAPI.showOnPopup(path, pack.PackName, onClose, alwaysShowClose: true);
         if (isWide) ((Popup_Message)BrinAPI.getUIPopup(view.Transform)).SetSize(Wide);

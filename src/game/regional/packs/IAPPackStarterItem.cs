@@ -12,7 +12,8 @@ public sealed class IAPPackStarterItem : IAPPack
 
     /// <summary>The store has told its price.</summary>
     public bool IsSold => Pack?.RemoteProductInfo is not null;
-    public bool IsAvailable => Pack?.Goods.Sharks is not [not SharkType.reef and var shark, ..] || King._Instance._SharkStats.GetStats(shark).m_progress.playLocked;
+    public bool IsAvailable =>
+        Pack?.Goods.Sharks is not [not SharkType.reef and var shark, ..] || King._Instance._SharkStats.GetStats(shark).m_progress.playLocked;
 
     protected override void OnStart()
     {
@@ -44,5 +45,6 @@ public sealed class PopupIAP : Component
 {
     public SceneObject tip = null!;
 
-    protected override void OnStart() => tip.SetActive(RechargeButton.IsOpen && IAPRechargeRewards_CN.canCumulate(DateTimeUlti.GetTimeStamp(ServerTimeManager.Instance.Now)));
+    protected override void OnStart() =>
+        tip.SetActive(RechargeButton.IsOpen && IAPRechargeRewards_CN.canCumulate(DateTimeUlti.GetTimeStamp(ServerTimeManager.Instance.Now)));
 }

@@ -41,7 +41,10 @@ public sealed class IAPRechargeRewards_CN : Asset
 
         static int Activity => Math.Max(Window.rechargeID, 1);
 
-        /// <summary>The save holds the activity in which it was taken: one that comes back, as after a wrong date, doesn't pay again. Older saves hold 1, and name the activity apart.</summary>
+        /// <summary>
+        /// The save holds the activity in which it was taken: one that comes back, as after a wrong
+        /// date, doesn't pay again. Older saves hold 1, and name the activity apart.
+        /// </summary>
         public bool isClaimed => RixTool.getUserDataByKey(ClaimedKey, 0) switch
         {
             0 => false,
@@ -67,7 +70,8 @@ public sealed class IAPRechargeRewards_CN : Asset
         };
 
         public static (Sprite? Picture, string Name) CurrencyOf(string key, int count) => key == GameProgress.Gems
-            ? (RixSprite.Instance.gem(count), $"{count} {Localization.Get("FE_POPUP_IAP_GEMS")}") : (RixSprite.Instance.coin(count), $"{count} {Localization.Get("FE_POPUP_IAP_COINS")}");
+            ? (RixSprite.Instance.gem(count), $"{count} {Localization.Get("FE_POPUP_IAP_GEMS")}")
+            : (RixSprite.Instance.coin(count), $"{count} {Localization.Get("FE_POPUP_IAP_COINS")}");
     }
 
     const string ActivityKey = "rix.recharge.ID";
@@ -86,7 +90,8 @@ public sealed class IAPRechargeRewards_CN : Asset
     public static string localDateTimeEndUI => Local(Window.rechargeEndTime, UiDate);
     public static string localDateTimeCloseUI => Local(Window.rechargeCloseTime, UiDate);
 
-    static string Local(long seconds, string format) => TimeZoneInfo.ConvertTimeFromUtc(DateTime.UnixEpoch.AddSeconds(seconds), Clock.Zone).ToString(format, CultureInfo.InvariantCulture);
+    static string Local(long seconds, string format) =>
+        TimeZoneInfo.ConvertTimeFromUtc(DateTime.UnixEpoch.AddSeconds(seconds), Clock.Zone).ToString(format, CultureInfo.InvariantCulture);
 
     /// <summary>Until purchases don't count any more, then until the prizes are gone.</summary>
     public static long SecondsLeft => Math.Max((canCumulate(Now) ? Window.rechargeEndTime : Window.rechargeCloseTime) - Now, 0);
@@ -94,7 +99,8 @@ public sealed class IAPRechargeRewards_CN : Asset
     public static bool canCumulate(long purchaseTime) => purchaseTime >= Window.rechargeStartTime && purchaseTime < Window.rechargeEndTime;
 
     /// <summary>Coins and gems always do, packs as they say.</summary>
-    public static bool Counts(string productIdentifier) => InAppPurchase.Instance.GetByProductId(productIdentifier) is not NamedStoreProduct { NeedCountTowardsRecharge: false };
+    public static bool Counts(string productIdentifier) =>
+        InAppPurchase.Instance.GetByProductId(productIdentifier) is not NamedStoreProduct { NeedCountTowardsRecharge: false };
 
     static long Now => DateTimeUlti.GetTimeStamp(ServerTimeManager.Instance.Now);
 

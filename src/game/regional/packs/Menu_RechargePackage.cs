@@ -89,7 +89,8 @@ public sealed class Menu_RechargePackage : Menu
     public void OnInfoButtonClick()
     {
         if (!IsMenuTouchBlocked())
-            PopupManager.Instance.Messages.OpenShowMessage(Localization.Get("FE_RECHARGE_PACKAGE_TITLE"), Localization.Format("FE_RECHARGE_PACKAGE_TIPS", localDateTimeEndUI, localDateTimeCloseUI), null).ShowClosePopupButton = true;
+            PopupManager.Instance.Messages.OpenShowMessage(Localization.Get("FE_RECHARGE_PACKAGE_TITLE"),
+                Localization.Format("FE_RECHARGE_PACKAGE_TIPS", localDateTimeEndUI, localDateTimeCloseUI), null).ShowClosePopupButton = true;
     }
 
     public void OnTotalButtonClick()
@@ -97,7 +98,8 @@ public sealed class Menu_RechargePackage : Menu
         if (IsMenuTouchBlocked() || _startCoolDownTime > 0) return;
         if (!Device.Reachable)
         {
-            PopupManager.Instance.Messages.showMessage("FE_RECHARGE_PACKAGE_NONETWORK_TITLE", "FE_RECHARGE_PACKAGE_NONETWORK_CONTENT", null, alwaysShowCloseButton: true);
+            PopupManager.Instance.Messages.showMessage("FE_RECHARGE_PACKAGE_NONETWORK_TITLE",
+                "FE_RECHARGE_PACKAGE_NONETWORK_CONTENT", null, alwaysShowCloseButton: true);
             return;
         }
         _startCoolDownTime = Clock.RealTime;

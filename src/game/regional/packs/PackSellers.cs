@@ -16,12 +16,15 @@ public sealed class GiftBoxes : Seller
     public override bool Sells(ShopManager.ShopItem item) => shopItemPIDs.ContainsKey(item.id);
 
     /// <summary>The first box waits for the first run.</summary>
-    public override bool IsOnOffer(ShopManager.ShopItem item) => !item.IsPurchased() && (item.id != "GIFT_BOX_10" || Counters.m_GameLoopCount > 0) && PackOf(item) is not null;
+    public override bool IsOnOffer(ShopManager.ShopItem item) =>
+        !item.IsPurchased() && (item.id != "GIFT_BOX_10" || Counters.m_GameLoopCount > 0) && PackOf(item) is not null;
 
-    public override string? PriceOf(ShopManager.ShopItem item) => PackOf(item) is { } pack ? Localization.Format("RIX_IAP_PRICE_RMB", pack.UsdPriceEstimation) : null;
+    public override string? PriceOf(ShopManager.ShopItem item) =>
+        PackOf(item) is { } pack ? Localization.Format("RIX_IAP_PRICE_RMB", pack.UsdPriceEstimation) : null;
 
     [ScriptWords]
-    public static IReadOnlyDictionary<string, Action> Words { get; } = shopItemPIDs.Keys.ToDictionary(static id => $"show {id}", static id => (Action)(() => new GiftBoxes().Open(King._Instance._ShopManager.GetItemFromName(id)!, static () => { })));
+    public static IReadOnlyDictionary<string, Action> Words { get; } = shopItemPIDs.Keys.ToDictionary(static id => $"show {id}",
+        static id => (Action)(() => new GiftBoxes().Open(King._Instance._ShopManager.GetItemFromName(id)!, static () => { })));
 
     public override void Open(ShopManager.ShopItem item, Action sold) => PopupManager.Instance.Store.tryOpenIAP(() =>
     {

@@ -43,7 +43,12 @@ public sealed class PrivilegeCards : ServerSubject<Dictionary<string, PrivilegeC
     Record Tell(ServerCall call)
     {
         var card = CardOf(call);
-        return Answer(Success, new() { ["hasCard"] = card.daysLeft > 0 || card.lastDrawn == Today, ["dailyRewardDrawn"] = card.lastDrawn == Today, ["dayRemain"] = card.daysLeft });
+        return Answer(Success, new()
+        {
+            ["hasCard"] = card.daysLeft > 0 || card.lastDrawn == Today,
+            ["dailyRewardDrawn"] = card.lastDrawn == Today,
+            ["dayRemain"] = card.daysLeft
+        });
     }
 
     Record Draw(ServerCall call)

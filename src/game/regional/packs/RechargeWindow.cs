@@ -12,7 +12,14 @@ public sealed class RechargeWindow : ServerSubject
     Record Tell(DateTime now)
     {
         var start = new DateTime(now.Year, now.Month, 1, 0, 0, 0, DateTimeKind.Utc);
-        return new() { ["event"] = true, ["id"] = now.Year * 100 + now.Month, ["startTime"] = Seconds(start), ["deadline"] = Seconds(start.AddDays(m_lastDay)), ["endTime"] = Seconds(start.AddMonths(1).AddSeconds(-1)) };
+        return new()
+        {
+            ["event"] = true,
+            ["id"] = now.Year * 100 + now.Month,
+            ["startTime"] = Seconds(start),
+            ["deadline"] = Seconds(start.AddDays(m_lastDay)),
+            ["endTime"] = Seconds(start.AddMonths(1).AddSeconds(-1))
+        };
     }
 
     static string Seconds(DateTime time) => $"{(long)(time - DateTime.UnixEpoch).TotalSeconds}";

@@ -33,7 +33,8 @@ public sealed class RixMenu_MonthlyCard : Menu
         finally { BrinAPI.isSpinnerRunning = false; }   // also when another menu opens meanwhile
         if (Cards.isFail)
         {
-            RixPopupMessage.show("TID_PREVILEGECARD_NETWORKOVERTIME_TITLE", "TID_PREVILEGECARD_NETWORKOVERTIME_TIP", RixPopupMessage.ContentIconType.Insular, RixPopupMessage.TitleIconType.Warning,
+            RixPopupMessage.show("TID_PREVILEGECARD_NETWORKOVERTIME_TITLE", "TID_PREVILEGECARD_NETWORKOVERTIME_TIP",
+                RixPopupMessage.ContentIconType.Insular, RixPopupMessage.TitleIconType.Warning,
                 alwaysShowCloseButton: true, onCloseCallback: _ => GoBack(), acceptButton: "WX_CONFIRM");
             yield break;
         }
@@ -83,7 +84,8 @@ public sealed class CardUI : Component
         var days = card.totalDays;
         m_gain.Text = $"+{product.Goods.Gems}";
         m_daily.Text = Localization.Format("CARD_DAILY", Texts.Number(card.dailyCoins), card.dailyGems, CardType.dailyLevels);
-        m_total.Text = Localization.Format("CARD_TOTAL", Texts.Number(card.dailyCoins * days), card.dailyGems * days + product.Goods.Gems, CardType.dailyLevels * days);
+        m_total.Text = Localization.Format("CARD_TOTAL", Texts.Number(card.dailyCoins * days),
+            card.dailyGems * days + product.Goods.Gems, CardType.dailyLevels * days);
         m_sale.Text = Localization.Format("TID_PREVILEGECARD_SALE_PERCENT", percent);
         m_price.Text = product.RemoteProductInfo?.FormattedPrice ?? "";
         refreshBuy();
@@ -143,8 +145,9 @@ public sealed class CardUI : Component
         ], null);
     }
 
-    void tipRetry() => RixPopupMessage.show("TID_PREVILEGECARD_NETWORKOVERTIME_TITLE", "TID_PREVILEGECARD_NETWORKOVERTIME_TIP", RixPopupMessage.ContentIconType.Insular,
-        RixPopupMessage.TitleIconType.Warning, acceptButton: "MSG_ERROR_LOAD_RETRY", acceptAction: claimReward, cancelButton: "MSG_ERROR_LOAD_GIVEUP", cancelAction: RixMenu_MonthlyCard.GoBack);
+    void tipRetry() => RixPopupMessage.show("TID_PREVILEGECARD_NETWORKOVERTIME_TITLE", "TID_PREVILEGECARD_NETWORKOVERTIME_TIP",
+        RixPopupMessage.ContentIconType.Insular, RixPopupMessage.TitleIconType.Warning, acceptButton: "MSG_ERROR_LOAD_RETRY",
+        acceptAction: claimReward, cancelButton: "MSG_ERROR_LOAD_GIVEUP", cancelAction: RixMenu_MonthlyCard.GoBack);
 }
 
 /// <summary>Leads to the cards from the main menu. Its mark is there until the first visit, then whenever something can be taken.</summary>

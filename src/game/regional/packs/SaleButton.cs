@@ -5,7 +5,8 @@ public abstract class SaleButton : ButtonOnMenu
 {
     protected static SharkType Shark => SharksCarouselManager.Instance?.ActiveShark ?? SharkType.none;
 
-    public override bool IsShown => Shark is not SharkType.none and var shark && Sells(shark) && King._Instance._SharkStats.GetStats(shark).m_progress.playLocked;
+    public override bool IsShown =>
+        Shark is not SharkType.none and var shark && Sells(shark) && King._Instance._SharkStats.GetStats(shark).m_progress.playLocked;
 
     protected abstract bool Sells(SharkType shark);
 }
@@ -13,7 +14,8 @@ public abstract class SaleButton : ButtonOnMenu
 /// <summary>Sold for the points of duels.</summary>
 public sealed class PointSharkButton : SaleButton
 {
-    protected override bool Sells(SharkType shark) => RixPointShopManager.IsShark(shark) && King._Instance._SharkStats.Unlocks.GetSharkVisibility(shark) == SecretSharkVisibility.shark;
+    protected override bool Sells(SharkType shark) =>
+        RixPointShopManager.IsShark(shark) && King._Instance._SharkStats.Unlocks.GetSharkVisibility(shark) == SecretSharkVisibility.shark;
 
     protected override void Open()
     {
@@ -43,7 +45,8 @@ public sealed class GiftSharkButton : SaleButton
 
     internal static void Show(SharkType shark) => PopupManager.Instance.Store.tryOpenIAP(() =>
     {
-        if (InAppPurchase.Instance.GetByProductId(sharkPIDs[shark]) is PackLocalStoreProduct pack) IAPPack.Open("prefabs/IAPPackSharkCoinGem", pack, onClose: null, isWide: true);
+        if (InAppPurchase.Instance.GetByProductId(sharkPIDs[shark]) is PackLocalStoreProduct pack)
+            IAPPack.Open("prefabs/IAPPackSharkCoinGem", pack, onClose: null, isWide: true);
     });
 }
 
@@ -51,9 +54,11 @@ static class SaleTricks
 {
     /// <summary>Best after "rich".</summary>
     [ScriptWords]
-    public static IReadOnlyDictionary<string, Action> Words { get; } = ((SharkType[])[SharkType.sharkeleon, SharkType.cookieCutter, SharkType.hammerhead]).ToDictionary(static shark => $"want {shark}", static shark => (Action)(() =>
-    {
-        King._Instance._SharkStats.GetStats(shark).m_progress.playLocked = true;
-        MenuManager.Instance.OpenMainMenu(shark, isSharkDiscount: false);
-    })).Append(new("show GiftShark", static () => GiftSharkButton.Show(SharkType.hammerhead))).ToDictionary();
+    public static IReadOnlyDictionary<string, Action> Words { get; } =
+        ((SharkType[])[SharkType.sharkeleon, SharkType.cookieCutter, SharkType.hammerhead]).ToDictionary(static shark => $"want {shark}",
+            static shark => (Action)(() =>
+            {
+                King._Instance._SharkStats.GetStats(shark).m_progress.playLocked = true;
+                MenuManager.Instance.OpenMainMenu(shark, isSharkDiscount: false);
+            })).Append(new("show GiftShark", static () => GiftSharkButton.Show(SharkType.hammerhead))).ToDictionary();
 }

@@ -46,17 +46,19 @@ public sealed partial class DesktopPartner : INativeImplementation
         }
     });
 
-    public void EditNickName(string name) => Answer(well => Receiver.checkWordCallback(Say((!well ? "1" : RixTextCheck.hasSensitiveWord(name) ? "2" : "0") + name)));
+    public void EditNickName(string name) =>
+        Answer(well => Receiver.checkWordCallback(Say((!well ? "1" : RixTextCheck.hasSensitiveWord(name) ? "2" : "0") + name)));
     public void SubmitRankScore(string score, string level) => Answer(static well => Receiver.SubmitRankScoreCallback(Say(well ? Taken : "")));
     public void ShowVideoAD() => Answer(static well =>
     {
         if (!well) Receiver.ShowVideoADCallback(VideoFailed);
-        else if (VideoAdsManager.Instance.IsAwaited && !Scenes.FindByType<VideoCard>()) VideoCard.Play(static result => Receiver.ShowVideoADCallback(Say(result switch
-        {
-            AdResultType.Success => VideoSeen,
-            AdResultType.Cancelled => VideoClosed,
-            _ => VideoFailed,
-        })));
+        else if (VideoAdsManager.Instance.IsAwaited && !Scenes.FindByType<VideoCard>())
+            VideoCard.Play(static result => Receiver.ShowVideoADCallback(Say(result switch
+            {
+                AdResultType.Success => VideoSeen,
+                AdResultType.Cancelled => VideoClosed,
+                _ => VideoFailed,
+            })));
     });
 
     /// <summary>None are booked.</summary>

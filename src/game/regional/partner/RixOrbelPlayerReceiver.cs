@@ -3,7 +3,8 @@ namespace Brinefang;
 /// <summary>What the partner says about a name: "0" lets it pass, "1" is a fault of the partner's, anything else forbids it.</summary>
 public sealed record UsernameCallbackData(string status, string reset, string nickName, string phone, string desc)
 {
-    public override string ToString() => $"status:{status ?? "null"}, reset:{reset ?? "null"}, nick:{nickName ?? "null"}, phone:{phone ?? "null"}, desc:{desc ?? "null"}";
+    public override string ToString() =>
+        $"status:{status ?? "null"}, reset:{reset ?? "null"}, nick:{nickName ?? "null"}, phone:{phone ?? "null"}, desc:{desc ?? "null"}";
 }
 
 /// <summary>Hears the partner's answers, and tells them on as `RixEvents`.</summary>

@@ -97,7 +97,8 @@ public sealed class UpdatePlayerProfileHead : Component
 /// <summary>A button that opens the player's profile.</summary>
 public sealed class BtnProfileSettings : Component
 {
-    public static BtnProfileSettings createOn(SceneObject parent) => Content.Load<SceneObject>("prefabs/Android/BtnProfileSettings")!.Instantiate(parent).Get<BtnProfileSettings>()!;
+    public static BtnProfileSettings createOn(SceneObject parent) =>
+        Content.Load<SceneObject>("prefabs/Android/BtnProfileSettings")!.Instantiate(parent).Get<BtnProfileSettings>()!;
 
     public void onClick()
     {

@@ -51,9 +51,12 @@ public class ProfileInfo : Component
         m_head.Show(picture, avatarLevel);
         if (!obj_itemProperty || !lab_property) return;
         obj_itemProperty.SetActive(avatarLevel >= 0 && propertyIndex >= 0 && propertyLevel >= 0);
-        var bonus = Heads.IsOpen && Enum.IsDefined((AllHeadNameCate)propertyIndex) ? Heads.Catalogue[(AllHeadNameCate)propertyIndex].m_properties.ElementAtOrDefault(propertyLevel) : null;
+        var bonus = Heads.IsOpen && Enum.IsDefined((AllHeadNameCate)propertyIndex)
+            ? Heads.Catalogue[(AllHeadNameCate)propertyIndex].m_properties.ElementAtOrDefault(propertyLevel) : null;
         lab_property.Text = HeadChoices.GetHeadPropertyDesc(bonus ?? [], needColor: true, neednewline: true);
     }
 
-    public void OnButton_HomeInfo() => RixPopupMessage.show("RIX_HOME_TITLE01", "RIX_HOME_PHOTO_TIP34", RixPopupMessage.ContentIconType.Insular, RixPopupMessage.TitleIconType.Warning, alwaysShowCloseButton: true);
+    public void OnButton_HomeInfo() =>
+        RixPopupMessage.show("RIX_HOME_TITLE01", "RIX_HOME_PHOTO_TIP34",
+            RixPopupMessage.ContentIconType.Insular, RixPopupMessage.TitleIconType.Warning, alwaysShowCloseButton: true);
 }

@@ -40,7 +40,8 @@ public sealed class Profiles : ServerSubject<Dictionary<string, Profiles.Profile
         if (profile is null) return Unknown;
         var (name, icon) = (call.Body.GetValueOrDefault("name") as string ?? "", call.Body.GetValueOrDefault("icon") as string);
         if (takesName && (name == "" || name != NameRules.Cut(name))) return No("bad name", BadName);
-        if (!int.TryParse(icon, NumberStyles.None, CultureInfo.InvariantCulture, out var number) || number is < 1 or > HighestIcon) return No("bad icon", BadIcon);
+        if (!int.TryParse(icon, NumberStyles.None, CultureInfo.InvariantCulture, out var number) || number is < 1 or > HighestIcon)
+            return No("bad icon", BadIcon);
         if (takesName) profile.name = name;
         (profile.icon, profile.platform) = (icon, call.Body.GetValueOrDefault("platform") as string ?? profile.platform);
         return Yes(Tell(profile));

@@ -27,13 +27,15 @@ public sealed class PopupAcceptX : RixUIPopup
     {
         ["show AcceptX"] = static () =>
         {
-            var popup = GUIRoot.Instance.AddToPopupLayer(Keel.Content.Load<SceneObject>("Prefabs/PopupAcceptX")!, disableCanvasGroup: true).Get<PopupAcceptX>()!;
+            var popup = GUIRoot.Instance.AddToPopupLayer(Keel.Content.Load<SceneObject>("Prefabs/PopupAcceptX")!,
+                disableCanvasGroup: true).Get<PopupAcceptX>()!;
             popup.ShowPopup(null);
             popup.showBehindCloseButton(UICreate.CreateImage("Star", "ui/icons/star", popup.Object).transform.rectTrans.Transform);
         },
         ["show Survey"] = static () =>
         {
-            if (MenuManager.Instance.GetCurrentMenu is { } menu) Keel.Content.Load<SceneObject>("Prefabs/RixSurvey")!.Instantiate(menu.Object).Get<RixSurvey>()!.showButton();
+            if (MenuManager.Instance.GetCurrentMenu is { } menu)
+                Keel.Content.Load<SceneObject>("Prefabs/RixSurvey")!.Instantiate(menu.Object).Get<RixSurvey>()!.showButton();
         },
     };
 }

@@ -43,7 +43,8 @@ public static class ChannelFeatureManager
 {
     static readonly PerSession<HashSet<ChannelFeature>> features = new(static () =>
     [
-        .. Of(StoreChannel.type).Where(static feature => feature != noGuest || DesktopPartner.Other?.Name != PartnerAccount.Guest), .. PartnerSettings.Instance.SwitchedOff,
+        .. Of(StoreChannel.type).Where(static feature => feature != noGuest || DesktopPartner.Other?.Name != PartnerAccount.Guest),
+        .. PartnerSettings.Instance.SwitchedOff,
     ]);
 
     public static bool isActive(ChannelFeature feature) => features.Value.Contains(feature);

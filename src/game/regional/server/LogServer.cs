@@ -9,7 +9,8 @@ public sealed class LogServer : ServerSubject
 
     public override IEnumerable<ServerCommand> Commands =>
     [
-        new(HttpVerb.Get, SettingConfigManager.SETTING_CONFIG, _ => new Record { [SettingConfigManager.Product] = new Record { ["logstate"] = WantsLogs ? "1" : "0" } }),
+        new(HttpVerb.Get, SettingConfigManager.SETTING_CONFIG,
+            _ => new Record { [SettingConfigManager.Product] = new Record { ["logstate"] = WantsLogs ? "1" : "0" } }),
         new(HttpVerb.Post, PostTool.Command, static _ => "success"),
     ];
 }

@@ -10,7 +10,8 @@ public static class PostTool
     public static void SendPost(string json, bool isConfirm)
     {
         if (ServerAddresses.OfRegional(ServerAddresses.Instance.RegionalLog) is not { } server) return;
-        HTTPRequest.PostJson(server + Command, json, answer => Confirm(answer == "success" || SettingConfigManager.Instance.isLogServerOK), _ => Confirm(false), MostSeconds);
+        HTTPRequest.PostJson(server + Command, json,
+            answer => Confirm(answer == "success" || SettingConfigManager.Instance.isLogServerOK), _ => Confirm(false), MostSeconds);
 
         void Confirm(bool works)
         {

@@ -13,7 +13,8 @@ public sealed class RealNames : ServerSubject<Dictionary<string, int>>
     public override IEnumerable<ServerCommand> Commands =>
     [
         new(HttpVerb.Post, RixProtocol.REALNAMEVERIFY_GOV, Verify, Proof.Signature),
-        new(HttpVerb.Get, RixProtocol.GETREALNAMEINFO_GOV, call => Kept.TryGetValue(call.Parameters[0], out var age) ? Known(age) : Answer(AutonymManager.NoRecord, []), Proof.Signature),
+        new(HttpVerb.Get, RixProtocol.GETREALNAMEINFO_GOV,
+            call => Kept.TryGetValue(call.Parameters[0], out var age) ? Known(age) : Answer(AutonymManager.NoRecord, []), Proof.Signature),
     ];
 
     Record Verify(ServerCall call)

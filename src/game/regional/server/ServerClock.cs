@@ -5,6 +5,7 @@ public sealed class ServerClock : ServerSubject
 {
     public override IEnumerable<ServerCommand> Commands =>
     [
-        new(HttpVerb.Get, RixProtocol.SERVER_TIME, static _ => Yes(new Dictionary<string, object?> { ["time"] = $"{(long)(Clock.UtcNow - DateTime.UnixEpoch).TotalSeconds}" })),
+        new(HttpVerb.Get, RixProtocol.SERVER_TIME,
+            static _ => Yes(new Dictionary<string, object?> { ["time"] = $"{(long)(Clock.UtcNow - DateTime.UnixEpoch).TotalSeconds}" })),
     ];
 }

@@ -44,7 +44,8 @@ public class ServerTimeManager : RixMonoSingleton<ServerTimeManager>
     void Take(Record? _, Record? response)
     {
         isDoing = false;
-        if (response?.GetValueOrDefault("data") is Record data && long.TryParse($"{data.GetValueOrDefault("time")}", CultureInfo.InvariantCulture, out var seconds) &&
+        if (response?.GetValueOrDefault("data") is Record data &&
+            long.TryParse($"{data.GetValueOrDefault("time")}", CultureInfo.InvariantCulture, out var seconds) &&
             seconds is > 0 and < uint.MaxValue)
         {
             Clock.ServerOffset = TimeSpan.FromSeconds(seconds - DateTimeUlti.GetTimeStamp(Clock.Now));

@@ -91,13 +91,16 @@ public abstract class DailyTask : Component
             case TaskRewardType.Result.Success:
                 RixTool.setUserDataByKey(claimedKey, 1);
                 RixTipReward.show([new(RewardDescription, RewardIcon)], null);
-                VelkAnalytics.ReportLiveEventPrizeCollected("dailytask", DailySharkController.TrackingKeyPrefix + TID, rewardType.CurrencyType, reward.value, rewardType.VirtualGood, 0);
+                VelkAnalytics.ReportLiveEventPrizeCollected("dailytask", DailySharkController.TrackingKeyPrefix + TID,
+                    rewardType.CurrencyType, reward.value, rewardType.VirtualGood, 0);
                 break;
             case TaskRewardType.Result.Fail:
-                PopupManager.Instance.Messages.showMessage("TID_PREVILEGECARD_NETWORKOVERTIME_TITLE", "RIX_SHARKDAILY_PVPREWARD_FAIL", null, alwaysShowCloseButton: true);
+                PopupManager.Instance.Messages.showMessage("TID_PREVILEGECARD_NETWORKOVERTIME_TITLE",
+                    "RIX_SHARKDAILY_PVPREWARD_FAIL", null, alwaysShowCloseButton: true);
                 break;
             case TaskRewardType.Result.Overflow:
-                PopupManager.Instance.Messages.OpenShowMessage(Localization.Get("RIX_SHARKDAILY_TIP_ITEMMAXTITLE"), Localization.Format("RIX_SHARKDAILY_TIP_ITEMMAX", rewardType.LocalisedName), null);
+                PopupManager.Instance.Messages.OpenShowMessage(Localization.Get("RIX_SHARKDAILY_TIP_ITEMMAXTITLE"),
+                    Localization.Format("RIX_SHARKDAILY_TIP_ITEMMAX", rewardType.LocalisedName), null);
                 break;
         }
     }
@@ -105,4 +108,5 @@ public abstract class DailyTask : Component
 
 /// <summary>What a run has brought, or the time at which somebody looks at the tasks.</summary>
 /// <param name="gameMode">1 for a run, 2 for a duel, 0 for a look.</param>
-public sealed record RixTaskEvent(int coin = 0, int score = 0, int second = 0, int prey = 0, int save = 0, int treasure = 0, int gameMode = 0, DateTime serverTime = default);
+public sealed record RixTaskEvent(int coin = 0, int score = 0, int second = 0, int prey = 0,
+    int save = 0, int treasure = 0, int gameMode = 0, DateTime serverTime = default);

@@ -10,7 +10,8 @@ public sealed class TaskTime : DailyTask
     public override string TID => "1";
     public string TimeStart => $"{hourStart}:00";
     public string TimeEnd => $"{hourEnd}:00";
-    public override string Description => Localization.Format(TextKey.taskDescription(TID), TimeStart, TimeEnd, reward.value, Localization.Get("FE_POPUP_IAP_COINS"));
+    public override string Description =>
+        Localization.Format(TextKey.taskDescription(TID), TimeStart, TimeEnd, reward.value, Localization.Get("FE_POPUP_IAP_COINS"));
     public override bool ShowProgressBar => false;
     public override bool ShowTip => true;
     public override int priority => isClaimed ? base.priority : 1;
@@ -91,11 +92,12 @@ public sealed class TaskPVP : DailyTask
             return;
         }
         BrinAPI.isSpinnerRunning = true;
-        RixConnectionManager.Instance.SendParamsHttpRequest(RixProtocol.DAILY_EVENT, [player.UserID, TID, DailySharkController.StoredKey], null, null, (_, response) =>
-        {
-            BrinAPI.isSpinnerRunning = false;
-            callback(IsPaid(response) ? TaskRewardType.Result.Success : TaskRewardType.Result.Fail);
-        }, HttpVerb.Post, withAuth: true);
+        RixConnectionManager.Instance.SendParamsHttpRequest(RixProtocol.DAILY_EVENT,
+            [player.UserID, TID, DailySharkController.StoredKey], null, null, (_, response) =>
+            {
+                BrinAPI.isSpinnerRunning = false;
+                callback(IsPaid(response) ? TaskRewardType.Result.Success : TaskRewardType.Result.Fail);
+            }, HttpVerb.Post, withAuth: true);
     }
 
     static bool IsPaid(Dictionary<string, object?>? response)

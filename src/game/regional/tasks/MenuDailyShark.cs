@@ -127,7 +127,8 @@ public sealed class DailySharkMissionButton : ButtonOnMenu
             MenuManager.Instance.openDailyShark();
             return;
         }
-        RixPopupMessage.show("RIX_SHARKDAILY_TITLE", "RIX_SHARKDAILY_MSG_NEEDNET", RixPopupMessage.ContentIconType.Insular, RixPopupMessage.TitleIconType.Warning, alwaysShowCloseButton: true);
+        RixPopupMessage.show("RIX_SHARKDAILY_TITLE", "RIX_SHARKDAILY_MSG_NEEDNET",
+            RixPopupMessage.ContentIconType.Insular, RixPopupMessage.TitleIconType.Warning, alwaysShowCloseButton: true);
         RixTracking.dailyMissionOffline();
     }
 }

@@ -9,14 +9,16 @@ public static class RixTracking
 
     /// <summary>Negative for what was spent. The partner hears of it.</summary>
     public static void currencyChange(Currency.Type kind, int amount, VelkAnalytics.CURRENCY_SOURCES source) =>
-        RixTrackerVessick.roleIncomeUpdate(amount > 0, kind, Math.Abs(amount), kind switch { Currency.Type.Coins => Currency.coins, Currency.Type.Gems => Currency.gems, _ => Currency.points }, $"{source}");
+        RixTrackerVessick.roleIncomeUpdate(amount > 0, kind, Math.Abs(amount),
+            kind switch { Currency.Type.Coins => Currency.coins, Currency.Type.Gems => Currency.gems, _ => Currency.points }, $"{source}");
 
     public static void economySink(string sink, string virtualGood, string currency, int buyNumber, int amount) => Send("Economies.Currencies.Sink",
         ("Sink", sink), ("VirtualGood", virtualGood), ("Currency", currency), ("BuyNumber", buyNumber), ("Amount", amount), ("PostPurchaseFlag", $"{HasPaid}"),
         ("GemsBalance", Currency.gems), ("CoinsBalance", Currency.coins));
 
     public static void spendPoint(int point, string virtualGood, string purchaseFlag) => Send("Economies.Currencies.Sink",
-        ("Sink", "PointItem"), ("VirtualGood", "Point_" + virtualGood), ("Currency", "Points"), ("BuyNumber", VelkAnalytics.BuyNumber), ("Amount", point), ("PostPurchaseFlag", purchaseFlag),
+        ("Sink", "PointItem"), ("VirtualGood", "Point_" + virtualGood), ("Currency", "Points"),
+        ("BuyNumber", VelkAnalytics.BuyNumber), ("Amount", point), ("PostPurchaseFlag", purchaseFlag),
         ("GemsBalance", Currency.gems), ("CoinsBalance", Currency.coins), ("PointsBalance", PointsBalance));
 
     public static void earnPoint(int point)
@@ -32,10 +34,11 @@ public static class RixTracking
     public static void IAPPurchased(ILocalStoreProduct product, StoreTransaction transaction)
     {
         _ = int.TryParse(product.AnalyticsAmount, CultureInfo.InvariantCulture, out var amount);
-        Send("Monetisation.IAP.PurchasedIAP",
-            ("SpenderType", VelkAnalytics.GetSpenderType()), ("IAPResult", "Succeeded"), ("IAP", product.AnalyticsName), ("DollarPrice", product.UsdPriceEstimation),
-            ("PurchaseNumber", Counters.Total(Counters.ETotal.TotalPurchaseCount) - 1), ("CurrencyIssued", product.AnalyticsType), ("Amount", amount),
-            ("CoinsBalance", Currency.coins), ("GemsBalance", Currency.gems), ("TransactionID", transaction.TransactionId));
+        Send("Monetisation.IAP.PurchasedIAP", ("SpenderType", VelkAnalytics.GetSpenderType()),
+            ("IAPResult", "Succeeded"), ("IAP", product.AnalyticsName), ("DollarPrice", product.UsdPriceEstimation),
+            ("PurchaseNumber", Counters.Total(Counters.ETotal.TotalPurchaseCount) - 1),
+            ("CurrencyIssued", product.AnalyticsType), ("Amount", amount), ("CoinsBalance", Currency.coins),
+            ("GemsBalance", Currency.gems), ("TransactionID", transaction.TransactionId));
     }
 
     public static void purchasedRandomPack(string analytics, int gems) => Count($"{analytics}_{gems}");
@@ -49,7 +52,8 @@ public static class RixTracking
     public static void sharkObtained(SharkType sharkType, string source) => Send("gameplay.sharkobtained", ("obtaintype", source), ("shark", $"{sharkType}"));
 
     public static void evolutionClick(string shark) => Send("game.evolution.click",
-        ("shark", shark), ("coinsbalance", Currency.coins), ("gemsbalance", Currency.gems), ("max_shark", $"{MaxShark.Type}"), ("max_shark_level", MaxShark.Level));
+        ("shark", shark), ("coinsbalance", Currency.coins), ("gemsbalance", Currency.gems),
+        ("max_shark", $"{MaxShark.Type}"), ("max_shark_level", MaxShark.Level));
 
     public static void trial(string trialType, string currentType, int amount, int currentGold, int currentGem, string shark) => Send("game.shark.trial",
         ("trialType", trialType), ("current", currentType), ("amount", amount), ("coinsbalance", currentGold), ("gemsbalance", currentGem),
@@ -70,13 +74,16 @@ public static class RixTracking
     public static void dailyMissionCompleted(string dmid) => Send("Gameplay.MissionComplete", ("MissionName", "DT_" + dmid));
 
     public static void exploring(MissionData mission) => Explore("exploring", mission, 0, "");
-    public static void exploreClaim(MissionData mission, string rewardTier) => Explore("prizecollected", mission, (int)mission.duration(ServerTimeManager.Instance.Now), rewardTier);
+    public static void exploreClaim(MissionData mission, string rewardTier) =>
+        Explore("prizecollected", mission, (int)mission.duration(ServerTimeManager.Instance.Now), rewardTier);
 
     static void Explore(string status, MissionData mission, int seconds, string rewardTier)
     {
         var shark = SharkStats.ParseSharkType(mission.explorer) is not SharkType.none and var away ? away : VelkAnalytics.ActiveShark;
-        Send("gameplay.territoryexplore", ("territoryStatus", status), ("territory", Localization.Get(mission.title)), ("Shark", mission.explorer), ("SharkLevel", Counters.GetProgressForSharkAbsolute(shark)),
-            ("isSpecial", mission.matchSpecialCondition), ("territoryTime", seconds), ("RewardTier", rewardTier), ("adviewed", mission.isAd));
+        Send("gameplay.territoryexplore", ("territoryStatus", status), ("territory", Localization.Get(mission.title)),
+            ("Shark", mission.explorer), ("SharkLevel", Counters.GetProgressForSharkAbsolute(shark)),
+            ("isSpecial", mission.matchSpecialCondition), ("territoryTime", seconds), ("RewardTier", rewardTier),
+            ("adviewed", mission.isAd));
     }
 
     public static void crossPromotionOpen() => Interact("interaction_free_gift");
@@ -115,7 +122,8 @@ public static class RixTracking
         get
         {
             var sharks = King._Instance._SharkStats;
-            var best = SharkStats.basicTypes.Select(sharks.GetStats).LastOrDefault(static stats => !stats.m_progress.playLocked) ?? sharks.GetStats(SharkType.reef);
+            var best = SharkStats.basicTypes.Select(sharks.GetStats).LastOrDefault(static stats => !stats.m_progress.playLocked)
+                ?? sharks.GetStats(SharkType.reef);
             return (best.sharkType, best.m_progress.sizeLevel);
         }
     }

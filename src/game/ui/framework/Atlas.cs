@@ -88,7 +88,8 @@ public class Atlas : Component
     {
         if (sku == GameProgress.Coins) return (GetCurrencyIconByAmount(amount, CurrencyManager.ECurrencyType.Coins), Texts.Number(amount));
         if (sku == GameProgress.Gems) return (GetCurrencyIconByAmount(amount, CurrencyManager.ECurrencyType.Gems), Texts.Number(amount));
-        if (GameProgress.SharkNamed(sku) is var shark and not SharkType.none) return (GetSharkMuseum(shark), King._Instance._SharkStats.GetStats(shark).LocalisedShortName);
+        if (GameProgress.SharkNamed(sku) is var shark and not SharkType.none)
+            return (GetSharkMuseum(shark), King._Instance._SharkStats.GetStats(shark).LocalisedShortName);
         if (SharkHomeConfig.HeadLevel(sku) > 0) return (Picture("Textures/Heads/head0_nHead"), Localization.Format("RIX_HOME_PHOTO_TIP09", amount));
         if (King._Instance._ShopManager.GetItemFromName(sku) is { } item) return (GetShopItem(item), item.LocalisedName);
         VelkLogger.LogError($"Item with sku {sku} not found");

@@ -6,7 +6,8 @@ public sealed class StoreEntrance(PopupManager popups)
     const float SecondsToPrepare = 0.3f;
 
     /// <summary>Goes on once the store can sell. If it can't, the player reads that, and `onFailed` runs afterwards.</summary>
-    public void tryOpenIAP(Action toShow, Action<UIPopup.ECloseAction>? onFailed = null, VelkAnalytics.EIAPTaskOrigin why = VelkAnalytics.EIAPTaskOrigin.open_store)
+    public void tryOpenIAP(Action toShow, Action<UIPopup.ECloseAction>? onFailed = null,
+        VelkAnalytics.EIAPTaskOrigin why = VelkAnalytics.EIAPTaskOrigin.open_store)
     {
         GUIRoot.Instance.SetSpinner(true);
         Atlas.PaintChests();
@@ -34,7 +35,8 @@ public sealed class StoreEntrance(PopupManager popups)
     }
 
     /// <summary>Offers more of what the player lacks; calls back when the store closes, whatever was bought.</summary>
-    public void OpenIAPTopUp(bool gems, int amountNeeded, VelkAnalytics.EIAPStoreOrigin storeOrigin, VelkAnalytics.ETopUpOrigin topUpOrigin, Action<UIPopup.ECloseAction>? onClose)
+    public void OpenIAPTopUp(bool gems, int amountNeeded, VelkAnalytics.EIAPStoreOrigin storeOrigin,
+        VelkAnalytics.ETopUpOrigin topUpOrigin, Action<UIPopup.ECloseAction>? onClose)
     {
         var packs = gems ? InAppPurchase.Instance.gemProductLis.Count : InAppPurchase.Instance.coinProductLis.Count;
         if (popups.mPopupTopUpEnabled && packs > 0) RecommendPack(gems, amountNeeded, GoOn);
@@ -65,17 +67,20 @@ public sealed class StoreEntrance(PopupManager popups)
         offer.ShowPopup(onClose);
     }, onClose, VelkAnalytics.EIAPTaskOrigin.open_topUp);
 
-    void OpenStore(PopupManager.EIAPTab tab, bool showThisTabOnly, VelkAnalytics.EIAPStoreOrigin origin, Action<UIPopup.ECloseAction>? onClose) => tryOpenIAP(() =>
-    {
-        GameProgress.BizLogic.Past.m_storeVisits++;
-        var store = popups.GetPopup<Popup_IAP_Store>(PopupManager.EPopupType.IAP);
-        if (!store)
+    void OpenStore(PopupManager.EIAPTab tab, bool showThisTabOnly, VelkAnalytics.EIAPStoreOrigin origin, Action<UIPopup.ECloseAction>? onClose) =>
+        tryOpenIAP(() =>
         {
-            onClose?.Invoke(UIPopup.ECloseAction.PopupXButton);
-            return;
-        }
-        store.Setup(tab, showThisTabOnly, origin);
-        store.ShowPopup(onClose);
-        if (!showThisTabOnly) NewsOfferManager.Instance.TryDisplayPopup(NewsOfferManager.Zones.currency_shop, VelkAnalytics.EOfferOrigin.IAPShopInterstitial, dontDebugLog: false);
-    }, onClose);
+            GameProgress.BizLogic.Past.m_storeVisits++;
+            var store = popups.GetPopup<Popup_IAP_Store>(PopupManager.EPopupType.IAP);
+            if (!store)
+            {
+                onClose?.Invoke(UIPopup.ECloseAction.PopupXButton);
+                return;
+            }
+            store.Setup(tab, showThisTabOnly, origin);
+            store.ShowPopup(onClose);
+            if (!showThisTabOnly)
+                NewsOfferManager.Instance.TryDisplayPopup(NewsOfferManager.Zones.currency_shop,
+                    VelkAnalytics.EOfferOrigin.IAPShopInterstitial, dontDebugLog: false);
+        }, onClose);
 }

@@ -9,7 +9,8 @@ public class UIColorFX : Component
     const string IMAGE_REFERENCE_MATERIAL_PATH = "UI/UIImageHolder", TEXT_REFERENCE_MATERIAL_PATH = "UI/UIFontHolder", COLOR_RAMP_MATERIAL_SUFFIX = "_Ramp";
 
     /// <summary>A whole set of values.</summary>
-    public sealed record Setup(Color? _multiply = null, Color? _add = null, float _alpha = 1, float _brightness = 0, float _saturation = 0, float _contrast = 0);
+    public sealed record Setup(Color? _multiply = null, Color? _add = null,
+        float _alpha = 1, float _brightness = 0, float _saturation = 0, float _contrast = 0);
 
     public bool m_applyToFonts, m_applyToImages = true;
 

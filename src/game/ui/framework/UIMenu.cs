@@ -45,12 +45,13 @@ public class UIMenu : UIJoystickLayer
     /// <summary>Escape closes a panel of this menu, or leads to the menu before.</summary>
     protected virtual bool GoesBack() => false;
 
-    static void AskToQuit() => PopupManager.Instance.Messages.showMessage("IG_POPUP_QUIT", "IG_POPUP_QUIT_DESC", "IG_POPUP_QUIT_YES", "IG_POPUP_QUIT_NO", answer =>
-    {
-        if (answer != UIPopup.ECloseAction.AcceptButton) return;
-        GUIRoot.Instance.SetSpinner(true);
-        IAPCNManager.Instance.QuitGame();
-    }, alwaysShowCloseButton: true).PreferCancel();
+    static void AskToQuit() =>
+        PopupManager.Instance.Messages.showMessage("IG_POPUP_QUIT", "IG_POPUP_QUIT_DESC", "IG_POPUP_QUIT_YES", "IG_POPUP_QUIT_NO", answer =>
+        {
+            if (answer != UIPopup.ECloseAction.AcceptButton) return;
+            GUIRoot.Instance.SetSpinner(true);
+            IAPCNManager.Instance.QuitGame();
+        }, alwaysShowCloseButton: true).PreferCancel();
 
     public void OnButton_Options()
     {

@@ -141,7 +141,8 @@ public class UIPopup : UIJoystickLayer
     /// <summary>Nobody named a button to begin with, or it has gone: any is better than none.</summary>
     void SelectFirst()
     {
-        if (GetAllInChildren<Selectable>().Find(static one => one.Answers && one.Navigation != Navigation.None) is var first && first) ButtonSelectedForJoystick = first.Object;
+        if (GetAllInChildren<Selectable>().Find(static one => one.Answers && one.Navigation != Navigation.None) is var first && first)
+            ButtonSelectedForJoystick = first.Object;
     }
 
     void OfferCloseButton()

@@ -65,5 +65,6 @@ public sealed class SaveMeOffer(UIHudManager hud)
     }
 
     void Report(VelkAnalytics.ESaveMeUsing paidWith, int cost) =>
-        VelkAnalytics.ReportSaveMeUsed(GameLogic.mNumSaveMeDone, paidWith, cost, hud.m_saveMe.mIapDone, hud.m_saveMe.mAdsButtonShown, hud.m_saveMe.mAdsFailedToShown);
+        VelkAnalytics.ReportSaveMeUsed(GameLogic.mNumSaveMeDone, paidWith, cost,
+            hud.m_saveMe.mIapDone, hud.m_saveMe.mAdsButtonShown, hud.m_saveMe.mAdsFailedToShown);
 }

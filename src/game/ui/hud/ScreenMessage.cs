@@ -70,11 +70,13 @@ public class ScreenMessage : Component
     /// <summary>Above those that float where it begins, unless they are too many.</summary>
     bool FindRoom(TextPreset text)
     {
-        if (IsUnderDisplay(text.Transform.LocalPosition) || m_presetsFloating!.Count(other => other && other.IsActive() && other.Says(text)) > MostAlike) return false;
+        if (IsUnderDisplay(text.Transform.LocalPosition) || m_presetsFloating!.Count(other => other && other.IsActive() && other.Says(text)) > MostAlike)
+            return false;
         for (var line = 0; line < HighestPile; line++)
         {
             text.Lift(line * FloatingLine);
-            if (!m_presetsFloating!.Concat(m_presetsBigInfo ?? []).Any(other => other && other != text && other.IsActive() && other.Covers(text, FloatingLine))) return true;
+            if (!m_presetsFloating!.Concat(m_presetsBigInfo ?? []).Any(other => other && other != text && other.IsActive() && other.Covers(text, FloatingLine)))
+                return true;
         }
         return false;
     }

@@ -140,7 +140,8 @@ public class SharkDeath : Component
         mTopUpFunnelStart = false;
         VelkAnalytics.ReportTopUpFunnel(VelkAnalytics.ETopUpAction.ConfirmPopup_viewed, VelkAnalytics.ETopUpOrigin.BuySaveMe, "none", "none");
         VelkAnalytics.ReportUpsellSetup_SaveMe();
-        PopupManager.Instance.Store.OpenIAPTopUp(gems: true, m_gemsAmount, VelkAnalytics.EIAPStoreOrigin.SaveMeButton, VelkAnalytics.ETopUpOrigin.BuySaveMe, _ => OnTopUpClosed(before));
+        PopupManager.Instance.Store.OpenIAPTopUp(gems: true, m_gemsAmount,
+            VelkAnalytics.EIAPStoreOrigin.SaveMeButton, VelkAnalytics.ETopUpOrigin.BuySaveMe, _ => OnTopUpClosed(before));
     }
 
     void OnTopUpClosed(int before)

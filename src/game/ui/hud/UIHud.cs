@@ -53,7 +53,8 @@ public sealed class UIHud : Component
     /// <summary>The last seconds.</summary>
     public void StartTimeBlink()
     {
-        Tween.To(m_time, () => m_time.Transform.LocalScale, scale => m_time.Transform.LocalScale = scale, new Vector3(1.5f), 0.1f).Repeat(4, backAndForth: true);
+        Tween.To(m_time, () => m_time.Transform.LocalScale, scale => m_time.Transform.LocalScale = scale, new Vector3(1.5f), 0.1f)
+            .Repeat(4, backAndForth: true);
         Tween.To(m_time, () => m_time.Color, color => m_time.Color = color, Yellow, 0.1f).Repeat(4, backAndForth: true);
     }
 

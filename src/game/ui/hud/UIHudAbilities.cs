@@ -42,7 +42,8 @@ public sealed class UIHudAbilities : Component
             m_currentHudAbility = m_abilityDefault;
             m_abilityDefault.m_maxFoodNeeded = player.Powers.m_ultimateAbility!.m_maxFoodNeededToActivate;
         }
-        foreach (var button in (ReadOnlySpan<UIHudAbility?>)[m_abilityPortal, m_abilityAtomicBreath, m_abilityVoidMouth, m_abilityWhipOfChaos, m_abilityHeartBeat, m_abilityDefault])
+        foreach (var button in (ReadOnlySpan<UIHudAbility?>)[m_abilityPortal, m_abilityAtomicBreath,
+            m_abilityVoidMouth, m_abilityWhipOfChaos, m_abilityHeartBeat, m_abilityDefault])
             if (button) button.Object.SetActive(button == m_currentHudAbility);
     }
 }

@@ -93,7 +93,8 @@ public partial class UIHudManager : Component
         AreaTransitionManager.AreaChanged += OnAreaChanged;
         Abilities.PickAbilityButton(sharks.currentShark);
         if (m_level >= m_maxLevel)
-            m_screenMessage.ShowMessage(ScreenMessage.EPresetStyle.InfoBlink, Localization.Get("IG_TEXTPULSE_MAXLEVEL"), m_screenMessage.m_maxLevelColor, m_screenMessage.m_defaultMaterial);
+            m_screenMessage.ShowMessage(ScreenMessage.EPresetStyle.InfoBlink, Localization.Get("IG_TEXTPULSE_MAXLEVEL"),
+                m_screenMessage.m_maxLevelColor, m_screenMessage.m_defaultMaterial);
     }
 
     /// <summary>The map shows the main sea and the crab's cave only.</summary>
@@ -214,7 +215,8 @@ public partial class UIHudManager : Component
             m_hud.SetLevel(value);
             if (value == 1) return;
             if (Shark is { } shark) shark.Growth.OnLevelUp(value);
-            m_screenMessage.ShowMessage(ScreenMessage.EPresetStyle.Info, Localization.Get(value == m_maxLevel ? "TID_SHARK_MAX_LVL_REACHED" : "IG_TEXTPULSE_LEVELUP"),
+            m_screenMessage.ShowMessage(ScreenMessage.EPresetStyle.Info,
+                Localization.Get(value == m_maxLevel ? "TID_SHARK_MAX_LVL_REACHED" : "IG_TEXTPULSE_LEVELUP"),
                 m_screenMessage.m_defaultColor, m_screenMessage.m_defaultMaterial);
         }
     }

@@ -27,7 +27,8 @@ public class UIHudRadar : Component, IGameTriggerListener
 
     public void OnBroadcastMessage(string eventName, object? data)
     {
-        if (eventName == "ActivateGPS" && data is IReadOnlyList<object?> values && values is [var first, ..] && bool.TryParse($"{first}", out var on)) Activate(on, values);
+        if (eventName == "ActivateGPS" && data is IReadOnlyList<object?> values && values is [var first, ..] && bool.TryParse($"{first}", out var on))
+            Activate(on, values);
         else if (eventName == "PlayerRevive" && m_playerWasDead)
         {
             Object.SetActive(true);

@@ -75,7 +75,8 @@ public sealed partial class GiftBoxView : Component
     {
         if (mSharkDiscount is not { } discount || King.ShouldIgnoreButtonClick()) return;
         var showShark = King._FlowManager.FrontEnd.AttentToFocusOnShark;
-        if (!SharkDiscountsManager.Instance.TryDisplaySharkDiscountInfoPopup(VelkAnalytics.ESharkDiscountPopupPlacement.GifBox, showShark, showDebugInfo: true, force: true))
+        if (!SharkDiscountsManager.Instance.TryDisplaySharkDiscountInfoPopup(VelkAnalytics.ESharkDiscountPopupPlacement.GifBox,
+            showShark, showDebugInfo: true, force: true))
             showShark(discount.sharkType);
     }
 }

@@ -18,7 +18,8 @@ public sealed class ParentsButton : ButtonOnMenu
 {
     readonly string page = ServerAddresses.Instance.ParentsPage;
 
-    public override bool IsShown => page.StartsWith("https://", StringComparison.OrdinalIgnoreCase) && !ChannelFeatureManager.isActive(ChannelFeature.noParentsCare);
+    public override bool IsShown =>
+        page.StartsWith("https://", StringComparison.OrdinalIgnoreCase) && !ChannelFeatureManager.isActive(ChannelFeature.noParentsCare);
 
     protected override void Open() => Device.OpenAddress(page);
 }

@@ -5,5 +5,6 @@ public sealed class InfoAboutView : Component
 {
     public RichLabel m_versionText = null!;
 
-    protected override void OnCreate() => m_versionText.Text = $"v{VelkNativeBinding.GetBundleVersion()}{RixTool.VersionSuffix} ({VelkAnalytics.AnalyticsState.ToString()[0]})";
+    protected override void OnCreate() =>
+        m_versionText.Text = $"v{VelkNativeBinding.GetBundleVersion()}{RixTool.VersionSuffix} ({VelkAnalytics.AnalyticsState.ToString()[0]})";
 }

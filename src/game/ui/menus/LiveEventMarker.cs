@@ -22,7 +22,8 @@ public sealed class LiveEventMarker : Component
 
     UiRect? FindButton()
     {
-        if (Events.State != LiveEventsManager.EState.EventReady || Events.CurrentLiveEvent is not { RequiredShark: not SharkType.none and var required }) return null;
+        if (Events.State != LiveEventsManager.EState.EventReady || Events.CurrentLiveEvent is not { RequiredShark: not SharkType.none and var required })
+            return null;
         var isOther = required == SharkEvolution.OtherForm(King._Instance._SharkStats.GetStats(m_menuMain.CurrentShark));
         if (isOther && (m_evolve.Object.Active || m_enter.Object.Active)) return m_evolve.Object.Active ? m_evolve : m_enter;
         if (!isOther && required != m_menuMain.CurrentShark) return null;

@@ -18,7 +18,8 @@ public sealed class MenuPlace : Component
     protected override void OnCreate()
     {
         foreach (var template in Content.List(m_folder).Order(StringComparer.OrdinalIgnoreCase))
-            if (Content.Load<SceneObject>(template)!.Instantiate(Object).Get<ButtonOnMenu>() is { } button) buttons.Add((button, button.GetInChildren<CountBadge>(inactiveToo: true)));
+            if (Content.Load<SceneObject>(template)!.Instantiate(Object).Get<ButtonOnMenu>() is { } button)
+                buttons.Add((button, button.GetInChildren<CountBadge>(inactiveToo: true)));
         Look();
     }
 

@@ -12,6 +12,7 @@ public class Menu_InfoStats : Component
     static string Written(GameStats.StatsType type)
     {
         var value = King._Instance._GameStats.GetStat(type);
-        return type is GameStats.StatsType.bestSurvivalTime or GameStats.StatsType.totalTime ? UIHud.FormatSeconds(value, addHoursIfNeeded: true) : Texts.Number(value);
+        return type is GameStats.StatsType.bestSurvivalTime or GameStats.StatsType.totalTime
+            ? UIHud.FormatSeconds(value, addHoursIfNeeded: true) : Texts.Number(value);
     }
 }

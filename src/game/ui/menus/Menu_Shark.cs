@@ -63,8 +63,10 @@ public class Menu_Shark : Component
         get
         {
             if (outfit is not null) return false;
-            if (King._Instance._SharkStats.Unlocks.GetSharkVisibility(m_stats.sharkType) == SecretSharkVisibility.siluette) m_stats.m_lastVisibility = SecretSharkVisibility.siluette;
-            return m_stats.m_lastVisibility == SecretSharkVisibility.siluette && SharkDiscountsManager.Instance.GetSharkDiscountIfExists(m_stats.sharkType, ignoreTimeExpiration: false) is null;
+            if (King._Instance._SharkStats.Unlocks.GetSharkVisibility(m_stats.sharkType) == SecretSharkVisibility.siluette)
+                m_stats.m_lastVisibility = SecretSharkVisibility.siluette;
+            return m_stats.m_lastVisibility == SecretSharkVisibility.siluette &&
+                SharkDiscountsManager.Instance.GetSharkDiscountIfExists(m_stats.sharkType, ignoreTimeExpiration: false) is null;
         }
     }
 
@@ -117,7 +119,8 @@ public class Menu_Shark : Component
     }
 
     IEnumerable<string?> SmallBabies(SharkType type) =>
-        outfit?.Where(static name => King._Instance._ShopManager.GetItemFromName(name) is { itemtype: ItemType.SecondaryBabyShark }) ?? Inventory.Squads.SlotsOf(type);
+        outfit?.Where(static name => King._Instance._ShopManager.GetItemFromName(name) is { itemtype: ItemType.SecondaryBabyShark })
+            ?? Inventory.Squads.SlotsOf(type);
 
     /// <summary>Only what has something to show works here.</summary>
     static void StopWork(Accessory worn)

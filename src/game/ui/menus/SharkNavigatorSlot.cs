@@ -26,11 +26,13 @@ public class SharkNavigatorSlot : Component
         m_icon.Color = sharks.Unlocks.GetSharkVisibility(shark) != SecretSharkVisibility.shark ? Secret
             : sharks.GetStats(shark).m_progress.playLocked ? Buyable : Color.White;
         m_evolveMark.SetActive(sharks.GetStats(shark) is { m_progress.playLocked: false, ShowEvolveNotification: true, evolvedSharkType: not SharkType.none });
-        m_notification.SetActive((shark == sharks.m_showSharkNotification || IsOpened(sharks.GetStats(shark))) && !sharks.GetStats(shark).m_progress.hasBeenVisited);
+        m_notification.SetActive((shark == sharks.m_showSharkNotification || IsOpened(sharks.GetStats(shark))) &&
+            !sharks.GetStats(shark).m_progress.hasBeenVisited);
     }
 
     /// <summary>The one before it is full-grown.</summary>
-    static bool IsOpened(SharkStats.Stats shark) => SharkStats.IsBasicShark(shark.sharkType) && shark is { isEvolution: false, m_progress: { playLocked: true, buyLocked: false } };
+    static bool IsOpened(SharkStats.Stats shark) =>
+        SharkStats.IsBasicShark(shark.sharkType) && shark is { isEvolution: false, m_progress: { playLocked: true, buyLocked: false } };
 
     public void SetVisited()
     {

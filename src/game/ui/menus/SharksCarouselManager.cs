@@ -78,7 +78,8 @@ public partial class SharksCarouselManager : Component
     }
 
     static bool IsOnShow(SharkType shark) =>
-        (shark != SharkType.box || Stats.Unlocks.IsSharkOwned(shark)) && Stats.Unlocks.isSelectable(shark) && Stats.Unlocks.GetSharkVisibility(shark) != SecretSharkVisibility.invisible;
+        (shark != SharkType.box || Stats.Unlocks.IsSharkOwned(shark)) && Stats.Unlocks.isSelectable(shark) &&
+        Stats.Unlocks.GetSharkVisibility(shark) != SecretSharkVisibility.invisible;
 
     /// <summary>-1 for one that isn't in the row.</summary>
     public int GetSharkIndex(SharkType shark) => Array.IndexOf(m_sharksOrder, shark);

@@ -189,7 +189,8 @@ public class UIMenu_Main : UIMenu, ISharkRow
     {
         var popup = PopupManager.Instance.GetPopup<Popup_SharkInfo>(PopupManager.EPopupType.SharkInfo);
         if (!popup) return;
-        popup.SetShark(shark, SharkDiscountsManager.Instance.GetSharkDiscountIfExists(shark, ignoreTimeExpiration: false), isBuying, useGems, fromOffers: false);
+        popup.SetShark(shark, SharkDiscountsManager.Instance.GetSharkDiscountIfExists(shark, ignoreTimeExpiration: false),
+            isBuying, useGems, fromOffers: false);
         if (isBuying) Report(VelkAnalytics.SHARK_POPUP_ACTION_VIEW);
         popup.ShowPopup(action =>
         {
@@ -268,7 +269,8 @@ public class UIMenu_Main : UIMenu, ISharkRow
         if (Sharks.GetStats(shown).m_progress.playLocked)
         {
             Carousel.OnScrollFinished += FinishGoToPlayeableShark;
-            if (Sharks.GetStats(Sharks.currentShark).m_progress.playLocked) Sharks.currentShark = Sharks.lastPlayedBasicShark;   // somebody has looked at its wardrobe
+            // Somebody has looked at its wardrobe
+            if (Sharks.GetStats(Sharks.currentShark).m_progress.playLocked) Sharks.currentShark = Sharks.lastPlayedBasicShark;
             IdleSharks.ChooseOneAtHome();
             Show(InRow(Sharks.currentShark));
             return;

@@ -43,7 +43,10 @@ public sealed class UIMenu_Main_Buy : Component
             BuyingProgress.Instance.BuyShark(shark, discount, bought =>
             {
                 m_menuMain.OnBought(bought);
-                if (bought) VelkAnalytics.ReportBuySharkPopup(shark, discount, useGems ? CurrencyManager.ECurrencyType.Gems : CurrencyManager.ECurrencyType.Coins, VelkAnalytics.SHARK_POPUP_ACTION_DIRECT);
+                if (bought)
+                    VelkAnalytics.ReportBuySharkPopup(shark, discount,
+                        useGems ? CurrencyManager.ECurrencyType.Gems : CurrencyManager.ECurrencyType.Coins,
+                        VelkAnalytics.SHARK_POPUP_ACTION_DIRECT);
             }, useGems);
         }
     }
@@ -59,7 +62,9 @@ public sealed class UIMenu_Main_Buy : Component
         }
         var popup = PopupManager.Instance.Messages.OpenShowMessage(Localization.Get("RIX_LOCK_BUY_SHARK_WITH_COIN"), reason, action =>
         {
-            if (action == UIPopup.ECloseAction.AcceptButton && m_menuMain) m_menuMain.OnTryScrollToShark(King._Instance._SharkStats.m_basicSharksOrder[King._Instance._SharkStats.indexOfBasicSharksOrder(stats.sharkType) - 1]);
+            if (action == UIPopup.ECloseAction.AcceptButton && m_menuMain)
+                m_menuMain.OnTryScrollToShark(
+                    King._Instance._SharkStats.m_basicSharksOrder[King._Instance._SharkStats.indexOfBasicSharksOrder(stats.sharkType) - 1]);
         });
         popup.SetButtonAccept("RIX_GOTO_UPGRADE", null);
         popup.ShowClosePopupButton = true;

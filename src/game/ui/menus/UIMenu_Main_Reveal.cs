@@ -34,8 +34,9 @@ public class UIMenu_Main_Reveal : Component
     }
 
     /// <summary>The player has seen its outline, and may now see all of it.</summary>
-    public static bool CheckUnlockedSecretShark(SharkType shark) => Sharks.GetStats(shark) is { isSecretShark: true, m_lastVisibility: SecretSharkVisibility.siluette } &&
-        Sharks.Unlocks.GetSharkVisibility(shark) == SecretSharkVisibility.shark;
+    public static bool CheckUnlockedSecretShark(SharkType shark) =>
+        Sharks.GetStats(shark) is { isSecretShark: true, m_lastVisibility: SecretSharkVisibility.siluette } &&
+            Sharks.Unlocks.GetSharkVisibility(shark) == SecretSharkVisibility.shark;
 
     static SharkType NextAfterFullGrown(SharkStats.Stats shown)
     {

@@ -56,7 +56,8 @@ public class UIMenu_Main_SharkNavigator : Component, IDragBegin, IDrag, IDragEnd
     public void OnSlot_Clicked(SharkNavigatorSlot slot)
     {
         if (m_menuMain.IsMenuTouchBlocked()) return;
-        VelkAnalytics.ReportUIButtonClick(slot.m_evolveMark.ActiveSelf ? VelkAnalytics.EUIButton.Evolve_Carousel : VelkAnalytics.EUIButton.discount_carouselbutton);
+        VelkAnalytics.ReportUIButtonClick(slot.m_evolveMark.ActiveSelf
+            ? VelkAnalytics.EUIButton.Evolve_Carousel : VelkAnalytics.EUIButton.discount_carouselbutton);
         m_menuMain.OnTryScrollToShark(slot.m_sharkType);
     }
 

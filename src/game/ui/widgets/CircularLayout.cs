@@ -56,5 +56,6 @@ public sealed class CircularLayout : Component
     }
 
     /// <summary>From the right, against the clock.</summary>
-    public float CorrectAngle(float angle) => (m_clockwise ? 360 - angle : angle) + m_origin switch { Origin.TOP => 90, Origin.BOTTOM => -90, Origin.LEFT => 180, _ => 0 };
+    public float CorrectAngle(float angle) =>
+        (m_clockwise ? 360 - angle : angle) + m_origin switch { Origin.TOP => 90, Origin.BOTTOM => -90, Origin.LEFT => 180, _ => 0 };
 }

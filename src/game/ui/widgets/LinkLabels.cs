@@ -8,7 +8,8 @@ public abstract class LinkLabel : Component, IPointerClick
 
     static readonly (string Name, string Path)[] mURLS =
     [
-        ("privacyPolicy", "/privacypolicy"), ("legalDocs", ""), ("marketing", "/cookies"), ("partners", "/cookies"), ("terms", "/termsofuse"), ("eula", "/eula"),
+        ("privacyPolicy", "/privacypolicy"), ("legalDocs", ""), ("marketing", "/cookies"),
+        ("partners", "/cookies"), ("terms", "/termsofuse"), ("eula", "/eula"),
     ];
 
     protected abstract string IdOf(string name, string address);

@@ -84,7 +84,8 @@ public partial class MovementControl : Component, IWaterCurrentReceiver
         var velocity = m_rigidbody!.Velocity;
         var rising = velocity.Y;
         var falling = IsFalling;
-        if (falling) Fall(ref velocity, ref desiredVelocity, m_isBabyShark ? NormalGravityScale * GameLogic.ms_player.Steering.GravityScale : NormalGravityScale);
+        if (falling)
+            Fall(ref velocity, ref desiredVelocity, m_isBabyShark ? NormalGravityScale * GameLogic.ms_player.Steering.GravityScale : NormalGravityScale);
 
         var faceRequest = m_collReactBlend > 0 && !m_collReactAffectRotation;
         faceRequest |= HoldBelowSurface(ref desiredVelocity, rising);

@@ -115,7 +115,8 @@ public sealed class EdibleReward(Edible edible)
     public int GetStatePointsMultiplier()
     {
         var player = GameLogic.ms_player;
-        if (player && player.Bite.m_nocturnHunterDepth != 0 && edible.position.Y < player.Bite.m_nocturnHunterDepth) return player.Bite.m_nocturnHunterMultiplier;
+        if (player && player.Bite.m_nocturnHunterDepth != 0 && edible.position.Y < player.Bite.m_nocturnHunterDepth)
+            return player.Bite.m_nocturnHunterMultiplier;
         return edible.Status.IsHelpless || DoublePoints || edible.CauseOfDeath == DeathCause.AtomicBreath ? 2 : 1;
     }
 }

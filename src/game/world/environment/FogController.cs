@@ -12,7 +12,8 @@ public class FogController : Component
         public Area m_area = Area.MainMap;
 
         /// <summary>At the surface and 50, 100 and 240 units below it; the two in the middle only where they are asked for.</summary>
-        public Color m_waterLevelFogColor = Color.Black, m_waterMediumFogColor = Color.Black, m_waterDeeperFogColor = Color.Black, m_deepSeaFogColor = Color.Black;
+        public Color m_waterLevelFogColor = Color.Black, m_waterMediumFogColor = Color.Black,
+            m_waterDeeperFogColor = Color.Black, m_deepSeaFogColor = Color.Black;
         public bool m_useMediumFogColor;
 
         /// <summary>World z where the fog begins.</summary>

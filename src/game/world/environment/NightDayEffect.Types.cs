@@ -31,7 +31,8 @@ public partial class NightDayEffect
 
             public readonly Texture? m_backgound => m_look.m_background;
             public readonly Texture? m_water => m_look.m_water;
-            public readonly DayColors m_dayColors => new(m_look.m_waterLevelFogColor, m_look.m_waterMediumFogColor, m_look.m_waterDeeperFogColor, m_look.m_deepSeaFogColor);
+            public readonly DayColors m_dayColors =>
+                new(m_look.m_waterLevelFogColor, m_look.m_waterMediumFogColor, m_look.m_waterDeeperFogColor, m_look.m_deepSeaFogColor);
         }
 
         public AreaTransitionManager.Area m_area = AreaTransitionManager.Area.MainMap;

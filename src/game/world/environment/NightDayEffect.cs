@@ -86,7 +86,8 @@ public partial class NightDayEffect : Component
 
     bool StandsStill() => IsHeld || m_isDarkness || m_inTransition || StandsStillIn(m_currentEnvironment.m_area);
 
-    private protected bool IsHeld => App.paused || !m_isEnabled || (GameLogic.ms_player && GameLogic.ms_player.IsWolf && GameLogic.ms_player.GoldRush.IsGoldRush);
+    private protected bool IsHeld =>
+        App.paused || !m_isEnabled || (GameLogic.ms_player && GameLogic.ms_player.IsWolf && GameLogic.ms_player.GoldRush.IsGoldRush);
 
     /// <summary>Areas without a day keep the looks of the last one.</summary>
     private protected void ChooseEnvironment(Area area)

@@ -175,7 +175,8 @@ public sealed class CameraTests : RunTest
     public void A_fast_shark_sees_where_it_swims_beside_a_boss(float x, float y)
     {
         var ahead = Vector3.Normalize(new(x, y, 0));
-        (camera.m_defaultDistance, camera.m_zoomLerpUnitsPerSecond, camera.Bosses.m_bossCamBoundsMargin, camera.Bosses.m_maxBossCamRange) = (12.4f, 18, 6, 4);   // as in the game
+        // As in the game
+        (camera.m_defaultDistance, camera.m_zoomLerpUnitsPerSecond, camera.Bosses.m_bossCamBoundsMargin, camera.Bosses.m_maxBossCamRange) = (12.4f, 18, 6, 4);
         Step(300);
         Boss(12);
         for (var frame = 0; frame < 60; frame++)

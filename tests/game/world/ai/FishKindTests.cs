@@ -6,7 +6,8 @@ public sealed class FishKindTests : CreatureTest
     [Fact]
     public void A_seal_pup_holds_on_and_drains()
     {
-        var seal = Make<AIBabySeal>("Fish/PF_BabySealEnemy", -0.8f, 0, one => (one.m_lungeAttack, one.m_damagePointRadius, one.m_playerAttackDamage) = (false, 1, 0));
+        var seal = Make<AIBabySeal>("Fish/PF_BabySealEnemy", -0.8f, 0,
+            one => (one.m_lungeAttack, one.m_damagePointRadius, one.m_playerAttackDamage) = (false, 1, 0));
         StepSeconds(0.6f);
         Assert.Equal(AI.State.idle, seal.state);
         Assert.False(seal.CanBeBitten());

@@ -15,7 +15,8 @@ public sealed class GiantCrabTests : CreatureTest
 
     AIGiantCrab Crab()
     {
-        var crab = Manager.Spawn(Content.Load<SceneObject>("Prefabs/Crabs/PF_GiantCrab")!, place.Get<Spawner>(), new(30, -67, 0), Quaternion.Identity).Get<AIGiantCrab>()!;
+        var crab = Manager.Spawn(Content.Load<SceneObject>("Prefabs/Crabs/PF_GiantCrab")!,
+            place.Get<Spawner>(), new(30, -67, 0), Quaternion.Identity).Get<AIGiantCrab>()!;
         Step(2);
         return crab;
     }

@@ -32,7 +32,8 @@ public sealed class GunTests : CreatureTest
     public void A_bolt_hurts_the_shark_as_much_as_its_size_asks_for()
     {
         Gun<RotatingLaserShooter>("Machines/PF_SentryTower", 0, -10, gun =>
-            (gun.m_shotStatsReef, gun.m_shotPoints) = (new LaserShooter.ShotStats { m_damage = 30, m_burstSize = 1, m_burstDelay = 60, m_boltBaseSpeed = 10 }, [gun.m_toRatate]));
+            (gun.m_shotStatsReef, gun.m_shotPoints) =
+                (new LaserShooter.ShotStats { m_damage = 30, m_burstSize = 1, m_burstDelay = 60, m_boltBaseSpeed = 10 }, [gun.m_toRatate]));
         Assert.InRange(Lost(() => StepSeconds(4)), 30, 36);   // and some hunger
         Assert.Equal(0, Bolts);
     }

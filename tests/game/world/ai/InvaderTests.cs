@@ -15,7 +15,8 @@ public sealed class InvaderTests : CreatureTest
         return invader;
     }
 
-    bool Bite(AIEnemyPlayers invader) => invader.Get<Edible>()!.OnBitten(Shark.eater, Edible.KillStyle.normal, new KillAccumulator(Vector3.Zero, 0, isBite: true));
+    bool Bite(AIEnemyPlayers invader) =>
+        invader.Get<Edible>()!.OnBitten(Shark.eater, Edible.KillStyle.normal, new KillAccumulator(Vector3.Zero, 0, isBite: true));
 
     [Fact]
     public void It_takes_bites_one_second_apart_until_it_is_eaten()

@@ -6,7 +6,8 @@ public sealed class LeftoverTests : CreatureTest
     public enum End { Eaten, BlownUp, Culled }
 
     public static TheoryData<string, End> Ends => new MatrixTheoryData<string, End>(
-        ["Machines/PF_Helicopter", "Machines/PF_Submarine", "Machines/PF_Biplane", "Machines/PF_DiscoveryPlane", "Craft/PF_Paraglider", "Boats/PF_FishingBoat", "Boats/PF_BossBoat", "Boats/PF_CageBoat", "Boats/PF_HarpoonBoat"], Enum.GetValues<End>());
+        ["Machines/PF_Helicopter", "Machines/PF_Submarine", "Machines/PF_Biplane", "Machines/PF_DiscoveryPlane", "Craft/PF_Paraglider",
+            "Boats/PF_FishingBoat", "Boats/PF_BossBoat", "Boats/PF_CageBoat", "Boats/PF_HarpoonBoat"], Enum.GetValues<End>());
 
     [Theory]
     [MemberData(nameof(Ends))]

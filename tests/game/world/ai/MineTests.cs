@@ -88,7 +88,8 @@ public sealed class MineTests : CreatureTest
     public void Ice_explosions_freeze()
     {
         var fish = Make<AIGenericFish>("Fish/PF_Sardine", 40, 0);
-        Content.Load<SceneObject>("Prefabs/Hazards/IceExplosion")!.Instantiate(position: fish.Transform.Position + Vector3.UnitX).Get<MineExplosion>()!.Configure(false, true);
+        Content.Load<SceneObject>("Prefabs/Hazards/IceExplosion")!.Instantiate(position: fish.Transform.Position + Vector3.UnitX)
+            .Get<MineExplosion>()!.Configure(false, true);
         StepSeconds(0.5f);
         Assert.Equal(AI.State.frozen, fish.state);
     }

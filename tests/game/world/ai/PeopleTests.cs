@@ -78,8 +78,9 @@ public sealed class PeopleTests : CreatureTest
         Assert.Equal(expected, person.state);
     }
 
-    public static TheoryData<string> Kinds => new("People/PF_SwimmerMale", "People/PF_TubeMan", "People/PF_ShipwreckedFemale", "Craft/PF_JetSki", "People/PF_DiverKnife",
-        "People/PF_CageDiver", "People/PF_CageDiverSpearGun", "People/PF_Fisherman", "People/PF_SharkFinner");
+    public static TheoryData<string> Kinds => new("People/PF_SwimmerMale", "People/PF_TubeMan",
+        "People/PF_ShipwreckedFemale", "Craft/PF_JetSki", "People/PF_DiverKnife", "People/PF_CageDiver",
+        "People/PF_CageDiverSpearGun", "People/PF_Fisherman", "People/PF_SharkFinner");
 
     [Theory, MemberData(nameof(Kinds))]
     public void All_can_be_stunned_frozen_burnt_and_eaten(string template)

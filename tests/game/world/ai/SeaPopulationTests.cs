@@ -8,7 +8,8 @@ public sealed class SeaPopulationTests : RunTest
     public SeaPopulationTests()
     {
         Scenes.Load("Master_spawn_high", beside: true);
-        all = Scenes.FindAllByType<Spawner>(inactiveToo: true).FindAll(static one => one.Transform.Position.Z == 0 && one.m_area == AreaTransitionManager.Area.MainMap && one.m_spawnObject is var creature && creature && creature.Get<Edible>());
+        all = Scenes.FindAllByType<Spawner>(inactiveToo: true).FindAll(static one => one.Transform.Position.Z == 0 &&
+            one.m_area == AreaTransitionManager.Area.MainMap && one.m_spawnObject is var creature && creature && creature.Get<Edible>());
     }
 
     static Edible Prey(Spawner spawner) => spawner.m_spawnObject!.Get<Edible>()!;
@@ -54,7 +55,8 @@ public sealed class SeaPopulationTests : RunTest
     [InlineData(-4, -30)]   // a run begins
     [InlineData(0, -22)]    // gates of other worlds lead here
     public void Nobody_is_hurt_where_a_run_begins(float x, float y) => Assert.DoesNotContain(all, one =>
-        one.m_minSharkType < SharkType.tiger && Vector2.Distance(Place(one), new Vector2(x, y)) < 15 && (!IsFood(one) || one.m_spawnObject!.Get<AI>() is { } mind && mind.IsEnemyAttacker()));
+        one.m_minSharkType < SharkType.tiger && Vector2.Distance(Place(one), new Vector2(x, y)) < 15 &&
+        (!IsFood(one) || one.m_spawnObject!.Get<AI>() is { } mind && mind.IsEnemyAttacker()));
 
     [Fact]
     public void People_are_never_far()

@@ -63,7 +63,8 @@ public class DebrisTests : RunTest
         var display = new SceneObject("Display").Add<EdibleVisualiser>();
         display.m_targetPosition = new Vector3(0, 0, 12);
         display.m_CollectableItemScales[2] = 0.5f;
-        SceneObject Find(TypeAttributes.TypeID type) => Manager.Spawn(Template(type, add: one => Piece("Look", one)), null, new Vector3(9, 5, 0), Quaternion.Identity);
+        SceneObject Find(TypeAttributes.TypeID type) =>
+            Manager.Spawn(Template(type, add: one => Piece("Look", one)), null, new Vector3(9, 5, 0), Quaternion.Identity);
         Step();
         var camera = GameLogic.ms_gameCamera.Object;
         display.Capture(Find(sardine));

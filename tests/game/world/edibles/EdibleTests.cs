@@ -70,7 +70,8 @@ public class EdibleTests : RunTest
     [Fact]
     public void One_that_burns_pays_when_it_leaves_but_not_when_it_was_killed()
     {
-        var (left, killed) = (Make(setUp: one => one.m_pointsForKilling = 40, ai: typeof(Patient)), Make(setUp: one => one.m_pointsForKilling = 7, ai: typeof(Patient)));
+        var (left, killed) = (Make(setUp: one => one.m_pointsForKilling = 40, ai: typeof(Patient)),
+            Make(setUp: one => one.m_pointsForKilling = 7, ai: typeof(Patient)));
         left.Status.OnIgnite(9, null);
         killed.Status.OnIgnite(9, null);
         killed.OnBitten(Mouth(isPlayer: false), Edible.KillStyle.instagibs, Kills());
@@ -124,13 +125,17 @@ public class EdibleTests : RunTest
         GameLogic.ms_player.GoldRush.IsGoldRush = false;
         Step();
         Assert.Equal((0, false), (fish.Reward.cash, fish.Look.IsGolden));
-        Assert.False(Make(setUp: one => (one.m_coinsForKilling, one.m_chanceOfCoinsFactor, one.m_gemsForKilling, one.m_chanceOfGemsFactor) = (7, 1, 1, 1)).Look.IsGolden);
+        Assert.False(Make(setUp: one => (one.m_coinsForKilling, one.m_chanceOfCoinsFactor,
+            one.m_gemsForKilling, one.m_chanceOfGemsFactor) = (7, 1, 1, 1)).Look.IsGolden);
     }
 
     [Fact]
     public void Content_document_replaces_all_rewards_of_a_template()
     {
-        EdibleContent.ApplyContentChanges(new NestedDictionary(new() { ["Enemies"] = new Dictionary<string, object?> { ["Sardine"] = new Dictionary<string, object?> { ["PointsForKilling"] = 55 } } }));
+        EdibleContent.ApplyContentChanges(new NestedDictionary(new()
+        {
+            ["Enemies"] = new Dictionary<string, object?> { ["Sardine"] = new Dictionary<string, object?> { ["PointsForKilling"] = 55 } }
+        }));
         var changed = Make(name: "PF_Sardine", setUp: one => (one.m_pointsForKilling, one.m_healthForKilling) = (10, 3));
         Assert.Equal((55, 0, 0), (changed.m_pointsForKilling, changed.m_healthForKilling, changed.m_playerShakesMinPower));
         Assert.Equal(10, Make(name: "PF_Tuna", setUp: one => one.m_pointsForKilling = 10).m_pointsForKilling);

@@ -36,7 +36,8 @@ public class KillTests : RunTest
         var heard = new List<string>();
         MissionEventManager.Instance.AddListener(new Listener(heard));
         for (var i = 0; i < 2; i++)
-            Manager.Spawn(Template(sardine), null, Vector3.Zero, Quaternion.Identity).Get<Edible>()!.OnBitten(GameLogic.ms_player.eater, Edible.KillStyle.instakill, Kills());
+            Manager.Spawn(Template(sardine), null, Vector3.Zero, Quaternion.Identity).Get<Edible>()!.OnBitten(GameLogic.ms_player.eater,
+                Edible.KillStyle.instakill, Kills());
         MineExplosion.BlowUp(Manager.Spawn(Template(mine), null, Vector3.Zero, Quaternion.Identity), null, false, false, Edible.DeathCause.BlownUp);
         Assert.Equal(["sardine Eaten 0", "sardine Eaten 1", "mine BlownUp 2"], heard);
         Assert.Equal(2, GameLogic.numEats);

@@ -150,7 +150,8 @@ public class SpawnerTests : RunTest
     [Fact]
     public void Spawned_thing_knows_its_place_and_spawner_from_the_first_moment()
     {
-        var spawner = Place<Spawner>(Template(sardine, add: one => one.Add<Witness>()), x: 10, one => (one.m_scaleMin, one.m_scaleMax, one.m_randomSpawnRadius) = (0.5f, 0.5f, 0));
+        var spawner = Place<Spawner>(Template(sardine, add: one => one.Add<Witness>()), x: 10,
+            one => (one.m_scaleMin, one.m_scaleMax, one.m_randomSpawnRadius) = (0.5f, 0.5f, 0));
         Step(LongEnough);
         var witness = Living[0].Get<Witness>()!;
         Assert.Equal((new Vector3(10, 0, 0), new Vector3(0.5f), spawner), (witness.place, witness.scale, witness.spawner));

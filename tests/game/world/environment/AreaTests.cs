@@ -20,7 +20,8 @@ public sealed class AreaTests : RunFixture
     }
 
     static void Travel(Area area, bool suckIn = false) =>
-        Areas.CreateVortexAreaTransition(Areas.GetAreaTransition(area), suckIn, Shark.position + new Vector3(5, 0, 8), new Curve([new(0, 0), new(1, 1)])).Begin();
+        Areas.CreateVortexAreaTransition(Areas.GetAreaTransition(area), suckIn,
+            Shark.position + new Vector3(5, 0, 8), new Curve([new(0, 0), new(1, 1)])).Begin();
 
     [Theory]
     [InlineData(true, 2.0f)]

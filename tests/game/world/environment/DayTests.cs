@@ -29,7 +29,8 @@ public sealed class DayTests : EngineTest
         [
             new()
             {
-                m_dayPeriods = [.. Enumerable.Range(0, periods).Select(i => new NightDayEffect.Environment.DayPeriod { m_dayState = (DayState)i, m_look = Look(0.1f * (i + 1)), m_duration = 10 })],
+                m_dayPeriods = [.. Enumerable.Range(0, periods)
+                    .Select(i => new NightDayEffect.Environment.DayPeriod { m_dayState = (DayState)i, m_look = Look(0.1f * (i + 1)), m_duration = 10 })],
             },
         ];
         day.m_darknessEnvironment = new() { m_dayPeriods = [new() { m_look = Look(0), m_dayState = DayState.Night }] };

@@ -27,7 +27,8 @@ public sealed class GateTests : RunFixture
     {
         var sea = new SceneObject($"{area}");
         sea.SetActive(false);
-        (sea.Add<SeaGround>().m_area, sea.Get<SeaGround>()!.m_plan) = (area, new SeaPlan { left = left, right = left + 100, bottom = -60, top = 30, floor = -50 });
+        (sea.Add<SeaGround>().m_area, sea.Get<SeaGround>()!.m_plan) =
+            (area, new SeaPlan { left = left, right = left + 100, bottom = -60, top = 30, floor = -50 });
         sea.SetActive(true);
     }
 

@@ -9,7 +9,8 @@ public sealed class UIElement<T>(T part) where T : Component
     public void localPosition(int x, int y) => transform.localTranslate = new(x, y);
     public void size(int width, int height) => transform.rectTrans.SizeDelta = new(width, height);
     public void setAnchorsType(AnchorsType type) => AnchorsTypeClass.setAnchorsType(transform.rectTrans, type);
-    public void setSetOff(int left, int right, int top, int bottom) => (transform.rectTrans.OffsetMin, transform.rectTrans.OffsetMax) = (new(left, bottom), new(right, top));
+    public void setSetOff(int left, int right, int top, int bottom) =>
+        (transform.rectTrans.OffsetMin, transform.rectTrans.OffsetMax) = (new(left, bottom), new(right, top));
 }
 
 /// <summary>How far something has come: `cutPanel` covers so much of the background, and the picture on top is as wide as that.</summary>
@@ -123,5 +124,6 @@ public static class UICreate
         }
     }
 
-    static UIElement<T> Create<T>(string name, SceneObject parent) where T : Component, new() => new(new SceneObject(name, parent) { Layer = parent.Layer }.Add<T>());
+    static UIElement<T> Create<T>(string name, SceneObject parent) where T : Component, new() =>
+        new(new SceneObject(name, parent) { Layer = parent.Layer }.Add<T>());
 }

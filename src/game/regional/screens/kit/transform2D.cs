@@ -39,7 +39,11 @@ public sealed class transform2D(UiRect rect)
     public float height { get => rect.Height; set => rect.Height = value; }
     public Vector2 localTranslate { get => rect.AnchoredPosition; set => rect.AnchoredPosition = value; }
     public Vector2 localScale { get => new(rect.Transform.LocalScale.X, rect.Transform.LocalScale.Y); set => rect.Transform.LocalScale = new(value, 1); }
-    public float localRotate { get => float.DegreesToRadians(rect.Transform.LocalEuler.Z); set => rect.Transform.LocalEuler = rect.Transform.LocalEuler with { Z = float.RadiansToDegrees(value) }; }
+    public float localRotate
+    {
+        get => float.DegreesToRadians(rect.Transform.LocalEuler.Z); set =>
+        rect.Transform.LocalEuler = rect.Transform.LocalEuler with { Z = float.RadiansToDegrees(value) };
+    }
     public bool visible { get => rect.Object.ActiveSelf; set => rect.Object.SetActive(value); }
 
     /// <summary>Setting it leaves the element where it is.</summary>
@@ -68,8 +72,10 @@ public sealed class transform2D(UiRect rect)
     /// <summary>Setting it leaves the element where it is, and as large.</summary>
     public layoutOption layoutState
     {
-        get => Flag(rect.AnchorMin.X == 0, layoutOption.LEFT) | Flag(rect.AnchorMax.Y == 1, layoutOption.TOP) | Flag(rect.AnchorMax.X == 1, layoutOption.RIGHT) |
-            Flag(rect.AnchorMin.Y == 0, layoutOption.BOTTOM) | Flag(rect.AnchorMin.X == 0.5f, layoutOption.H_CENTER) | Flag(rect.AnchorMin.Y == 0.5f, layoutOption.V_CENTER);
+        get =>
+            Flag(rect.AnchorMin.X == 0, layoutOption.LEFT) | Flag(rect.AnchorMax.Y == 1, layoutOption.TOP) | Flag(rect.AnchorMax.X == 1, layoutOption.RIGHT) |
+                Flag(rect.AnchorMin.Y == 0, layoutOption.BOTTOM) | Flag(rect.AnchorMin.X == 0.5f, layoutOption.H_CENTER) |
+            Flag(rect.AnchorMin.Y == 0.5f, layoutOption.V_CENTER);
         set
         {
             var (place, size) = (rect.Transform.LocalPosition, rect.Size);
@@ -97,7 +103,8 @@ public sealed class transform2D(UiRect rect)
     public void setLayoutValue(layoutOption edge, float value)
     {
         var (by, state) = (value - getLayoutValue(edge), layoutState);
-        var stretches = state.HasFlag(edge is layoutOption.LEFT or layoutOption.RIGHT ? layoutOption.LEFT | layoutOption.RIGHT : layoutOption.TOP | layoutOption.BOTTOM);
+        var stretches = state.HasFlag(edge is layoutOption.LEFT or layoutOption.RIGHT
+            ? layoutOption.LEFT | layoutOption.RIGHT : layoutOption.TOP | layoutOption.BOTTOM);
         switch (edge)
         {
             case layoutOption.LEFT when stretches: rect.OffsetMin += new Vector2(by, 0); break;

@@ -45,7 +45,8 @@ public sealed class ColorPicker : Component
     public void SetMaterialToChange(MeshRenderer renderer)
     {
         m_currentRenderer = renderer;
-        for (var i = 0; i < m_colorParts.Length; i++) m_colorParts[i].Color = originals[i] = renderer.Material.Values.Color(AttachPointController.SkinColours[i]);
+        for (var i = 0; i < m_colorParts.Length; i++)
+            m_colorParts[i].Color = originals[i] = renderer.Material.Values.Color(AttachPointController.SkinColours[i]);
         OnPartChanged(0);
     }
 

@@ -3,7 +3,8 @@ namespace Brinefang;
 /// <summary>What the shop has for one shark, by category, and how much of it the player hasn't seen yet.</summary>
 public sealed class EquipItems
 {
-    readonly Dictionary<Category, List<ShopManager.ShopItem>> lists = ShopManager.m_categoriesOrder.ToDictionary(static category => category, static _ => new List<ShopManager.ShopItem>());
+    readonly Dictionary<Category, List<ShopManager.ShopItem>> lists =
+        ShopManager.m_categoriesOrder.ToDictionary(static category => category, static _ => new List<ShopManager.ShopItem>());
     readonly Dictionary<Category, int> m_categoriesNewNotifications = [];
 
     /// <summary>One category after the other.</summary>
@@ -70,15 +71,18 @@ public sealed class EquipItems
 
     static bool Suits(ShopManager.ShopItem item, SharkType shark) => !item.dontUseWithSharks.Contains(shark) && item.itemtype switch
     {
-        ItemType.Skin => (item.sharkExclusivityID == shark || item.sharkEvolvedExclusiveID == shark) && Sharks.GetStats(shark) is not { isEvolution: true, ShowEvolved: false },
-        ItemType.BabyShark => item.sharkExclusivityID < SharkType.megalodon || Sharks.Unlocks.GetSharkVisibility(item.sharkExclusivityID) == SecretSharkVisibility.shark,
+        ItemType.Skin => (item.sharkExclusivityID == shark || item.sharkEvolvedExclusiveID == shark) &&
+            Sharks.GetStats(shark) is not { isEvolution: true, ShowEvolved: false },
+        ItemType.BabyShark => item.sharkExclusivityID < SharkType.megalodon ||
+            Sharks.Unlocks.GetSharkVisibility(item.sharkExclusivityID) == SecretSharkVisibility.shark,
         ItemType.FlakJacket => shark <= SharkType.megalodon,
         ItemType.Antidote => shark < SharkType.megalodon,
         _ => true,
     };
 
     static bool CanBeHad(ShopManager.ShopItem item) =>
-        !item.removeFromSale && (!item.IsCrossPromoItem || GameCrossPromoManager.Instance.IsCrossPromoActive(item.id)) && (!item.liveEventOnly || item.IsEventPrize()) &&
+        !item.removeFromSale && (!item.IsCrossPromoItem || GameCrossPromoManager.Instance.IsCrossPromoActive(item.id)) &&
+        (!item.liveEventOnly || item.IsEventPrize()) &&
         (!item.isCollectablesReward || King._Instance._CollectablesManager.GetCollectableByReward(item.id) is null or { m_isActive: true }) &&
         (Shop.GetShopItemCategory(item) != Category.Packs || DiscoveryPackManager.Instance.IsShopItemAvailable(item.id));
 

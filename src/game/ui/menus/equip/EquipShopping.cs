@@ -56,7 +56,8 @@ public sealed class EquipShopping(IEquipOwner equip)
         VelkAnalytics.ReportViewedItemPopUp(item, VelkAnalytics.ViewedItemPopupAction.Open);
         popup.ShowPopup(action =>
         {
-            VelkAnalytics.ReportViewedItemPopUp(item, action == UIPopup.ECloseAction.AcceptButton ? VelkAnalytics.ViewedItemPopupAction.Purchased : VelkAnalytics.ViewedItemPopupAction.Closed);
+            VelkAnalytics.ReportViewedItemPopUp(item, action == UIPopup.ECloseAction.AcceptButton
+                ? VelkAnalytics.ViewedItemPopupAction.Purchased : VelkAnalytics.ViewedItemPopupAction.Closed);
             if (action == UIPopup.ECloseAction.AcceptButton) accepted();
             else if (item.MaxCarryable > 1) equip.UpdateItemsBar();
         });
@@ -74,12 +75,13 @@ public sealed class EquipShopping(IEquipOwner equip)
     }
 
     /// <summary>Paid when the player has tapped it. What can be carried several times was paid in the popup.</summary>
-    void Reward(ShopManager.ShopItem item) => ((Component)equip).Delay(SecondsToOverlay, () => PopupManager.Instance.Messages.OpenRewardInterstitial(item.id, 1, () =>
-    {
-        if (!EngineObject.Alive(equip)) return;
-        if (item.MaxCarryable == 1) FinishBuyItem(item);
-        else equip.UpdateItemsBar();
-    }));
+    void Reward(ShopManager.ShopItem item) =>
+        ((Component)equip).Delay(SecondsToOverlay, () => PopupManager.Instance.Messages.OpenRewardInterstitial(item.id, 1, () =>
+        {
+            if (!EngineObject.Alive(equip)) return;
+            if (item.MaxCarryable == 1) FinishBuyItem(item);
+            else equip.UpdateItemsBar();
+        }));
 
     void FinishBuyItem(ShopManager.ShopItem item)
     {

@@ -9,7 +9,8 @@ public sealed class EquipStrip : ColumnList<MenuEdit_ItemView, ShopManager.ShopI
     Task? preparing;
 
     internal void Show(IEquipOwner owner, EquipItems items) =>
-        Show(owner, [.. ShopManager.m_categoriesOrder.Select(category => (category, (IReadOnlyList<ShopManager.ShopItem>)items.GetCategoryItemsList(category)))]);
+        Show(owner, [.. ShopManager.m_categoriesOrder.Select(category => (category,
+            (IReadOnlyList<ShopManager.ShopItem>)items.GetCategoryItemsList(category)))]);
 
     /// <summary>Each group stands behind the sign of a category.</summary>
     internal void Show(IEquipOwner owner, (Category Category, IReadOnlyList<ShopManager.ShopItem> Items)[] groups)

@@ -7,7 +7,8 @@ public sealed class MenuEdit_ItemView : Component
 
     public RichLabel m_itemName = null!, m_descriptionLabel = null!, m_buttonEquipLabel = null!, m_equipedLabel = null!, m_amount = null!, m_freeLabel = null!;
     public Image m_itemIcon = null!, m_currencyIcon = null!, m_accessoriesSetLabel = null!;
-    public SceneObject m_description = null!, m_buttonBuy = null!, m_buttonEquip = null!, m_buttonEditSkin = null!, m_buttonUpgrade = null!, m_newTag = null!, m_wornMark = null!;
+    public SceneObject m_description = null!, m_buttonBuy = null!, m_buttonEquip = null!,
+        m_buttonEditSkin = null!, m_buttonUpgrade = null!, m_newTag = null!, m_wornMark = null!;
     public Color m_equipColor = Color.White, m_unequipColor = Color.White, m_lockedColor = Color.White, m_defaultColor = Color.White;
 
     IEquipOwner m_menuSharkEquip = null!;
@@ -92,7 +93,8 @@ public sealed class MenuEdit_ItemView : Component
 
     public void OnButton_Buy()
     {
-        if (Inventory.GetItemQuantity(m_shopItem.id) >= m_shopItem.MaxCarryable) PopupManager.Instance.Messages.ShowNotification(Localization.Get("FE_POPUP_STOREITEM_MAX"));
+        if (Inventory.GetItemQuantity(m_shopItem.id) >= m_shopItem.MaxCarryable)
+            PopupManager.Instance.Messages.ShowNotification(Localization.Get("FE_POPUP_STOREITEM_MAX"));
         else m_menuSharkEquip.Buy(this);
     }
 

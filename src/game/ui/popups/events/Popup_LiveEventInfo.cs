@@ -44,7 +44,8 @@ public sealed class LiveEventInfoPrizeView : Component
     /// <summary>The better its place, the larger the chest.</summary>
     public void Setup(PrizeTier prize, int place)
     {
-        m_topXLabel.Text = prize.Percentile >= 100 ? Localization.Get("FE_EVENT_REQUIREMENT_EVERYONE") : Localization.Format("FE_EVENT_REQUIREMENT_TOP_PERC", prize.Percentile);
+        m_topXLabel.Text = prize.Percentile >= 100 ? Localization.Get("FE_EVENT_REQUIREMENT_EVERYONE")
+            : Localization.Format("FE_EVENT_REQUIREMENT_TOP_PERC", prize.Percentile);
         m_rewardLabel.Text = string.Join('\n', Parts(prize));
         var chest = Math.Max(LargestChest - place, 0);
         m_rewardSprite.Sprite = prize.ItemRewardId != "" ? Atlas.GetShopItem(prize.ItemRewardId)

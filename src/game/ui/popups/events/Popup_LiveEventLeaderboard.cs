@@ -39,7 +39,8 @@ public sealed class Popup_LiveEventLeaderboard : UIPopup
         yield return null;
         var room = m_scrollView.Content!.Height - m_scrollView.Get<UiRect>()!.Height;
         m_scrollView.StopMoving();
-        if (room > 0) m_scrollView.Position = new Vector2(0, 1 - Math.Clamp((row * RowHeight - (m_scrollView.Get<UiRect>()!.Height - RowHeight) / 2) / room, 0, 1));
+        if (room > 0)
+            m_scrollView.Position = new Vector2(0, 1 - Math.Clamp((row * RowHeight - (m_scrollView.Get<UiRect>()!.Height - RowHeight) / 2) / room, 0, 1));
     }
 
     public void OnButton_ViewPrizes() => LiveEventsManager.Instance.OpenLiveEventInfoPopup(showLeaderboardButton: false, "LeaderboardsButton");

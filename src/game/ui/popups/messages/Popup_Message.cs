@@ -38,7 +38,9 @@ public class Popup_Message : UIPopup
         {
             if (VelkControllerMapper.HasJoypadConnected()) ButtonSelectedForJoystick = Object.Find("CloseButton");
         }
-        else ButtonSelectedForJoystick = (type == ELayoutType.One_Button ? m_oneButtonAcceptLabel : prefersCancel ? m_twoButtonsCancelLabel : m_twoButtonsAcceptLabel).Object.Parent;
+        else
+            ButtonSelectedForJoystick =
+                (type == ELayoutType.One_Button ? m_oneButtonAcceptLabel : prefersCancel ? m_twoButtonsCancelLabel : m_twoButtonsAcceptLabel).Object.Parent;
     }
 
     /// <summary>Keys and gamepads meet the second button first: what the first one does can't be taken back.</summary>

@@ -18,7 +18,8 @@ public class RixPopupMessage : Component
     {
         var popup = PopupManager.Instance.Messages.OpenShowMessage(Localization.Get(titleKey), "", onCloseCallback);
         if (alwaysShowCloseButton) popup.ShowClosePopupButton = true;
-        Content.Load<SceneObject>("prefabs/RixPopupMessage")!.Instantiate(popup.Content.Object).Get<RixPopupMessage>()!.setup(messageKey, contentIcon, titleIcon);
+        Content.Load<SceneObject>("prefabs/RixPopupMessage")!.Instantiate(popup.Content.Object).Get<RixPopupMessage>()!.setup(messageKey,
+            contentIcon, titleIcon);
         if (acceptButton is null) return popup;
 
         popup.SetButtonAccept(acceptButton, acceptAction);
@@ -56,7 +57,8 @@ public class RixPopupMessageCountdown : Component
         string acceptButton, string cancelButton, RixPopupMessage.TitleIconType titleIcon = RixPopupMessage.TitleIconType.None,
         bool alwaysShowCloseButton = false, Action<UIPopup.ECloseAction>? onCloseCallback = null)
     {
-        var popup = RixPopupMessage.show(titleKey, "", contentIcon, titleIcon, alwaysShowCloseButton, onCloseCallback, acceptButton, cancelButton: cancelButton);
+        var popup = RixPopupMessage.show(titleKey, "", contentIcon, titleIcon,
+            alwaysShowCloseButton, onCloseCallback, acceptButton, cancelButton: cancelButton);
         var countdown = Content.Load<SceneObject>("prefabs/RixPopupMessageCountdown")!.Instantiate(popup.Content.Object).Get<RixPopupMessageCountdown>()!;
         countdown.countdownRealtime.setCountdownTime(countdownSeconds);
         countdown.text.Text = Localization.Get(messageKey);

@@ -38,7 +38,8 @@ public sealed class DailyRewardView : Component
     {
         var isGems = reward.type == GameProgress.Gems;
         var place = chests.GetValueOrDefault(reward.type);
-        var chest = reward.currencyIconName != "" ? isGems ? Atlas.GetChestOfGems(reward.currencyIconName) : Atlas.GetChestOfCoins(reward.currencyIconName) : null;
+        var chest = reward.currencyIconName != ""
+            ? isGems ? Atlas.GetChestOfGems(reward.currencyIconName) : Atlas.GetChestOfCoins(reward.currencyIconName) : null;
         if (chest is null) chests[reward.type] = place + 1;
         Show(chest ?? (isGems ? Atlas.GetChestOfGems(place) : Atlas.GetChestOfCoins(place)), Texts.Number(reward.amount));
         if (isGems) m_rewardAmount.Color = m_gemsColor;

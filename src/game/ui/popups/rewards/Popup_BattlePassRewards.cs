@@ -91,7 +91,9 @@ public sealed class Popup_BattlePassRewards : UIPopup
     }
 
     void ShowPass() => PopupManager.Instance.Messages.OpenInterstitial(reward => reward.Show(
-        Atlas.GetBattlePassTicket(season.m_fastPassBought), Localization.Get($"BATTLEPASS_POPUP_PURCHASE_{(season.m_fastPassBought ? "FAST" : "PREMIUM")}_NAME")), SelectReward);
+        Atlas.GetBattlePassTicket(season.m_fastPassBought),
+        Localization.Get($"BATTLEPASS_POPUP_PURCHASE_{(season.m_fastPassBought ? "FAST" : "PREMIUM")}_NAME")),
+        SelectReward);
 
     public void OnButton_Info()
     {

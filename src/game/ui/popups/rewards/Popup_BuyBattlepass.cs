@@ -24,7 +24,8 @@ public sealed class Popup_BuyBattlepass : UIPopup
         m_btnBuyFastPass.Interactable = season.CanUseFastPass;
     }
 
-    string PriceOf(int gems, int place) => m_event.Rules.UseGems ? Texts.Number(gems) : InAppPurchase.Instance.battlePassList[place].RemoteProductInfo?.FormattedPrice ?? "";
+    string PriceOf(int gems, int place) =>
+        m_event.Rules.UseGems ? Texts.Number(gems) : InAppPurchase.Instance.battlePassList[place].RemoteProductInfo?.FormattedPrice ?? "";
 
     public void OnButton_BuyBasePass() => Buy(m_event.Rules.BasePassPriceInGems, Base);
     public void OnButton_BuyFastPass() => Buy(m_event.Rules.FastPassPriceInGems, Fast);

@@ -41,7 +41,8 @@ public class Popup_DailyReward : UIPopup
     }
 
     void Report(string action) =>
-        VelkAnalytics.ReportDailyRewardPopup(action, wasDue, wasDue && Rewards.GetReward(m_dayToReward).x2Available, $"{DailyRewardManager.EDailyRewardOrigin.PopupDailyReward}");
+        VelkAnalytics.ReportDailyRewardPopup(action, wasDue, wasDue && Rewards.GetReward(m_dayToReward).x2Available,
+            $"{DailyRewardManager.EDailyRewardOrigin.PopupDailyReward}");
 
     void MakeViews(int days)
     {

@@ -218,7 +218,8 @@ public class Popup_ResultsScreen : UIPopup
     {
         if (!m_nextButton.Interactable) return;
         m_nextButton.Interactable = false;
-        if (m_totalCoinsCollected > 0) Bar.PlayCurrencies(m_totalCoins.Transform.Position, m_totalCoinsCollected, CurrencyManager.ECurrencyType.Coins, OnButtonClose);
+        if (m_totalCoinsCollected > 0)
+            Bar.PlayCurrencies(m_totalCoins.Transform.Position, m_totalCoinsCollected, CurrencyManager.ECurrencyType.Coins, OnButtonClose);
         else OnButtonClose();
     }
 
@@ -236,6 +237,7 @@ public class Popup_ResultsScreen : UIPopup
         if (!IsPopupOver()) ActivateButtons();
     }
 
-    static void TellDailyTasks() => DailySharkController.Instance.fireGameOver(GameLogic.m_sessionStandardCurrency, GameLogic.playerScore, (int)GameLogic.GameTime,
-        GameLogic.numEats, GameLogic.mNumSaveMeDone, BonusMultiplier.Instance.AmountCollected, RunKind.Now.ModeInTasks);
+    static void TellDailyTasks() => DailySharkController.Instance.fireGameOver(GameLogic.m_sessionStandardCurrency,
+        GameLogic.playerScore, (int)GameLogic.GameTime, GameLogic.numEats, GameLogic.mNumSaveMeDone,
+        BonusMultiplier.Instance.AmountCollected, RunKind.Now.ModeInTasks);
 }

@@ -55,8 +55,10 @@ public sealed class AccessorySetItemView : Component
         VelkAnalytics.ReportViewedItemPopUp(m_shopItem, VelkAnalytics.ViewedItemPopupAction.Open, m_data.m_sku);
         popup.ShowPopup(action =>
         {
-            VelkAnalytics.ReportViewedItemPopUp(m_shopItem, action == UIPopup.ECloseAction.AcceptButton ? VelkAnalytics.ViewedItemPopupAction.Purchased : VelkAnalytics.ViewedItemPopupAction.Closed, m_data.m_sku);
-            if (action == UIPopup.ECloseAction.AcceptButton && this) Delay(SecondsToOverlay, () => PopupManager.Instance.Messages.OpenRewardInterstitial(m_shopItem.id, 1, FinishBuy), realTime: true);
+            VelkAnalytics.ReportViewedItemPopUp(m_shopItem, action == UIPopup.ECloseAction.AcceptButton
+                ? VelkAnalytics.ViewedItemPopupAction.Purchased : VelkAnalytics.ViewedItemPopupAction.Closed, m_data.m_sku);
+            if (action == UIPopup.ECloseAction.AcceptButton && this)
+                Delay(SecondsToOverlay, () => PopupManager.Instance.Messages.OpenRewardInterstitial(m_shopItem.id, 1, FinishBuy), realTime: true);
         });
     }
 

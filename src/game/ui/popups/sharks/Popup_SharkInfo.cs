@@ -78,7 +78,8 @@ public class Popup_SharkInfo : UIPopup
 
     void SetupPrices(bool useGems)
     {
-        var (coins, gems) = (BuyingProgress.PriceOf(m_sharkTypeStats, m_sharkDiscount, gems: false), BuyingProgress.PriceOf(m_sharkTypeStats, m_sharkDiscount, gems: true));
+        var (coins, gems) = (BuyingProgress.PriceOf(m_sharkTypeStats, m_sharkDiscount, gems: false),
+            BuyingProgress.PriceOf(m_sharkTypeStats, m_sharkDiscount, gems: true));
         m_discountViewCoins.Setup(m_sharkDiscount, showGems: false);
         m_discountViewGems.Setup(m_sharkDiscount, showGems: true);
         m_coinsLabel.Text = Texts.Number(coins);
@@ -105,7 +106,9 @@ public class Popup_SharkInfo : UIPopup
     {
         if (King.ShouldIgnoreButtonClick()) return;
         var stats = m_sharkTypeStats;
-        if (stats.isEvolution) BuyingProgress.Instance.BuyEvolvedShark(stats.sharkType, m_sharkDiscount, OnBought, BuyingProgress.PriceOf(stats, m_sharkDiscount, useGems), useGems);
+        if (stats.isEvolution)
+            BuyingProgress.Instance.BuyEvolvedShark(stats.sharkType, m_sharkDiscount,
+                OnBought, BuyingProgress.PriceOf(stats, m_sharkDiscount, useGems), useGems);
         else if (useGems || !stats.IsBuyLocked()) BuyingProgress.Instance.BuyShark(stats.sharkType, m_sharkDiscount, OnBought, useGems);
         else PopupManager.Instance.Messages.ShowNotification(WhyLocked(stats));
     }
@@ -135,7 +138,8 @@ public class Popup_SharkInfo : UIPopup
     {
         BuyingProgress.m_dontAskConfirmBuy = !BuyingProgress.m_dontAskConfirmBuy;
         m_checkBoxTick.SetActive(BuyingProgress.m_dontAskConfirmBuy);
-        VelkAnalytics.ReportBuySharkPopup(m_sharkTypeStats.sharkType, m_sharkDiscount, offersGems ? CurrencyManager.ECurrencyType.Gems : CurrencyManager.ECurrencyType.Coins, VelkAnalytics.SHARK_POPUP_ACTION_CHECK_BOX);
+        VelkAnalytics.ReportBuySharkPopup(m_sharkTypeStats.sharkType, m_sharkDiscount,
+            offersGems ? CurrencyManager.ECurrencyType.Gems : CurrencyManager.ECurrencyType.Coins, VelkAnalytics.SHARK_POPUP_ACTION_CHECK_BOX);
         King.SaveGame(uploadToCloudNOW: false);
     }
 }

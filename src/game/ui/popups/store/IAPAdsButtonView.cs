@@ -43,7 +43,8 @@ public sealed class IAPAdsButtonView : Component
 
     void Pay(int amount)
     {
-        Currency.Earn(IsForGems ? Currency.Type.Gems : Currency.Type.Coins, amount, VelkAnalytics.CURRENCY_SOURCES.Video, this ? m_currencyRect.Transform : null);
+        Currency.Earn(IsForGems ? Currency.Type.Gems : Currency.Type.Coins, amount,
+            VelkAnalytics.CURRENCY_SOURCES.Video, this ? m_currencyRect.Transform : null);
         Limit.CountOne();
         King.SaveGame(uploadToCloudNOW: false);
     }

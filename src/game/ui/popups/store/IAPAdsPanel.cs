@@ -31,7 +31,8 @@ public sealed class IAPAdsPanel : Component
         });
     }
 
-    static void Report(VelkAnalytics.EIAPStoreAction action) => VelkAnalytics.ReportIAPStoreProductAction(action, VelkAnalytics.EIAPStoreKey.AdsFreeOffer_Purchase, "");
+    static void Report(VelkAnalytics.EIAPStoreAction action) =>
+        VelkAnalytics.ReportIAPStoreProductAction(action, VelkAnalytics.EIAPStoreKey.AdsFreeOffer_Purchase, "");
 
     public void OnButton_InfoAdsFree()
     {

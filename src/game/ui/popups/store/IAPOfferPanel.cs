@@ -48,6 +48,7 @@ public sealed class IAPOfferPanel : Component
         }
     }
 
-    public void Report(NewsOffer offer, VelkAnalytics.EOfferAction action) => VelkAnalytics.ReportOfferAction(offer, offer.zone, mOrigin, action, viewed.GetValueOrDefault(offer),
-        viewed.Count, mViews.Count, mViews.TakeWhile(view => view.mOffer != offer).Count(), popupId);
+    public void Report(NewsOffer offer, VelkAnalytics.EOfferAction action) => VelkAnalytics.ReportOfferAction(offer,
+        offer.zone, mOrigin, action, viewed.GetValueOrDefault(offer), viewed.Count,
+        mViews.Count, mViews.TakeWhile(view => view.mOffer != offer).Count(), popupId);
 }

@@ -61,7 +61,14 @@ public sealed class IAPShopLayout : Component
         Show(m_tabOffers, m_panelOffers.Object, tab == EIAPTab.Offers);
         Show(m_tabAds, m_panelAds, tab == EIAPTab.Ads);
         if (tab == EIAPTab.Offers) m_panelOffers.ResetScroll();
-        if (isFirst) m_popupIap.ButtonSelectedForJoystick = tab switch { EIAPTab.Gems => m_panelGems.First, EIAPTab.Offers => m_panelOffers.First, EIAPTab.Coins => m_panelCoins.First, _ => m_tabAds.Object };
+        if (isFirst)
+            m_popupIap.ButtonSelectedForJoystick = tab switch
+            {
+                EIAPTab.Gems => m_panelGems.First,
+                EIAPTab.Offers => m_panelOffers.First,
+                EIAPTab.Coins => m_panelCoins.First,
+                _ => m_tabAds.Object
+            };
     }
 
     static void Show(Image tab, SceneObject panel, bool selected)

@@ -86,7 +86,8 @@ public sealed class NewsOfferItemRewardView : Component
     {
         shown = sku;
         (m_icon.Sprite, m_text.Text) = Atlas.Reward(sku, amount);
-        m_btnInfo.SetActive(sku is not (GameProgress.Coins or GameProgress.Gems) && PlatformUtils.Instance is { IsAndroidPC: false, IsConsole: false } && !VelkControllerMapper.HasJoypadConnected());
+        m_btnInfo.SetActive(sku is not (GameProgress.Coins or GameProgress.Gems) &&
+            PlatformUtils.Instance is { IsAndroidPC: false, IsConsole: false } && !VelkControllerMapper.HasJoypadConnected());
     }
 
     public void OnButton_Info()

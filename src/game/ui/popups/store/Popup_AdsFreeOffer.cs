@@ -29,7 +29,8 @@ public class Popup_AdsFreeOffer : UIPopup
 
     void OnBought(BuyingProgress.Result result)
     {
-        if (result != BuyingProgress.Result.PendingPurchase) Report(result == BuyingProgress.Result.Purchased ? VelkAnalytics.EOfferAction.Purchased : VelkAnalytics.EOfferAction.Error);
+        if (result != BuyingProgress.Result.PendingPurchase)
+            Report(result == BuyingProgress.Result.Purchased ? VelkAnalytics.EOfferAction.Purchased : VelkAnalytics.EOfferAction.Error);
         if (!this) return;
         if (result == BuyingProgress.Result.PendingPurchase) Close(ECloseAction.PopupXButton);
         if (result != BuyingProgress.Result.Purchased) return;

@@ -30,7 +30,8 @@ public sealed class SharkDiscountIAPShop : Component
     {
         if (m_sharkDiscount is not { } discount) return;
         SharkDiscountsManager.Instance.OnNotificationPopupAccepted(discount.eventID);
-        VelkAnalytics.ReportSharkDiscountRedirection(discount.sharkType, VelkAnalytics.ESharkDiscountRedirection.ShopButton, VelkAnalytics.ESharkDiscountPopupPlacement.None);
+        VelkAnalytics.ReportSharkDiscountRedirection(discount.sharkType,
+            VelkAnalytics.ESharkDiscountRedirection.ShopButton, VelkAnalytics.ESharkDiscountPopupPlacement.None);
         m_popup.Close(UIPopup.ECloseAction.AcceptButton);
         King._FlowManager.FrontEnd.AttentToFocusOnShark(discount.sharkType);
     }

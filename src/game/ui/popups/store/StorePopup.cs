@@ -27,7 +27,8 @@ public abstract class StorePopup : UIPopup
         {
             if (this && result == BuyingProgress.Result.Purchased) OnPurchased(tile);
             if (result == BuyingProgress.Result.PendingPurchase) return;
-            Report(tile, result == BuyingProgress.Result.Purchased ? VelkAnalytics.EIAPStoreAction.PurchaseSuccess : VelkAnalytics.EIAPStoreAction.PurchaseFailed);
+            Report(tile, result == BuyingProgress.Result.Purchased
+                ? VelkAnalytics.EIAPStoreAction.PurchaseSuccess : VelkAnalytics.EIAPStoreAction.PurchaseFailed);
             if (result == BuyingProgress.Result.Purchased) VelkAnalytics.ReportUpsellAction(VelkAnalytics.EUpsellAction.PurchaseCompleted);
         });
     }

@@ -28,7 +28,8 @@ public sealed class StoreVisit
             case PopupManager.EIAPTab.Gems: View(EIAPStoreKey.Gems, InAppPurchase.Instance.gemProductLis); break;
             case PopupManager.EIAPTab.Ads: ReportIAPStoreProductAction(EIAPStoreAction.View, EIAPStoreKey.VideoAds_Reward, ""); break;
             case PopupManager.EIAPTab.AdsFree:
-                ReportIAPStoreProductAction(EIAPStoreAction.View, GameProgress.BizLogic.IsAdsFree ? EIAPStoreKey.AdsFreeOffer_Claim : EIAPStoreKey.AdsFreeOffer_Purchase, "");
+                ReportIAPStoreProductAction(EIAPStoreAction.View,
+                    GameProgress.BizLogic.IsAdsFree ? EIAPStoreKey.AdsFreeOffer_Claim : EIAPStoreKey.AdsFreeOffer_Purchase, "");
                 break;
         }
     }
@@ -53,5 +54,6 @@ public sealed class StoreVisit
         tab = PopupManager.EIAPTab.None;
     }
 
-    void LeaveFor(string screen) => ReportIAPShopTime($"{tab}", screen, seconds, pictures > 0 ? (int)slowest : 0, (int)fastest, (int)(sum / Math.Max(pictures, 1)));
+    void LeaveFor(string screen) =>
+        ReportIAPShopTime($"{tab}", screen, seconds, pictures > 0 ? (int)slowest : 0, (int)fastest, (int)(sum / Math.Max(pictures, 1)));
 }

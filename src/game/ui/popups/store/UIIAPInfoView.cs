@@ -20,7 +20,8 @@ public sealed class UIIAPInfoView : Component
 
     public ILocalStoreProduct Product { get; private set; } = null!;
     public int Amount { get; private set; }
-    public CurrencyManager.ECurrencyType Currency => Product is GemsLocalStoreProduct ? CurrencyManager.ECurrencyType.Gems : CurrencyManager.ECurrencyType.Coins;
+    public CurrencyManager.ECurrencyType Currency =>
+        Product is GemsLocalStoreProduct ? CurrencyManager.ECurrencyType.Gems : CurrencyManager.ECurrencyType.Coins;
 
     /// <summary>`index` is its place in the catalogue.</summary>
     public void Setup(ILocalStoreProduct product, StorePopup popupStore, int index)
@@ -34,7 +35,8 @@ public sealed class UIIAPInfoView : Component
             GemsLocalStoreProduct gems => Bonus(gems.AmountPerPrice, catalogue.gemProductLis[0].AmountPerPrice),
             _ => 0,
         };
-        Amount = product is CoinsLocalStoreProduct { NumCoins: var numCoins } ? numCoins : product is GemsLocalStoreProduct { NumGems: var numGems } ? numGems : 0;
+        Amount = product is CoinsLocalStoreProduct { NumCoins: var numCoins }
+            ? numCoins : product is GemsLocalStoreProduct { NumGems: var numGems } ? numGems : 0;
         if (Amount == 0) VelkLogger.LogError($"The store shows packs of coins and gems, not {product.ProductIdentifier}");
 
         m_amountLabel.Text = Texts.Number(Amount);

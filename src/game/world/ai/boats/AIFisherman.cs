@@ -70,7 +70,9 @@ public sealed class AIFisherman : AI, ISpawnedStateKeeper
         else clips.PlayThrowUp();
     }
 
-    void Drift() => body.AddForce(SeaPhysics.Acceleration(Transform.Position.Y, body.Velocity, m_buoyancy, m_buoyancyMaxDepth, m_gravityScale), ForceMode.Acceleration);
+    void Drift() =>
+        body.AddForce(SeaPhysics.Acceleration(Transform.Position.Y, body.Velocity, m_buoyancy, m_buoyancyMaxDepth, m_gravityScale),
+            ForceMode.Acceleration);
 
     // Overboard
 

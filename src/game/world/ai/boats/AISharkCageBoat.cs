@@ -17,7 +17,8 @@ public sealed class AISharkCageBoat : AIFishingBoat
     {
         var top = Util.FindSubObjectTransform(this, m_ropeTopName)!;
         SharkCageSpawnerData.CheckOverrideCageDepth(Object, ref m_cageDepth);
-        cage = App.ms_spawnerManager.Spawn(m_cagePrefab!, null, new Vector3(top.Position.X, GameLogic.WaterHeight - m_cageDepth, 0), Quaternion.Identity, m_cageScale);
+        cage = App.ms_spawnerManager.Spawn(m_cagePrefab!, null,
+            new Vector3(top.Position.X, GameLogic.WaterHeight - m_cageDepth, 0), Quaternion.Identity, m_cageScale);
         cage.Get<SharkCage>()!.Init(this);
         Hang(cage, top);
         if (Get<SpawnedObject>() is { } link && cage.GetInChildren<MeshRenderer>() is { } seen) link.SetCullingDependent(seen);

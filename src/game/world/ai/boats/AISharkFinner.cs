@@ -68,7 +68,8 @@ public sealed class AISharkFinner : AI, IAnimEventReceiver
         if (clips.alertMode && m_noAttackTime == 0 && player.Wounds.CanBeAttacked() && IsInReach) Slash();
     }
 
-    bool IsInReach => Vector3.Distance(player.position + player.velocity * LooksAhead, Transform.Position) < App.ms_sharkStats.Current.sharkSize * m_attackRangeScale;
+    bool IsInReach =>
+        Vector3.Distance(player.position + player.velocity * LooksAhead, Transform.Position) < App.ms_sharkStats.Current.sharkSize * m_attackRangeScale;
 
     void Slash()
     {
@@ -105,7 +106,8 @@ public sealed class AISharkFinner : AI, IAnimEventReceiver
     public void OnAnimEvent(AnimControl.AnimEventData animEvent)
     {
         if (animEvent.animEvent == AnimControl.AnimEvent.miscFX) Bleed();
-        if (animEvent.animEvent == AnimControl.AnimEvent.sound && (SoundPlayer.SoundEffect)animEvent.userData is not SoundPlayer.SoundEffect.sfx_KnifeImpactWood and var sound)
+        if (animEvent.animEvent == AnimControl.AnimEvent.sound &&
+            (SoundPlayer.SoundEffect)animEvent.userData is not SoundPlayer.SoundEffect.sfx_KnifeImpactWood and var sound)
             Signals.PlayAt(Transform.Position, sound);
     }
 

@@ -220,7 +220,8 @@ public sealed class AIGiantCrab : AI, ISelfDestruct
             m_attackWaitTimer = m_attackTimeAfterAttack;
             m_numAttacksAttempted++;
         }
-        else if (!m_isPlayingAttackAnim && m_attackWaitTimer == 0 && m_numAttacksAttempted < m_maxAttackAttempts && IsPlayerWithin(m_attackVictimRange)) Strike();
+        else if (!m_isPlayingAttackAnim && m_attackWaitTimer == 0 && m_numAttacksAttempted < m_maxAttackAttempts && IsPlayerWithin(m_attackVictimRange))
+            Strike();
         if (m_isPlayingAttackAnim) return;
 
         var done = m_numAttacksAttempted >= m_maxAttackAttempts;

@@ -315,7 +315,8 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
     protected internal virtual void BiteKillTarget(Edible edible)
     {
         var shakes = m_eater ? edible.m_playerShakesMinPower : 0;
-        edible.OnBitten(m_eater, shakes == 0 ? Edible.KillStyle.instakill : Edible.KillStyle.normal, new KillAccumulator(edible.position, Clock.Time, isBite: false));
+        edible.OnBitten(m_eater, shakes == 0 ? Edible.KillStyle.instakill : Edible.KillStyle.normal,
+            new KillAccumulator(edible.position, Clock.Time, isBite: false));
         if (shakes <= 0) return;
         m_eater!.SetShakeTime(shakes * SecondsPerShake);
         m_animControl!.PlayShake();

@@ -32,7 +32,8 @@ public sealed class AIGarbage : AI
     protected override void OnUpdate()
     {
         if (App.paused || m_dead) return;
-        if (!m_inVortex && (edible.Status.IsVortexStunned() || Object.Layer == GameLogic.layerIndexNonCollidingEnemy)) (m_inVortex, m_vortexStateTime) = (true, 0);
+        if (!m_inVortex && (edible.Status.IsVortexStunned() || Object.Layer == GameLogic.layerIndexNonCollidingEnemy))
+            (m_inVortex, m_vortexStateTime) = (true, 0);
         if (m_inVortex) BePulled();
         else bobbing.Advance(Clock.Delta);
     }

@@ -67,7 +67,8 @@ public class AIManta : Component
         if (m_helpParticle) m_helpParticle.Stop();
         if (GGJ2023SpawnersController.Instance) GGJ2023SpawnersController.Instance.ActivateGPSToSafeArea();
         var name = m_mantaID == "mantaRay2" ? "GGJ23_LOSTMANTA2_NAME" : "GGJ23_LOSTMANTA1_NAME";
-        if (HUD_GGJ2023_FillBar.Instance) HUD_GGJ2023_FillBar.Instance.ShowMission(Localization.Get("GGJ23_EVENT_MANTA_GUIDE").Replace("{0}", Localization.Get(name)));
+        if (HUD_GGJ2023_FillBar.Instance)
+            HUD_GGJ2023_FillBar.Instance.ShowMission(Localization.Get("GGJ23_EVENT_MANTA_GUIDE").Replace("{0}", Localization.Get(name)));
     }
 
     /// <summary>Behind and below the shark.</summary>

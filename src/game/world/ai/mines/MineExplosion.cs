@@ -24,7 +24,9 @@ public abstract class MineExplosion : Component
     public static void BlowUp(SceneObject thing, SceneObject? explosion, bool damagePlayer, bool killEdibles, Edible.DeathCause cause)
     {
         if (thing.Get<RingDebris>() is { } pieces) pieces.Throw();
-        if (explosion) explosion.Instantiate(position: thing.Transform.Position, rotation: Quaternion.Identity).Get<MineExplosion>()!.Configure(damagePlayer, killEdibles, thing);
+        if (explosion)
+            explosion.Instantiate(position: thing.Transform.Position,
+                rotation: Quaternion.Identity).Get<MineExplosion>()!.Configure(damagePlayer, killEdibles, thing);
         KillNews.Tell(thing.Get<TypeAttributes>(), cause);
         App.ms_spawnerManager.KillObject(thing, onlyCulled: false);
     }

@@ -7,7 +7,10 @@ public sealed class AIShipwrecked : FloatingPerson
 
     public float m_checkEvadeDistance = 20;
 
-    /// <summary>Cosine of the angle to the side that it faces within which it sees the shark; a little below 0, so that one who faces the viewer sees both sides.</summary>
+    /// <summary>
+    /// Cosine of the angle to the side that it faces within which it sees the shark; a
+    /// little below 0, so that one who faces the viewer sees both sides.
+    /// </summary>
     public float m_anglePlayerFacing = -0.01f;
 
     protected override bool Bubbles => m_state == State.evade && Transform.Position.Y < GameLogic.WaterHeight;

@@ -11,5 +11,6 @@ public sealed class CageDiverMovementControl : MovementControl
     public override void RotateToPointInDirection(Vector3 dir, bool snap) => base.RotateToPointInDirection(lockedOn ? aimingDirection : dir, snap);
 
     public void RotateToPointInDirection3D(Vector3 dir) =>
-        m_setAngularVelocity = Util.GetAngularVelocityForRotationBlend(m_transform.Rotation, Maths.FromTo(Vector3.UnitX, Maths.Normalized(dir)), m_rotBlendSpeed, 20);
+        m_setAngularVelocity = Util.GetAngularVelocityForRotationBlend(m_transform.Rotation,
+            Maths.FromTo(Vector3.UnitX, Maths.Normalized(dir)), m_rotBlendSpeed, 20);
 }

@@ -86,7 +86,8 @@ public abstract class FloatingPerson : AI
     protected void Scream()
     {
         if (Util.RandBool())
-            Signals.PlayAt(Transform.Position, m_isFemale ? SoundPlayer.SoundEffect.sfx_UnderwaterFemaleScream1 : SoundPlayer.SoundEffect.sfx_UnderwaterMaleScream1);
+            Signals.PlayAt(Transform.Position, m_isFemale
+                ? SoundPlayer.SoundEffect.sfx_UnderwaterFemaleScream1 : SoundPlayer.SoundEffect.sfx_UnderwaterMaleScream1);
     }
 
     protected abstract void UpdateEvade();

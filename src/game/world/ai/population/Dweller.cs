@@ -59,7 +59,9 @@ public sealed class Dweller
     public bool IsAbove => lives is LivesIn.Afloat or LivesIn.Shore or LivesIn.Sky;
 
     /// <summary>It comes after small sharks, or the smallest ones can't eat it. What only large ones meet is their own kind of fun.</summary>
-    public bool IsDangerous => forSharksFrom < SharkType.tiger && creature && creature.Get<Edible>() is var prey && prey && (prey.m_minSharkType > SharkType.reef || (creature.Get<AI>() is var mind && mind && mind.IsEnemyAttacker()));
+    public bool IsDangerous =>
+        forSharksFrom < SharkType.tiger && creature && creature.Get<Edible>() is var prey &&
+        prey && (prey.m_minSharkType > SharkType.reef || (creature.Get<AI>() is var mind && mind && mind.IsEnemyAttacker()));
 
     /// <summary>Makes this object, which stands in its sea, a home.</summary>
     public Spawner SettleAt(SceneObject place, SeaMap map, AreaTransitionManager.Area area)

@@ -111,7 +111,8 @@ public sealed class SeaPopulation : ISceneBuilder
         };
         var fits = dweller.lives switch
         {
-            LivesIn.Floor => IsWithin(dweller.depth, -home.Y) && MathF.Abs(at.Y - home.Y) < Reach && IsGentle(dweller, home.X, home.Y - dweller.room) && HasHeadroom(dweller, home),
+            LivesIn.Floor => IsWithin(dweller.depth, -home.Y) && MathF.Abs(at.Y - home.Y) < Reach &&
+                IsGentle(dweller, home.X, home.Y - dweller.room) && HasHeadroom(dweller, home),
             LivesIn.Shore => IsWithin(dweller.depth, DropHeight - home.Y) && IsGentle(dweller, home.X, home.Y - DropHeight),
             LivesIn.Afloat or LivesIn.Sky => IsFreeAcross(home.X, dweller),
             _ => IsWithin(dweller.depth, -home.Y) && MathF.Abs(at.Y - home.Y) < Reach && map.IsFreeWater(home.X, home.Y, dweller.room),

@@ -59,8 +59,8 @@ public sealed class Wanderers : Component
 
     /// <summary>It lives, and is seen.</summary>
     internal static bool IsSharkIn(AreaTransitionManager.Area area) =>
-        App.ms_spawnerManager.Enabled && GameLogic.ms_player && !GameLogic.ms_player.isDead && GameLogic.ms_gameCamera && GameLogic.ms_gameCamera.hasInitialized &&
-        (AreaTransitionManager.Instance is not { } areas || areas.currentArea == area);
+        App.ms_spawnerManager.Enabled && GameLogic.ms_player && !GameLogic.ms_player.isDead && GameLogic.ms_gameCamera &&
+        GameLogic.ms_gameCamera.hasInitialized && (AreaTransitionManager.Instance is not { } areas || areas.currentArea == area);
 
     /// <summary>False when all were eaten, or the shark has left them behind.</summary>
     bool Accompany(Group group)

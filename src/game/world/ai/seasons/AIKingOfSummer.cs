@@ -97,7 +97,8 @@ public sealed class AIKingOfSummer : AI, ISelfDestruct
     /// <summary>Turns away from rocks and boats.</summary>
     protected override void OnContactBegin(Contact contact)
     {
-        if ((1 << contact.OtherObject.Layer & GameLogic.layerBitsSolid) != 0) m_wanderDirRight = Transform.Position.X > contact.OtherObject.Transform.Position.X;
+        if ((1 << contact.OtherObject.Layer & GameLogic.layerBitsSolid) != 0)
+            m_wanderDirRight = Transform.Position.X > contact.OtherObject.Transform.Position.X;
     }
 
     // What happens to it

@@ -62,7 +62,8 @@ public sealed class AISnowman : AI, IAnimEventReceiver
     public override bool CanBeVortexStunned() => false;
     public override bool CanBeLured() => false;
 
-    protected internal override Affliction? Bears(State effect) => effect is State.laserStunned or State.medusaStunned ? new(MovesOn: true, EndsAtTime: true) : null;
+    protected internal override Affliction? Bears(State effect) =>
+        effect is State.laserStunned or State.medusaStunned ? new(MovesOn: true, EndsAtTime: true) : null;
 
     public override void OnBitten(Eater? eater, KillAccumulator? killAccumulator)
     {

@@ -73,7 +73,8 @@ public sealed class AIEnemyPlayers : AIGenericFish
             return;
         }
         if (m_playerReaction == PlayerReaction.ignore || !player.Wounds.CanBeAttacked() || distance > m_seeVictimDistance || !IsInSight(from, distance)) return;
-        if (m_playerReaction == PlayerReaction.attackFromBehind && VelkUtilities.isFacing(player.position, from, player.Transform.Right, m_playerRangeDetection))
+        if (m_playerReaction == PlayerReaction.attackFromBehind &&
+            VelkUtilities.isFacing(player.position, from, player.Transform.Right, m_playerRangeDetection))
         {
             if (VelkUtilities.isFacing(from, player.position, Transform.Right, m_playerRangeDetection)) SetStateEvade(player.Transform, true);
         }
@@ -82,7 +83,8 @@ public sealed class AIEnemyPlayers : AIGenericFish
 
     /// <summary>No rock lies between them.</summary>
     static bool IsInSight(Vector3 from, float distance) =>
-        !Physics.Ray(from, Maths.Normalized(player.position - from), out var rock, SightRange, GameLogic.layerBitDefault, triggers: false) || Vector3.Distance(from, rock.Point) >= distance;
+        !Physics.Ray(from, Maths.Normalized(player.position - from), out var rock, SightRange, GameLogic.layerBitDefault, triggers: false) ||
+        Vector3.Distance(from, rock.Point) >= distance;
 
     /// <summary>After a bite it rests for a moment: time to answer, or to get away.</summary>
     protected internal override void OnDamagedPlayer()
@@ -114,7 +116,8 @@ public sealed class AIEnemyPlayers : AIGenericFish
         m_timeElapsed = 0;
         m_currentHealthPoint -= player.Bite.SharkDamage * m_damageReceivedMultiplier;
         OnDamageTaken?.Invoke();
-        if (m_playerReaction == PlayerReaction.attack && m_evadeDisableTimer <= 0 && !IsDead()) SetStateChase(player.Transform, true);   // a hunter turns on who bites it
+        // A hunter turns on who bites it
+        if (m_playerReaction == PlayerReaction.attack && m_evadeDisableTimer <= 0 && !IsDead()) SetStateChase(player.Transform, true);
     }
 
     public bool IsDead() => m_currentHealthPoint <= 0;

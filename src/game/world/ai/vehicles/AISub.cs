@@ -134,7 +134,8 @@ public class AISub : AI, ISelfDestruct, IChecked
 
     protected virtual void CheckFireTorpedo()
     {
-        if (m_rateOfFire <= 0 || fireWait > 0 || !GameLogic.ms_gameCamera.View.IsOnScreen2D(Transform.Position) || MathF.Abs(Transform.Right.Z) > SideOn) return;
+        if (m_rateOfFire <= 0 || fireWait > 0 || !GameLogic.ms_gameCamera.View.IsOnScreen2D(Transform.Position) || MathF.Abs(Transform.Right.Z) > SideOn)
+            return;
         var lead = Util.GetInterceptDirectionXY(muzzle.Position, m_torpedoSpeed, PlayersMiddle, player.velocity);
         var straight = Maths.Normalized((PlayersMiddle - Transform.Position) with { Z = 0 });
         if (Vector3.Dot(lead, straight) <= MathF.Cos(m_shootPlayerAngle * Maths.Radians)) return;

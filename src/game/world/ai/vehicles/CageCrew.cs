@@ -31,7 +31,8 @@ public sealed class CageCrew : Component
         if (!SettingConfigManager.Instance.generativepersonswitch || TemplatesOf(kind) is not { Length: > 0 } templates) return;
         for (var i = 0; i < m_men.Length; i++)
             if (m_manPoints[i] is var point && point)
-                m_men[i] = Make(kind == SpawnType.filmCrew ? templates[Math.Min(i, templates.Length - 1)] : VelkUtilities.Rand(templates)!, cage, point.Transform);
+                m_men[i] = Make(kind == SpawnType.filmCrew ? templates[Math.Min(i, templates.Length - 1)] : VelkUtilities.Rand(templates)!,
+                    cage, point.Transform);
     }
 
     /// <summary>Some sharks are not shot at.</summary>
@@ -62,7 +63,8 @@ public sealed class CageCrew : Component
     internal void KeepInside()
     {
         foreach (var man in m_men)
-            if (man && man.Enabled && !m_limits.Bounds.Contains(man.Transform.Position) && m_manPoints[Rng.Range(0, Math.Max(m_manPoints.Length - 1, 1))] is var point && point)
+            if (man && man.Enabled && !m_limits.Bounds.Contains(man.Transform.Position) &&
+                m_manPoints[Rng.Range(0, Math.Max(m_manPoints.Length - 1, 1))] is var point && point)
                 man.Transform.Position = point.Transform.Position;
     }
 

@@ -18,7 +18,8 @@ sealed class FlickeringLamps
     {
         if (!holder) return;
         foreach (var child in holder.Children)
-            if (child.Get<MeshRenderer>() is { } bulb && bulb.SharedMaterial is { } look && look.Values.Has(Tint)) lamps.Add(new Lamp(bulb.Material, look.Values.Color(Tint)));
+            if (child.Get<MeshRenderer>() is { } bulb && bulb.SharedMaterial is { } look && look.Values.Has(Tint))
+                lamps.Add(new Lamp(bulb.Material, look.Values.Color(Tint)));
     }
 
     public void Tick()

@@ -173,7 +173,8 @@ public sealed class SharkCage : Component, ISelfDestruct
 
     void Pay()
     {
-        if (m_pointsForKilling > 0 || m_healthForKilling > 0) player.Rewards.AwardPointsHealthBoostCoinsGemsGrowth(m_pointsForKilling, m_healthForKilling, 0, 0, 0, 0);
+        if (m_pointsForKilling > 0 || m_healthForKilling > 0)
+            player.Rewards.AwardPointsHealthBoostCoinsGemsGrowth(m_pointsForKilling, m_healthForKilling, 0, 0, 0, 0);
         var kills = new KillAccumulator(Transform.Position, 0, isBite: false);
         kills.ProcessNonEdibleKill(Object, m_pointsForKilling);
         kills.ProcessKills(showObjectStrings: true);

@@ -9,7 +9,8 @@ public static class KillNews
         App.ms_killManager.UpdateSunkenItemState(victim.TypeID);
         if (!byBaby) App.ms_killManager.TheBonusMultiplierManager.AddEat();
         TellMuseum(victim.TypeAttributes);
-        if (victim.TypeAttributes is var kind && kind && kind.OwnsToSpecie(TypeAttributes.Species.bonus)) BonusMultiplier.Instance.IncreaseTimesEaten(victim.TypeID, LookOf(victim));
+        if (victim.TypeAttributes is var kind && kind && kind.OwnsToSpecie(TypeAttributes.Species.bonus))
+            BonusMultiplier.Instance.IncreaseTimesEaten(victim.TypeID, LookOf(victim));
         MissionEventManager.FireKillEvent(victim);
         GameLogic.IncrementNumEats(victim.CauseOfDeath);
         if (TypeAttributes.IsSpecialShark(victim.TypeID)) Edible.LiveEvent?.AddGenericEvent("SPECIAL_SHARK_EATEN", 1);

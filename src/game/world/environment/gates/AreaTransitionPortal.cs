@@ -48,7 +48,8 @@ public class AreaTransitionPortal : Component
     [NotAuthored] public float m_waitingTimer;
 
     static Player Shark => GameLogic.ms_player;
-    Inventory.Item? Tickets => m_areaTransitionDestination == Area.Titanic && King._Instance ? App.ms_InventoryManager.TheInventory.FindItemByName(Ticket) : null;
+    Inventory.Item? Tickets =>
+        m_areaTransitionDestination == Area.Titanic && King._Instance ? App.ms_InventoryManager.TheInventory.FindItemByName(Ticket) : null;
     public bool HasTickets() => Tickets is { m_quantity: > 0 };
 
     /// <summary>A lock keeps it closed, and a ticket opens it.</summary>

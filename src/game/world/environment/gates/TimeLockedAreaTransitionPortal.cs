@@ -42,7 +42,8 @@ public sealed class TimeLockedAreaTransitionPortal : AreaTransitionPortal
         else
         {
             var soon = Localization.Get("IG_PORTAL_ALMOST_READY");
-            FloatingText.Resting(TimeTexts.TimespanToFriendlyString(TimeLock.GetTimeUntilUnlocked(), Localization.Get("IG_PORTAL_INACTIVE"), soon), Transform.Position);
+            FloatingText.Resting(TimeTexts.TimespanToFriendlyString(TimeLock.GetTimeUntilUnlocked(),
+                Localization.Get("IG_PORTAL_INACTIVE"), soon), Transform.Position);
         }
     }
 

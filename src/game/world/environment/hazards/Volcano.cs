@@ -90,6 +90,7 @@ public sealed class Volcano : Component
         var body = Shark.CachedCollider.Bounds;
         var embers = m_eruption.Live;
         for (var i = 0; i < Math.Min(embers.Length, MostEmbers); i++)
-            if (body.Contains(embers[i].Position with { Z = 0 })) Shark.Ailments.TryIgniteForSeconds("Volcano", data!.m_eruptionDamageValue, data.m_igniteDurationSeconds);
+            if (body.Contains(embers[i].Position with { Z = 0 }))
+                Shark.Ailments.TryIgniteForSeconds("Volcano", data!.m_eruptionDamageValue, data.m_igniteDurationSeconds);
     }
 }

@@ -23,7 +23,8 @@ public sealed class CausticRays : Component
 
     void Add(Quads rays)
     {
-        var centre = new Vector3(Util.RandRange(_LowerWorldX, _UpperWorldX), Util.RandRange(_LowerWorldY, _UpperWorldY), Util.RandRange(_LowerWorldZ, _UpperWorldZ));
+        var centre = new Vector3(Util.RandRange(_LowerWorldX, _UpperWorldX),
+            Util.RandRange(_LowerWorldY, _UpperWorldY), Util.RandRange(_LowerWorldZ, _UpperWorldZ));
         var a = _SizeX + Util.RandRange(0, _SizeXJitter);
         var b = _SizeY + Util.RandRange(0, _SizeYJitter);
         var shade = Rng.Value;

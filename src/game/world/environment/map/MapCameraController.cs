@@ -83,7 +83,8 @@ public sealed partial class MapCameraController : Component
     void Pan()
     {
         var depth = -Transform.Position.Z;
-        var moved = m_camera.ScreenToWorld(new Vector3(Controls.Fingers.GetPrimaryTouchPosition(), depth)) - m_camera.ScreenToWorld(new Vector3(Controls.Fingers.InitialPrimaryTouch, depth));
+        var moved = m_camera.ScreenToWorld(new Vector3(Controls.Fingers.GetPrimaryTouchPosition(), depth)) -
+            m_camera.ScreenToWorld(new Vector3(Controls.Fingers.InitialPrimaryTouch, depth));
         Transform.Position = (m_cameraPosAtFirstTouch - moved) with { Z = Transform.Position.Z };
     }
 

@@ -50,7 +50,8 @@ public sealed class MapManager
 
     void Offer()
     {
-        var (item, popup) = (King._Instance._ShopManager.GetItemFromName(Item)!, PopupManager.Instance.GetPopup<Popup_BuyItem>(PopupManager.EPopupType.BuyItem));
+        var (item, popup) = (King._Instance._ShopManager.GetItemFromName(Item)!,
+            PopupManager.Instance.GetPopup<Popup_BuyItem>(PopupManager.EPopupType.BuyItem));
         if (!popup) return;
         popup.Setup(item);
         popup.ShowPopup(action =>
@@ -113,7 +114,8 @@ public sealed class MapManager
         Shark.cachedRigidbody.Kinematic = true;
         (m_originalSharkScale, m_originalSharkRot) = (Shark.Transform.LocalScale, Shark.Transform.LocalRotation);
         Shark.Transform.LocalRotation = Quaternion.Identity;
-        var length = Shark.GetAllInChildren<Model>().Max(static part => part.Mesh is { } mesh ? mesh.Bounds.Size.X * part.Transform.Scale.X : 0) / m_originalSharkScale.X;
+        var length = Shark.GetAllInChildren<Model>()
+            .Max(static part => part.Mesh is { } mesh ? mesh.Bounds.Size.X * part.Transform.Scale.X : 0) / m_originalSharkScale.X;
         var sign = Shark.Add<MapObjectResizer>();
         sign.m_scaleMinOrtho = new(MathF.Max(LengthFromNear / length, 1));
         sign.m_scaleMaxOrtho = new(MathF.Max(LengthFromAfar / length, 1));

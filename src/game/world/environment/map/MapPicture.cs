@@ -8,7 +8,8 @@ public sealed class MapPicture : Component
     const float Shore = 12;          // width of the ground that has the colours of its place
     const float Depth = 400;         // at which the water is darkest
 
-    public Color m_shallow = new(0.36f, 0.78f, 0.9f), m_deep = new(0.05f, 0.16f, 0.36f), m_sky = new(0.75f, 0.9f, 0.97f), m_rock = new(0.3f, 0.29f, 0.38f), m_line = Color.White;
+    public Color m_shallow = new(0.36f, 0.78f, 0.9f), m_deep = new(0.05f, 0.16f, 0.36f),
+        m_sky = new(0.75f, 0.9f, 0.97f), m_rock = new(0.3f, 0.29f, 0.38f), m_line = Color.White;
     public Material? m_material;
 
     protected override void OnStart()

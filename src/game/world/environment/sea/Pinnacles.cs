@@ -28,7 +28,8 @@ public static class Pinnacles
             var radius = 4 + 3.2f * noise.Pick(number, 3);
             var aside = noise.Pick(number, 4) < 0.5f ? -1 : 1;
             yield return Build(new Vector3(at, top, z), depth, radius, noise, number * 2);
-            yield return Build(new Vector3(at + aside * radius * 1.9f, top - 9 - 16 * noise.Pick(number, 5), z - 3), depth, radius * 0.7f, noise, number * 2 + 1);
+            yield return Build(new Vector3(at + aside * radius * 1.9f, top - 9 - 16 * noise.Pick(number, 5), z - 3),
+                depth, radius * 0.7f, noise, number * 2 + 1);
         }
     }
 

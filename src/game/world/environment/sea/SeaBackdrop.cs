@@ -44,7 +44,8 @@ public sealed class SeaBackdrop : Component
         material.Values.Set("_MainTex", SeaTextures.Specks());
         var field = new SceneObject("Specks", Object).Add<VelkParticles>();
         (field._Material, field._AtlasName) = (material, "sea/specks");
-        field._Quality = Device.Tier == DeviceTier.Low ? VelkParticles.eVelkParticleQualityLevel.eLowQuality : VelkParticles.eVelkParticleQualityLevel.eHighQuality;
+        field._Quality = Device.Tier == DeviceTier.Low
+            ? VelkParticles.eVelkParticleQualityLevel.eLowQuality : VelkParticles.eVelkParticleQualityLevel.eHighQuality;
         (field._LowerWorldX, field._UpperWorldX, field._LowerWorldY, field._UpperWorldY) = (-60, 60, -40, 40);
         (field._PlanktonCountLowQuiality, field._PlanktonCountHighQuality, field._BubblesCountLowQuality, field._BubblesCountHighQuality) = (160, 420, 12, 40);
         (field._PlanktonSizeLowerLimit, field._PlanktonSizeUpperLimit, field._PlanktonLowerZLimit, field._PlanktonUpperZLimit) = (0.07f, 0.18f, -6, 20);

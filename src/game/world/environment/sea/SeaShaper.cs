@@ -111,7 +111,8 @@ public sealed class SeaShaper
         var reached = new bool[ground.Columns * ground.Rows];
         var next = new Stack<(int Column, int Row)>();
         for (var column = 0; column < ground.Columns; column++) Visit(column, ground.Rows - 1);
-        foreach (var place in plan.places) Visit((int)((place.start.X - ground.Left) / ClearanceGrid.Cell), (int)((place.start.Y - ground.Bottom) / ClearanceGrid.Cell));
+        foreach (var place in plan.places)
+            Visit((int)((place.start.X - ground.Left) / ClearanceGrid.Cell), (int)((place.start.Y - ground.Bottom) / ClearanceGrid.Cell));
         while (next.TryPop(out var at))
         {
             Visit(at.Column - 1, at.Row);

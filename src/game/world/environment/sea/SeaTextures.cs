@@ -45,7 +45,8 @@ public static class SeaTextures
     }, shrinks: false);
 
     /// <summary>Red and green: how far moving water bends what is seen through it, across and up (one half is not at all).</summary>
-    public static Texture Ripples() => Paint("sea ripples", 64, 64, static (x, y) => new Color(Waves(x, y, 3, 2, 41), Waves(x, y, 3, 2, 42), 0), shrinks: false);
+    public static Texture Ripples() =>
+        Paint("sea ripples", 64, 64, static (x, y) => new Color(Waves(x, y, 3, 2, 41), Waves(x, y, 3, 2, 42), 0), shrinks: false);
 
     /// <summary>Red: a soft speck in the upper left quarter, a bubble with its gleam in the upper right one.</summary>
     public static Texture Specks() => Paint("sea specks", 64, 64, static (x, y) =>

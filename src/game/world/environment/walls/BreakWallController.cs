@@ -50,7 +50,9 @@ public sealed class BreakWallController : Component
     /// <summary>A wolf and a head shield break every wall.</summary>
     public bool CanBeDestroyed(SharkType shark)
     {
-        if (Shark && ((shark == SharkType.wereshark && NightDayEffect.Instance is { } && Shark.IsWolf) || Shark.GetInChildren<HeadShield>() is { m_isHeadShieldActive: true })) return true;
+        if (Shark && ((shark == SharkType.wereshark && NightDayEffect.Instance is { } && Shark.IsWolf) ||
+            Shark.GetInChildren<HeadShield>() is { m_isHeadShieldActive: true }))
+            return true;
         return App.ms_sharkStats.GetStats(shark).gameplayType >= m_minSharkTypeToBreak;
     }
 
@@ -109,7 +111,8 @@ public sealed class BreakWallController : Component
             < 0.67f => SoundPlayer.SoundEffect.sfx_rocks_impact_2,
             _ => SoundPlayer.SoundEffect.sfx_rocks_impact_3,
         });
-        if (Shark && Shark.SharkType == SharkType.dino && area == AreaTransitionManager.Area.MainMap) Shark.Rewards.AwardPointsHealthBoostCoinsGemsGrowth(DinoPoints, 0, 0, 0, 0, 0);
+        if (Shark && Shark.SharkType == SharkType.dino && area == AreaTransitionManager.Area.MainMap)
+            Shark.Rewards.AwardPointsHealthBoostCoinsGemsGrowth(DinoPoints, 0, 0, 0, 0, 0);
     }
 
     void ExplodeCorpse(SceneObject template)

@@ -22,7 +22,8 @@ public sealed class RocksExplosion : Component, IChecked
     IEnumerable<string> IChecked.Mistakes()
     {
         foreach (var name in m_meshName.Split(','))
-            if (!GetAllInChildren<MeshRenderer>(inactiveToo: true).Exists(one => one.Name.Contains(name))) yield return $"there is no piece named \"{name}\" here";
+            if (!GetAllInChildren<MeshRenderer>(inactiveToo: true).Exists(one => one.Name.Contains(name)))
+                yield return $"there is no piece named \"{name}\" here";
     }
 
     public bool IsPiece(SceneObject one) => m_meshName.Split(',').Any(one.Name.Contains);

@@ -36,10 +36,12 @@ public sealed class SeaMapTests : EngineTest
     public void Open_water_has_something_large_in_every_view()
     {
         const float widest = 70;   // what a small shark's player sees of the water behind it
-        var towers = FarGround.Build(map).Where(static mesh => mesh.Name.StartsWith("pinnacle", StringComparison.Ordinal)).Select(static mesh => mesh.Bounds).OrderBy(static at => at.Min.X).ToList();
+        var towers = FarGround.Build(map).Where(static mesh => mesh.Name.StartsWith("pinnacle", StringComparison.Ordinal))
+            .Select(static mesh => mesh.Bounds).OrderBy(static at => at.Min.X).ToList();
         Assert.All(towers, static at => Assert.InRange(at.Max.Y, -400, 0));
         var open = map.Place("blue")!.start.X;
-        for (var x = open - 100; x < open + 60; x += 10) Assert.Contains(towers, at => at.Max.X > x - widest / 2 && at.Min.X < x + widest / 2 && at.Max.Y > -40);
+        for (var x = open - 100; x < open + 60; x += 10)
+            Assert.Contains(towers, at => at.Max.X > x - widest / 2 && at.Min.X < x + widest / 2 && at.Max.Y > -40);
     }
 
     int Column(float x) => (int)MathF.Round((x - map.Ground.Left) / ClearanceGrid.Cell);

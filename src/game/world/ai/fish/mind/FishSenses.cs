@@ -15,7 +15,8 @@ public sealed class FishSenses(AIGenericFish fish)
         var distanceSquared = Vector3.DistanceSquared(fish.Transform.Position, player.position);
         switch (fish.m_playerReaction)
         {
-            case AIGenericFish.PlayerReaction.attack when distanceSquared < fish.m_seeVictimDistance * fish.m_seeVictimDistance && player.Wounds.CanBeAttacked() &&
+            case AIGenericFish.PlayerReaction.attack when distanceSquared < fish.m_seeVictimDistance * fish.m_seeVictimDistance &&
+                player.Wounds.CanBeAttacked() &&
                 (fish.m_attackBackwards || VelkUtilities.isFacing(fish.Transform, player.Transform, fish.Attack.m_minAttackDot)):
                 fish.SetStateChase(player.Transform, true);
                 break;
