@@ -138,11 +138,14 @@ public class UIPopup : UIJoystickLayer
         if (ShowClosePopupButton && !m_ignoreDeviceBackButton) OnButtonClose();
     }
 
+    readonly List<Selectable> controls = [];
+
     /// <summary>Nobody named a button to begin with, or it has gone: any is better than none.</summary>
     void SelectFirst()
     {
-        if (GetAllInChildren<Selectable>().Find(static one => one.Answers && one.Navigation != Navigation.None) is var first && first)
-            ButtonSelectedForJoystick = first.Object;
+        controls.Clear();
+        Object.GetAllInChildren(controls);
+        if (controls.Find(static one => one.Answers && one.Navigation != Navigation.None) is var first && first) ButtonSelectedForJoystick = first.Object;
     }
 
     void OfferCloseButton()
