@@ -19,6 +19,13 @@ public abstract class Measure
         .OrderBy(type => type != typeof(Essentials)).ThenBy(type => type.Name, StringComparer.Ordinal)
         .Select(type => (Measure)Activator.CreateInstance(type)!);
 
+    /// <summary>The first moment of the program, on a day without feast or season: they change the sea, and what the menu shows.</summary>
+    internal static void Reset()
+    {
+        Engine.Reset();
+        Clock.DeviceUtc = static () => new DateTime(2030, 5, 14, 12, 0, 0, DateTimeKind.Utc) + TimeSpan.FromSeconds(Clock.ExactRealTime);
+    }
+
     /// <summary>
     /// The median time of some work in units U, the time of one bare solver step. Both are measured in turns, so that a
     /// busy machine slows down both.

@@ -15,7 +15,7 @@ if (measures.Length == 0)
 var over = 0;
 foreach (var measure in measures)
 {
-    Engine.Reset();
+    Measure.Reset();
     foreach (var (what, value, limit, unit) in measure.Take())
     {
         var good = value <= limit;

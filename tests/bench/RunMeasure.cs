@@ -5,7 +5,7 @@ public abstract class RunMeasure : Measure
 {
     protected static void StartRun(SharkType shark = SharkType.none, string gear = "")
     {
-        Engine.Reset();
+        Reset();
         Rng.Seed(5);
         Scenes.Load("Splash");
         if (shark != SharkType.none) QuickStart.Play(shark, gear);

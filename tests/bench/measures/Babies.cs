@@ -40,7 +40,7 @@ public sealed class Babies : Measure
 
     static List<Watched> Hunt(SharkType shark, string squad)
     {
-        Engine.Reset();
+        Reset();
         Rng.Seed(4);
         Scenes.Load("Splash");
         QuickStart.Play(shark, $"{Slots},{squad}");

@@ -23,7 +23,7 @@ public sealed class Buttons : Measure
 
     static (int Uses, int Victims) Hunt(SharkType shark)
     {
-        Engine.Reset();
+        Reset();
         Rng.Seed(1);
         Scenes.Load("Splash");
         QuickStart.Play(shark);

@@ -23,7 +23,7 @@ public sealed class Careers : Measure
 
     static void Live(SharkType shark, int seed, HashSet<string> done, HashSet<string> open)
     {
-        Engine.Reset();
+        Reset();
         Rng.Seed(seed);
         Scenes.Load("Splash");
         QuickStart.Play(shark);

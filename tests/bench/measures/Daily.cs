@@ -54,7 +54,7 @@ public sealed class Daily : Measure
 
     static void Start()
     {
-        Engine.Reset();
+        Reset();
         Device.Tier = DeviceTier.Ultra;
         var noon = DateTime.Today.AddHours(12).ToUniversalTime();   // the countdowns go by minutes, and nobody comes back
         Clock.DeviceUtc = () => noon;

@@ -47,7 +47,7 @@ public sealed class Duelling : Measure
 
     static void Open()
     {
-        Engine.Reset();
+        Reset();
         Rng.Seed(7);
         Scenes.Load("Splash");
         Until(static () => King._Instance && King._FlowManager.State == FlowManager.EState.InFrontEnd && Manager.HasUserID);

@@ -29,7 +29,7 @@ public sealed class Essentials : RunMeasure
 
     static int FramesToPlaying()
     {
-        Engine.Reset();
+        Reset();
         Scenes.Load("Splash");
         StepUntil(static () => King._Instance && King._FlowManager.State == FlowManager.EState.InFrontEnd);
         King._Instance.Run(King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips());

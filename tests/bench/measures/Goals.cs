@@ -23,7 +23,7 @@ public sealed class Goals : Measure
 
     static Dictionary<string, int> Live(SharkType shark, int seed)
     {
-        Engine.Reset();
+        Reset();
         Rng.Seed(seed);
         Scenes.Load("Splash");
         QuickStart.Play(shark);

@@ -36,7 +36,7 @@ public sealed class Heads : Measure
 
     static void Start()
     {
-        Engine.Reset();
+        Reset();
         Device.Tier = DeviceTier.Ultra;
         Scenes.Load("Splash");
         while (!King._Instance || King._FlowManager.State != FlowManager.EState.InFrontEnd) Engine.Step();

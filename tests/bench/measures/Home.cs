@@ -11,7 +11,7 @@ public sealed class Home : Measure
 
     public override IEnumerable<Reading> Take()
     {
-        Engine.Reset();
+        Reset();
         var noon = DateTime.Today.AddHours(12);   // the countdowns go by minutes, and nobody comes back
         Clock.DeviceUtc = () => noon.ToUniversalTime();
         Scenes.Load("Splash");

@@ -63,7 +63,7 @@ public sealed class Hunts : Measure
 
     static IReadOnlyList<HuntDiary.Page> Hunt(SharkType shark, int seed)
     {
-        Engine.Reset();
+        Reset();
         Rng.Seed(seed);
         Scenes.Load("Splash");
         QuickStart.Play(shark);

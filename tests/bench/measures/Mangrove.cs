@@ -54,7 +54,7 @@ public sealed class Mangrove : Measure
     /// <summary>Seconds from the click to the first frame.</summary>
     static double Start(RunKind kind, string? stage)
     {
-        Engine.Reset();
+        Reset();
         Clock.DeviceUtc = static () => new DateTime(2030, 5, 20, 12, 0, 0, DateTimeKind.Utc);
         Rng.Seed(5);
         Scenes.Load("Splash");

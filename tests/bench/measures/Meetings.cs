@@ -37,7 +37,7 @@ public sealed class Meetings : Measure
 
     static void StartRun(SharkType shark, int seed)
     {
-        Engine.Reset();
+        Reset();
         Rng.Seed(seed);
         Scenes.Load("Splash");
         while (!King._Instance || King._FlowManager.State != FlowManager.EState.InFrontEnd) Engine.Step();

@@ -28,7 +28,7 @@ public sealed class Menu : Measure
 
     static void Open(DeviceTier tier)
     {
-        Engine.Reset();
+        Reset();
         Device.Tier = tier;
         Scenes.Load("Splash");
         while (!King._Instance || King._FlowManager.State != FlowManager.EState.InFrontEnd) Engine.Step();

@@ -29,7 +29,7 @@ public sealed class Mix : Measure
     /// <summary>The energy of each moment.</summary>
     static double[] Listen(int seed, ref float peak)
     {
-        Engine.Reset();
+        Reset();
         Rng.Seed(seed);
         Scenes.Load("Splash");
         QuickStart.Play(SharkType.greatWhite);

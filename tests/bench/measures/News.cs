@@ -47,7 +47,7 @@ public sealed class News : Measure
 
     static void OpenMenu()
     {
-        Engine.Reset();
+        Reset();
         Scenes.Load("Splash");
         while (!King._Instance || King._FlowManager.State != FlowManager.EState.InFrontEnd || !InAppPurchase.Instance.IsRemoteInfoLoaded) Engine.Step();
     }

@@ -48,7 +48,7 @@ public sealed class Offers : Measure
 
     static void OpenMenuOnFriday()
     {
-        Engine.Reset();
+        Reset();
         Clock.DeviceUtc = static () => new DateTime(2026, 12, 25, 12, 0, 0, DateTimeKind.Utc) + TimeSpan.FromSeconds(Clock.ExactRealTime);
         Scenes.Load("Splash");
         while (!King._Instance || King._FlowManager.State != FlowManager.EState.InFrontEnd) Engine.Step();

@@ -29,7 +29,7 @@ public sealed class Pictures : Measure
 
     static void Open(DeviceTier tier)
     {
-        Engine.Reset();
+        Reset();
         Device.Tier = tier;
         Scenes.Load("Master_high");
         Engine.Step();

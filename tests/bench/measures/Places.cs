@@ -9,7 +9,7 @@ public sealed class Places : Measure
 
     public override IEnumerable<Reading> Take()
     {
-        Engine.Reset();
+        Reset();
         Scenes.Load("Splash");
         while (!King._Instance || King._FlowManager.State != FlowManager.EState.InFrontEnd) Engine.Step();
         foreach (var scene in Scenes.FindAllByType<Component>()) scene.Object.SetActive(false);

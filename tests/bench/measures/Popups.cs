@@ -32,7 +32,7 @@ public sealed class Popups : Measure
 
     static void OpenMenu()
     {
-        Engine.Reset();
+        Reset();
         Scenes.Load("Splash");
         while (!King._Instance || King._FlowManager.State != FlowManager.EState.InFrontEnd) Engine.Step();
         Wait(60);

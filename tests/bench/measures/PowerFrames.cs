@@ -43,7 +43,7 @@ public sealed class PowerFrames : RunMeasure
 
     static void Play(SceneObject template)
     {
-        Engine.Reset();
+        Reset();
         place = new(0, -50, 0);
         App.ms_sharkStats = new SceneObject("SharkStats").Add<SharkStats>();
         App.ms_GameStats = new GameStats();

@@ -7,7 +7,7 @@ public sealed class Reports : Measure
 
     public override IEnumerable<Reading> Take()
     {
-        Engine.Reset();
+        Reset();
         Scenes.Load("Splash");
         while (!King._Instance || King._FlowManager.State != FlowManager.EState.InFrontEnd) Engine.Step();
         yield return new("an event, told and written", InUnits(static () => VelkAnalytics.ReportUIButtonClick(VelkAnalytics.EUIButton.play_icon)), 0.2, "U");

@@ -17,7 +17,7 @@ public sealed class Servers : Measure
 
     public override IEnumerable<Reading> Take()
     {
-        Engine.Reset();
+        Reset();
         var empty = InUnits(Engine.Step);
         RixGame.Instance.gameLaunch();
         RixManager.Instance.onPersistenceLoadDone();

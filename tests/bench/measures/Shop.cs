@@ -7,7 +7,7 @@ public sealed class Shop : Measure
 
     public override IEnumerable<Reading> Take()
     {
-        Engine.Reset();
+        Reset();
         Scenes.Load("Splash");
         while (!King._Instance || King._FlowManager.State != FlowManager.EState.InFrontEnd) Engine.Step();
         yield return new("the catalogue, put in order anew", InUnits(static () => King._Instance._ShopManager.Order.RebuildShop(basicOnly: false)), 1, "U");

@@ -20,7 +20,7 @@ public sealed class Tokens : Measure
     /// <summary>Starts from the menu, as the season comes with the events, and not as the first run, which has none.</summary>
     static int Live(SharkType shark, int seed)
     {
-        Engine.Reset();
+        Reset();
         Clock.DeviceUtc = static () => new DateTime(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
         Rng.Seed(seed);
         Scenes.Load("Splash");

@@ -9,16 +9,16 @@ public sealed class Tools : Measure
 
     public override IEnumerable<Reading> Take()
     {
-        Engine.Reset();
+        Reset();
         var empty = InUnits(Engine.Step);
         for (var i = 0; i < Samplers; i++) new SceneObject("Run").Add<AnalyticsFPSHeatmapRunner>();
         yield return new("a frame of a run's sampler", (InUnits(Engine.Step) - empty) / Samplers, 0.005, "U");
 
-        Engine.Reset();
+        Reset();
         yield return new("an error line",
             InUnits(static () => { for (var i = 0; i < Lines; i++) VelkLogger.LogError("Something is missing"); }, 100) / Lines, 0.1, "U");
 
-        Engine.Reset();
+        Reset();
         empty = InUnits(Engine.Step);
         var tools = Content.Load<SceneObject>("debug/Tools")!.Instantiate().Get<DebugTools>()!;
         for (var i = 0; i < 2000; i++) Log.Info($"[Channel {i % 7}] line {i}");

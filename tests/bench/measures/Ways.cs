@@ -23,7 +23,7 @@ public sealed class Ways : Measure
 
     static void Open()
     {
-        Engine.Reset();
+        Reset();
         Scenes.Load("Splash");
         while (!King._Instance || King._FlowManager.State != FlowManager.EState.InFrontEnd) Engine.Step();
         MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);

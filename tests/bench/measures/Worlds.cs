@@ -52,13 +52,13 @@ public sealed class Worlds : Measure
 
     static void LoadWorlds()
     {
-        Engine.Reset();
+        Reset();
         foreach (var scene in Scenes) Keel.Scenes.Load(scene, beside: true);
     }
 
     internal static void StartRun(SharkType shark = SharkType.tiger, DeviceTier tier = DeviceTier.Ultra)
     {
-        Engine.Reset();
+        Reset();
         Device.Tier = tier;
         Rng.Seed(5);
         Keel.Scenes.Load("Splash");

@@ -10,7 +10,7 @@ public sealed class WornFrame : Measure
     public override IEnumerable<Reading> Take()
     {
         var bare = InUnits(Sea(worn: false));
-        Engine.Reset();
+        Reset();
         var frame = Sea(worn: true);
         yield return new("babies, laser and vortex looking for prey among 300 fish", InUnits(frame) - bare, 0.5, "U");
         yield return new("garbage of the whole frame", Garbage(frame), 2048, "bytes");
