@@ -192,6 +192,27 @@ public sealed class PackTests : RestartTest
         Assert.Equal([true, false, false], steps.Take(3).Select(static step => step.m_hasRecv.ActiveSelf));
     }
 
+    /// <summary>The clock jumps between them. Older saves remember one month, in either of two ways.</summary>
+    [Theory]
+    [InlineData(1), InlineData(203005)]
+    public void A_prize_is_taken_once_in_each_month_that_was_paid_for(int inOlderSave)
+    {
+        StartAt(new(2030, 5, 10, 12, 0, 0, DateTimeKind.Utc));
+        RixTool.setUserDataByKey("rix.recharge.ID", 203005);
+        RixTool.setUserDataByKey(UserDataKey.rechargeClaimedKey(IAPRechargeRewards_CN.Steps[0].m_rewardsID), inOlderSave);
+        BrinAPI.savePlayerData();
+        foreach (var (month, isClaimed) in ((int, bool)[])[(6, false), (5, true), (7, false), (6, true), (5, true), (7, true)])
+        {
+            RestartAt(new(2030, month, 10, 12, 0, 0, DateTimeKind.Utc));
+            var step = IAPRechargeRewards_CN.Steps[0];
+            Assert.Equal(isClaimed, step.isClaimed);
+            if (isClaimed) continue;
+            step.claim();
+            Assert.True(step.isClaimed);
+            BrinAPI.savePlayerData();
+        }
+    }
+
     /// <summary>The tiger was there already: it turns into gems. Each prize is shown by itself, over a menu without models.</summary>
     [Fact]
     public void An_evolved_prize_brings_its_plain_form_too()

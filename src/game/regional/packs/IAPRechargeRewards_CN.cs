@@ -42,17 +42,25 @@ public sealed class IAPRechargeRewards_CN : Asset
         static int Activity => Math.Max(Window.rechargeID, 1);
 
         /// <summary>
-        /// The save holds the activity in which it was taken: one that comes back, as after a wrong
-        /// date, doesn't pay again. Older saves hold 1, and name the activity apart.
+        /// The activities in which it was taken, like "202611 202612": one that comes back, as after a wrong date, doesn't pay
+        /// again. Older saves hold 1, and name the activity apart.
         /// </summary>
-        public bool isClaimed => RixTool.getUserDataByKey(ClaimedKey, 0) switch
-        {
-            0 => false,
-            1 => Math.Max(RixTool.getUserDataByKey(ActivityKey, 0), 1) == Activity,
-            var taken => taken == Activity,
-        };
+        string Taken => RixTool.getUserDataByKey(ClaimedKey, "");
 
-        public void claim() => RixTool.setUserDataByKey(ClaimedKey, Activity);
+        public bool isClaimed
+        {
+            get
+            {
+                var taken = Taken.AsSpan();
+                foreach (var one in taken.Split(' '))
+                    if (int.TryParse(taken[one], CultureInfo.InvariantCulture, out var activity) &&
+                        Activity == (activity > 1 ? activity : Math.Max(RixTool.getUserDataByKey(ActivityKey, 0), 1)))
+                        return true;
+                return false;
+            }
+        }
+
+        public void claim() => RixTool.setUserDataByKey(ClaimedKey, $"{Taken} {Activity}".TrimStart());
 
         /// <summary>`none` for another prize.</summary>
         public SharkType Shark => shark ??= m_itemType == RechargeItemType.SharkType ? Enum.Parse<SharkType>(m_itemKey) : SharkType.none;
