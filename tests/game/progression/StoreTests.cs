@@ -69,6 +69,25 @@ public sealed class StoreTests : RestartTest
         Assert.Equal((340, 1, 0), Bought(before));
     }
 
+    /// <summary>The same offer is taken at last, and the program dies before the store has answered that, too.</summary>
+    [Fact]
+    public void What_an_offer_adds_outlives_a_late_answer_to_who_had_cancelled()
+    {
+        Boot();
+        TestStore.Mood = StandInMood.Slow;
+        var offer = new IAPCheckout.Extras("Sample", new Dictionary<string, int> { ["Bicorne"] = 1 });
+        for (var i = 0; i < 2; i++)
+        {
+            Checkout.Buy(Product("gems3"), VelkAnalytics.EIAPOrigin.IAP_ShopPopup, offer, static _ => { });
+            Step(3);
+            (i == 0 ? (Action)Question!.OnCancelClicked : Question!.OnAcceptClicked)();
+            StepSeconds(16);
+        }
+        King.SaveGame(uploadToCloudNOW: false);
+        Restart();
+        Assert.Equal(1, King._Instance._InventoryManager.GetItemQuantity("Bicorne"));
+    }
+
     [Fact]
     public void What_an_offer_adds_waits_for_its_own_approval()
     {

@@ -8,8 +8,11 @@ namespace Brinefang;
 public class IAPCheckout
 {
     /// <summary>What an offer adds to a product: things to give, and a key by which `Bought` tells that it was taken.</summary>
-    public sealed record Extras(string Key, IReadOnlyDictionary<string, int> Rewards)
+    public sealed class Extras(string key, IReadOnlyDictionary<string, int> rewards)
     {
+        public string Key { get; } = key;
+        public IReadOnlyDictionary<string, int> Rewards { get; } = rewards;
+
         /// <summary>Its purchase waits for somebody's approval, whatever else is bought meanwhile.</summary>
         public bool Waits { get; set; }
     }
@@ -101,7 +104,7 @@ public class IAPCheckout
         if (paid is null) added.RemoveAll(static one => !one.Waits);   // of an attempt that came to nothing
         if (onTop is not null && added.TrueForAll(static one => one.Waits))
         {
-            added.Add(onTop = onTop with { Waits = false });
+            added.Add(onTop = new(onTop.Key, onTop.Rewards));
             King.SaveGame(uploadToCloudNOW: false);
         }
         if (paid is not null)
