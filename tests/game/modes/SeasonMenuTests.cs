@@ -42,18 +42,20 @@ public sealed class SeasonMenuTests : FlowTest
         Assert.Equal((0, false), (CleanUp.Road.AdditiveHonor, menu.m_select.m_left.Object.ActiveSelf));
     }
 
-    /// <summary>By weeks, for one visit.</summary>
+    /// <summary>By weeks, for one visit. It was bought before that, or then.</summary>
     [Theory]
-    [InlineData(-5), InlineData(5)]
-    public void A_paid_pass_outlives_a_clock_that_was_wrong(int weeks)
+    [InlineData(-5, false), InlineData(5, false), InlineData(-5, true), InlineData(5, true)]
+    public void A_paid_pass_outlives_a_clock_that_was_wrong(int weeks, bool boughtThen)
     {
         Boot();
         Counters.m_GameLoopCount = 1;
         Visit();
-        InAppPurchase.Instance.redeem("road1");
+        if (!boughtThen) InAppPurchase.Instance.redeem("road1");
         CleanUp.Road.AdditiveHonor = 20;
         Visit();
         now = now.AddDays(7 * weeks);
+        Visit();
+        if (boughtThen) InAppPurchase.Instance.redeem("road1");
         Visit();
         now = now.AddDays(-7 * weeks);
         Visit();
