@@ -54,7 +54,8 @@ public class PersistencePopulation
         KeptBool("AndroidGOcloudCloned", () => ref Provenance.mAndroidGOcloudCloned),
         Text("AndroidGOcloudClonedDate", () => ref Provenance.mAndroidGOcloudClonedDate),
         Bool("IsAdsFree", () => ref Biz.IsAdsFree),
-        new(keys => keys.AddValue("AdsFree_TimeLastRewardClaimed_rev2", AdsFreeOfferPackManager.Instance.m_timeLastRewardClaimed), ApplyLastRewardOfPack),
+        new(keys => keys.AddValue("AdsFree_TimeLastRewardClaimed_rev2", AdsFreeOfferPackManager.Instance.m_timeLastRewardClaimed),
+            keys => AdsFreeOfferPackManager.Instance.m_timeLastRewardClaimed = keys.GetDateTime("AdsFree_TimeLastRewardClaimed_rev2", Clock.Now)),
         Int("AdsFree_TimeLastRewardClaimed_rev2cnt", () => ref AdsFreeOfferPackManager.Instance.mRewardsClaimAchieved),
         Bool("DontAskConfirmBuy", () => BuyingProgress.m_dontAskConfirmBuy, dontAsk => BuyingProgress.m_dontAskConfirmBuy = dontAsk),
         new(SavedMissions.Write, SavedMissions.Apply),
@@ -133,13 +134,6 @@ public class PersistencePopulation
     static void WriteHome(SavedValues keys)
     {
         if (RixSharkHomeManager.Instance.Save() is { } home) keys.Put("rix.sharkHome", home);
-    }
-
-    /// <summary>Nobody waits longer because the clock was set back.</summary>
-    static void ApplyLastRewardOfPack(SavedValues keys)
-    {
-        var last = keys.GetDateTime("AdsFree_TimeLastRewardClaimed_rev2", Clock.Now);
-        AdsFreeOfferPackManager.Instance.m_timeLastRewardClaimed = last > Clock.Now ? Clock.Now : last;
     }
 
     /// <summary>A run that has begun doesn't count: if the program ends before it does, the next start can still recover it.</summary>
