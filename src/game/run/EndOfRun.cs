@@ -12,9 +12,10 @@ public sealed class EndOfRun(GameLogic run)
     public int bonusObjBonus { get; private set; }
     public int accessoryBonus { get; private set; }
 
-    /// <summary>The shark has died: offers to save it for `time` seconds.</summary>
+    /// <summary>The shark has died: offers to save it for `time` seconds, unless the run has ended meanwhile.</summary>
     public void OnSharkDeath(float time)
     {
+        if (IsGameOver) return;
         RunRecovery.BackupGameRunProgress(m_sessionStandardCurrency, m_sessionPremiumCurrency);
         if (UIHudManager.Instance) UIHudManager.Instance.SaveMe.ShowSaveMe(time, OnSaveMeAnswered);
         else OnSaveMeAnswered(sharkSaved: false, savedByVideoAd: false);

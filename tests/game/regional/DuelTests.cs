@@ -103,6 +103,37 @@ public sealed class DuelTests : RestartTest
         Assert.Equal(gems, Currency.gems);
     }
 
+    [Fact]
+    public void A_video_for_a_life_takes_no_time_from_the_duel()
+    {
+        BeReady();
+        Begin("win");
+        Step(30);
+        Scenes.FindByType<UIHudManager>()!.OnButton_Pause();
+        Step((PVPUIManager.secondsInGame - 3) * 60);
+        PopupManager.Instance.GetCurrentPopup<UIPopup>()!.OnButtonClose();
+        App.ms_gameLogic.End.OnSharkDeath(5);
+        Step(5);
+        UIHudManager.Instance.m_saveMe.OnClickSaveMeVideo();
+        StepUntil(static () => GameLogic.mNumSaveMeDoneWithVideoAds == 1);
+        Step(60);
+        Assert.False(GameLogic.IsGameOver);
+        StepUntil(static () => GameLogic.IsGameOver, 180);
+    }
+
+    [Fact]
+    public void Time_that_runs_out_takes_back_the_offer_of_a_life()
+    {
+        BeReady();
+        Begin("win");
+        App.ms_gameLogic.End.OnSharkDeath(30);
+        Step(5);
+        RixUIHud.EndRun();
+        StepUntil(static () => Scenes.FindByType<Popup_ResultsScreen>() != null, 120);
+        App.ms_gameLogic.End.OnSharkDeath(30);   // it was dying already
+        Assert.False(UIHudManager.Instance.m_saveMe.Object.ActiveSelf);
+    }
+
     /// <summary>The button to press is always the one that is selected.</summary>
     [Theory]
     [InlineData(true), InlineData(false)]

@@ -14,7 +14,7 @@ public class RixUIHud : Component
 
     Label timeLabel = null!;
     Action<float> timeFormat = null!;
-    double secondsGameStart;
+    double secondsGameStart, secondsNow;
     int secondsRounded;
 
     /// <summary>`format` writes seconds into the HUD's `label`.</summary>
@@ -26,17 +26,20 @@ public class RixUIHud : Component
 
     protected override void OnStart()
     {
-        secondsGameStart = Clock.ExactRealTime;
+        secondsGameStart = secondsNow = Clock.ExactRealTime;
         Show(Seconds);
         var match = RixPVPManager.Instance.currentMatchVo;
         m_PvpRoot.Object.SetActive(match is not null);
         if (match is not null) m_PvpRoot.set(match.opponent.UserName, match.opponent.UserIcon, -1, 0, -1);
     }
 
-    /// <summary>One second at most in each frame, however long the last one took.</summary>
+    /// <summary>One second at most in each frame, however long the last one took. Who watches a video for a life loses no time by it.</summary>
     protected override void OnUpdate()
     {
-        if (Math.Round(Clock.ExactRealTime - secondsGameStart) - secondsRounded < 1) return;
+        var before = secondsNow;
+        secondsNow = Clock.ExactRealTime;
+        if (VideoAdsManager.Instance.IsAwaited) secondsGameStart += secondsNow - before;
+        if (Math.Round(secondsNow - secondsGameStart) - secondsRounded < 1) return;
         secondsRounded = Math.Min(secondsRounded + 1, Seconds);
         Show(Seconds - secondsRounded);
         if (secondsRounded == Seconds) EndRun();
