@@ -33,6 +33,7 @@ public sealed class GiftCodeTests : RestartTest
         {
             Enter(wrong);
             Assert.NotEqual("", Popup.m_textResult.Text);
+            Assert.True(Popup.m_inputField.Typing);   // to correct it
         }
         Assert.Equal(before, Sharks.PremiumCurrency);
         Enter($" {Code.ToLowerInvariant()} ");
@@ -41,6 +42,20 @@ public sealed class GiftCodeTests : RestartTest
         RixOrbelPlayerReceiver.Instance.GiftExchangeSucceededCallback("oldStarter");   // once more, unasked
         Enter(Code);
         Assert.Equal((before + 60, "礼包码已使用"), (Sharks.PremiumCurrency, Popup.m_textResult.Text));
+    }
+
+    [Fact]
+    public void A_refused_code_takes_nothing_from_another_one_with_the_same_pack()
+    {
+        Boot();
+        var before = Sharks.PremiumCurrency;
+        PartnerSettings.Instance.GiftCodes["SECOND"] = PartnerSettings.Instance.GiftCodes[Code];
+        foreach (var code in new[] { Code, Code, "SECOND" })
+        {
+            Enter(code);
+            TakeRewards();
+        }
+        Assert.Equal(before + 120, Sharks.PremiumCurrency);
     }
 
     /// <summary>The partner forgets that it has answered, the game doesn't.</summary>

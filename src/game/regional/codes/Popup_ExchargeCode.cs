@@ -51,21 +51,22 @@ public sealed class Popup_ExchargeCode : Component
     {
         (waits, m_currentCountTime) = (on, 0);
         BrinAPI.isSpinnerRunning = on;
-        m_textResult.Object.SetActive(!on);
+        if (on) m_textResult.Object.SetActive(false);
     }
 
-    void Show(string result)
+    /// <summary>The code can be corrected at once; otherwise Backspace would leave.</summary>
+    void Show(string fault)
     {
-        m_textResult.Text = result;
+        m_textResult.Text = fault;
         m_textResult.Object.SetActive(true);
+        m_inputField.StartTyping();
     }
 
     /// <summary>After the wait is over, too.</summary>
     void OnAnswer(string? fault)
     {
         Wait(false);
-        Show(fault ?? "");
-        if (fault is not null) m_inputField.StartTyping();   // to correct it; otherwise Backspace would leave
+        if (fault is not null) Show(fault);
         else BrinAPI.getUIPopup(Transform).Close(UIPopup.ECloseAction.AcceptButton);
     }
 
