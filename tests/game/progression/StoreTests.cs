@@ -301,6 +301,22 @@ public sealed class StoreTests : RestartTest
         });
     }
 
+    /// <summary>What is counted for minors lies in another file than the goods.</summary>
+    [Fact]
+    public void Delivered_again_because_the_save_was_not_written_a_purchase_counts_once_for_its_month()
+    {
+        Boot();
+        var (gems, preferences) = (Sharks.PremiumCurrency, Path.Combine(Folder, "preferences.json"));
+        var disk = WatchPurchase("gems1");
+        var counted = File.ReadAllBytes(preferences);
+        Engine.Reset();
+        disk.Restore(disk.States.First(DyingDisk.IsPaid));
+        File.WriteAllBytes(preferences, counted);
+        SwitchOn();
+        Boot();
+        Assert.Equal((gems + 60, 6), (Sharks.PremiumCurrency, RixKidsRecordManager.SpentThisMonth));
+    }
+
     /// <summary>Nothing is taken that can't be written down, and goods that are there are never called failed or given again.</summary>
     [Theory]
     [InlineData(true, BuyingProgress.Result.Failed, 0), InlineData(false, BuyingProgress.Result.Purchased, 60)]

@@ -151,7 +151,7 @@ public class IAPCheckout
             });
             if (delivery.Complete) AddedTo(transaction).Remove(onTop);
         }
-        delivery.Give("month", () => RixKidsIAPPolicy.Count(product));
+        delivery.Give("month", () => RixKidsIAPPolicy.Count(product, transaction));
         delivery.Give("report", () =>
         {
             Counters.AddPurchase(product);

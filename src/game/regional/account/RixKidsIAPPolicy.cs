@@ -31,7 +31,8 @@ public static class RixKidsIAPPolicy
     }
 
     /// <summary>A purchase has been delivered.</summary>
-    public static void Count(ILocalStoreProduct product) => RixKidsRecordManager.updateIAPRecord(PriceOf(product));
+    public static void Count(ILocalStoreProduct product, StoreTransaction transaction) =>
+        RixKidsRecordManager.updateIAPRecord(PriceOf(product), transaction.TransactionId);
 
     static int PriceOf(ILocalStoreProduct product) => product.UsdPriceEstimation;
 }

@@ -4,6 +4,7 @@ namespace Brinefang;
 public static class RixKidsRecordManager
 {
     const string DayTime = "KIDS_ONE_DAY_RECORD_TIME", Day = "KIDS_ONE_DAY_RECORD", MonthTime = "KIDS_IAP_MONTH_TIME", Month = "KIDS_IAP_MONTH";
+    const string LastPurchase = "KIDS_IAP_LAST";
 
     static DateTime Now => ServerTimeManager.Instance.Now;
 
@@ -18,8 +19,13 @@ public static class RixKidsRecordManager
 
     public static void updateDayTimeRecord(int minutes) => Add(DayTime, Day, minutes, IsSameDay);
 
-    /// <summary>In yuan.</summary>
-    public static void updateIAPRecord(int price) => Add(MonthTime, Month, price, IsSameMonth);
+    /// <summary>`price` in yuan. A purchase that is delivered again, because the program died before the save was written, counts once.</summary>
+    public static void updateIAPRecord(int price, string transactionId)
+    {
+        if (Preferences.GetText(LastPurchase) == transactionId) return;
+        Preferences.Set(LastPurchase, transactionId);
+        Add(MonthTime, Month, price, IsSameMonth);
+    }
 
     static void Add(string keyOfTime, string keyOfRecord, int toAdd, Func<DateTime, DateTime, bool> isSame)
     {
