@@ -19,15 +19,16 @@ public static class SafeFile
             stream.Write(content);
             stream.Flush(waitForDisk);
         }
+        if (Directory.Exists(path)) KeepDamaged(path);   // else nothing could be kept there ever again
         File.Move(fresh, path, overwrite: true);
     }
 
-    /// <summary>Moves a file that can't be read out of the way, and returns where it is now.</summary>
+    /// <summary>Moves a file that can't be read, or a folder in its place, out of the way, and returns where it is now.</summary>
     public static string KeepDamaged(string path)
     {
         var kept = path + ".damaged";
-        for (var i = 2; File.Exists(kept); i++) kept = $"{path}.damaged{i}";
-        File.Move(path, kept);
+        for (var i = 2; Path.Exists(kept); i++) kept = $"{path}.damaged{i}";
+        Directory.Move(path, kept);   // files, too
         return kept;
     }
 }

@@ -76,6 +76,18 @@ public class StorageTests : EngineTest
     }
 
     [Fact]
+    public void A_folder_where_a_file_should_be_is_moved_aside()
+    {
+        Directory.CreateDirectory(Path.Combine(file, "inside"));
+        Preferences.Open(file);
+        Preferences.Set("coins", 2);
+        Preferences.Save();
+        Assert.True(Directory.Exists(Path.Combine(file + ".damaged", "inside")));
+        Preferences.Open(file);
+        Assert.Equal(2, Preferences.GetInt("coins"));
+    }
+
+    [Fact]
     public void Preferences_that_cannot_be_written_are_an_error_and_stay_in_memory()
     {
         ExpectError("could not be saved");
