@@ -301,6 +301,32 @@ public sealed class PackTests : RestartTest
         Assert.Equal(1, festival.getActivityPro(festival.nowWeekData!.id));
     }
 
+    [Fact]
+    public void A_duel_of_the_summer_counts_once_though_the_program_died_after_its_report()
+    {
+        var time = new DateTime(2030, 7, 10, 12, 0, 0, DateTimeKind.Utc);
+        StartAt(time);
+        Open().reportedData(ReportedSummerCelebrationType.PVP, 1);
+        King.SaveGame(uploadToCloudNOW: false);
+        SetTime(time.AddSeconds(11));
+        Step(5);
+        Engine.Reset();
+        SwitchOn();
+        StartAt(time.AddSeconds(22));
+        Open();
+        Step(5);
+        var festival = Open();
+        Assert.Equal(1, festival.getActivityPro(festival.nowWeekData!.id));
+
+        static SummerCelebrationUIManager Open()
+        {
+            var festival = SummerCelebrationUIManager.Instance;
+            festival.init();
+            StepUntil(() => festival.activityisOpen);
+            return festival;
+        }
+    }
+
     [Theory]
     [InlineData("2030-08-15 20:00:00", "(8月15日20时结束)")]
     [InlineData("2030-08-15 20:30:15", "(8月15日20时30分15秒结束)")]
