@@ -111,6 +111,19 @@ public sealed class SharkHomeTests : RestartTest
         Assert.Equal(Noon.Date.AddDays(2).AddHours(5), RixSharkHomeManager.NextReset);
     }
 
+    [Fact]
+    public void Who_has_lost_the_preferences_gets_nothing_of_the_day_again()
+    {
+        StartAt(Noon);
+        Model.Radio.GetSlots();
+        Model.Radio.Complete(0);
+        Model.Radio.Collect(0, King._Instance.Transform);
+        King.SaveGame(uploadToCloudNOW: false);
+        File.Delete(Path.Combine(Folder, "preferences.json"));
+        RestartAt(Noon.AddHours(1));
+        Assert.Equal(1, Model.Radio.m_currentCompleteNum);
+    }
+
     // The radio
 
     [Fact]
