@@ -39,6 +39,19 @@ public sealed class RegionalServerTests : RestartTest
         Assert.Contains("refused", Ask(server, HttpVerb.Get, "nothing/7"));
     }
 
+    sealed record Catch(string Fish);
+
+    /// <summary>One damaged letter can rename a value.</summary>
+    [Theory]
+    [InlineData("[null]"), InlineData("""[{"Fysh":"Cod"}]""")]
+    public void What_a_server_remembers_has_a_copy(string damaged)
+    {
+        Directory.CreateDirectory(Path.Combine(Folder, "server"));
+        File.WriteAllText(Path.Combine(Folder, "server", "Catches.json"), damaged);
+        File.WriteAllText(Path.Combine(Folder, "server", "Catches.json.copy"), """[{"Fish":"Cod"}]""");
+        Assert.Equal([new("Cod")], new ServerMemory<List<Catch>>("Catches").Value);
+    }
+
     [Fact]
     public void The_proof_is_what_the_server_expects()
     {

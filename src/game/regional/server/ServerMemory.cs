@@ -5,7 +5,7 @@ namespace Brinefang;
 /// <summary>What a stand-in remembers: a file of its own in the folder `server` of the data folder.</summary>
 public sealed class ServerMemory<T>(string name) where T : class, new()
 {
-    static readonly JsonSerializerOptions Options = new() { IncludeFields = true };
+    static readonly JsonSerializerOptions Options = new() { IncludeFields = true, RespectRequiredConstructorParameters = true };
 
     T? value;
 
@@ -19,12 +19,21 @@ public sealed class ServerMemory<T>(string name) where T : class, new()
     T? Read(string file)
     {
         if (!System.IO.File.Exists(file)) return null;
-        try { return JsonSerializer.Deserialize<T>(System.IO.File.ReadAllBytes(file), Options); }
+        try { return Parse(System.IO.File.ReadAllBytes(file)); }
         catch (JsonException)
         {
             Log.Warning($"{name} of the regional server can't be read; its damaged file is now {SafeFile.KeepDamaged(file)}");
             return null;
         }
+    }
+
+    /// <summary>Nobody keeps a null: where one stands, the file is damaged.</summary>
+    static T? Parse(byte[] text)
+    {
+        var reader = new Utf8JsonReader(text);
+        while (reader.Read())
+            if (reader.TokenType == JsonTokenType.Null) throw new JsonException();
+        return JsonSerializer.Deserialize<T>(text, Options);
     }
 
     /// <summary>Within a frame of a run. What can't be written is forgotten, too: then nothing of it has happened.</summary>
