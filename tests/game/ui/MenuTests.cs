@@ -66,6 +66,18 @@ public sealed class MenuTests : FlowTest
     }
 
     [Fact]
+    public void No_run_starts_once_another_menu_has_opened_on_the_way_to_the_shark_that_can_swim()
+    {
+        Boot();
+        var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
+        menu.OnTryScrollToShark(SharkType.mako);
+        menu.Play(new());
+        MenuManager.Instance.OpenPrivilegeCard();
+        StepSeconds(2);
+        Assert.Equal(FlowManager.EState.InFrontEnd, Flow.State);
+    }
+
+    [Fact]
     public void Shark_sinks_back_when_another_menu_opens_over_its_wardrobe()
     {
         Boot();

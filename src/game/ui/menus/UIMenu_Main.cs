@@ -284,7 +284,7 @@ public class UIMenu_Main : UIMenu, ISharkRow
         void FinishGoToPlayeableShark()
         {
             Carousel.OnScrollFinished -= FinishGoToPlayeableShark;
-            Play(kind);
+            if (this) Play(kind);   // else another menu has opened on the way
         }
 
         void LaunchRun()
