@@ -183,6 +183,23 @@ public sealed class MenuTests : FlowTest
         Assert.NotEqual(SharkType.reef, Sharks.currentShark);
     }
 
+    /// <summary>Enter would start a run there, or buy, for who presses once too often.</summary>
+    [Fact]
+    public void Arrow_that_ends_the_row_leads_keys_to_the_other_one()
+    {
+        Boot();
+        var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
+        menu.OnTryScrollToShark(SharkType.mako);
+        StepSeconds(1);
+        DeviceEvents.Tap(Key.UpArrow);
+        Step(10);
+        GUIRoot.Instance.Selected = menu.m_btnSharkArrowLeft;
+        Step(10);
+        DeviceEvents.Tap(Key.Enter);
+        Step(10);
+        Assert.Equal((SharkType.reef, menu.m_btnSharkArrowRight), (menu.CurrentShark, GUIRoot.Instance.Selected));
+    }
+
     /// <summary>Whoever is short is offered more.</summary>
     static void DeclineOffer()
     {

@@ -170,7 +170,10 @@ public class UIMenu_Main : UIMenu, ISharkRow
         m_sharkNavigator.SetShark(shown);
         if (ButtonFocusForJoystick is var focus && focus && !focus.Active)
         {
-            var next = buttons.Play ? m_play : buttons.Buy ? m_buy.First : m_btnSharkArrowLeft;
+            // One press too many at the end of the row neither plays nor buys
+            var next = focus == m_btnSharkArrowLeft ? m_btnSharkArrowRight
+                : focus == m_btnSharkArrowRight ? m_btnSharkArrowLeft
+                : buttons.Play ? m_play : buttons.Buy ? m_buy.First : m_btnSharkArrowLeft;
             if (IsOnTop()) ButtonSelectedForJoystick = next;
             else ButtonFocusForJoystick = next;   // after the popup
         }
