@@ -48,7 +48,7 @@ public class Popup_GGJamRewards : EventPopup
             var place = goal.Get<UiRect>()!;
             place.AnchoredPosition = place.AnchoredPosition with { X = m_fill.Rect.AnchoredPosition.X + width * ((i + 1f) / count - 0.5f) };
             var needed = i == count - 1 ? CleanUp.TotalGarbageToCollect : CleanUp.TotalGarbageToCollect / count * (i + 1);
-            if (partner) goal.Setup(Texts.Number(needed), null, Event.mRewards[i], Event.GiveReward);
+            if (partner) goal.Setup(Texts.Number(needed), Atlas.GetTidewellRecycle(), Event.mRewards[i], Event.GiveReward);
             else goal.Setup($"x{Event.mTokensAmountPerGoal.ElementAtOrDefault(i)}", m_seed, null, Event.GiveReward);
         });
         m_trees.SetActive(!partner);
