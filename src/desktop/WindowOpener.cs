@@ -27,6 +27,7 @@ static unsafe class WindowOpener
         var window = Create(width, height, smooth ? 4 : 0);
         if (window is null && smooth) window = Create(width, height, 0);   // some drivers have no smooth edges
         if (window is null) throw NoWindow();
+        ScreenServer.KeepGameWhenItDies();
         if (pixels is null) LeaveRoomForFrame(window);
         else Resize(window, width, height);
         SDL_SetWindowMinimumSize(window, LeastWidth, LeastWidth * 9 / 16);
