@@ -145,11 +145,11 @@ sealed unsafe class GameProgram(LaunchOptions options)
             Log.Warning($"There is no scene {name}");
             TestScene.Build();
         }
+        var isSeen = Camera.Main || (parts.Length == 1 && UiCanvas.All.Count > 0);
+        if (!isSeen) throw new StartException(2, $"The scene {name} has no camera. It may be a part of others that have one.");
         if (options.Debug) Content.Load<SceneObject>("debug/Tools")!.Instantiate();
         if (options.Shark is { } shark) QuickStart.Play(shark, options.Wear);
-        if (parts.Length == 1) return;
-        if (!Camera.Main) throw new StartException(2, $"The scene {name} is a part of others and has no camera to look at a place with.");
-        SeaScenery.LookAt(parts[1]);
+        if (parts.Length > 1) SeaScenery.LookAt(parts[1]);
     }
 }
 
