@@ -18,8 +18,8 @@ sealed unsafe class GameProgram(LaunchOptions options)
     readonly LogFile log = new();
 
     /// <summary>
-    /// The exit code of the program: 0 well, 1 this machine can't run the game, 2
-    /// something wrong on the command line, 3 a fault of the game.
+    /// The exit code of the program: 0 well, 1 this machine can't run the game,
+    /// 2 something wrong on the command line, 3 a fault of the game.
     /// </summary>
     public int Run()
     {

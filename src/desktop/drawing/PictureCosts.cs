@@ -70,8 +70,8 @@ sealed class PictureCosts(WindowBackend backend)
         var each = 1000d / (pictures.Count + takenApart);
         pictures.Sort(static (a, b) => b.Seconds.CompareTo(a.Seconds));
         var median = pictures[pictures.Count / 2].Seconds;
-        Log.Info(
-            $"{1 / median:0.0} pictures a second, {median * 1000:0.0} ms each: {(first - before.First) * each:0.0} ms of the first processor, {(others - before.Others) * each:0.0} ms of the others together");
+        Log.Info($"{1 / median:0.0} pictures a second, {median * 1000:0.0} ms each: " +
+            $"{(first - before.First) * each:0.0} ms of the first processor, {(others - before.Others) * each:0.0} ms of the others together");
         foreach (var (name, seconds) in parts.OrderByDescending(static one => one.Value)) Log.Info($"  {name} {seconds * 1000 / takenApart:0.00} ms");
         foreach (var slow in pictures.Take(SlowestTold)) Log.Info($"  {slow.Did}");
     }

@@ -189,8 +189,10 @@ public static class PopupTricks
         """;
 
     const string SampleHunt = """
-        {"TidTitle":"COLLECTABLES_SAMPLE_TITLE","TidDescription":"COLLECTABLES_SAMPLE_DESC","CollectablesCount":25,"CollectablesPerInterval":5,"PrefabName":"PF_TokenStar","IconName":"Star Glasses",
-        "Rewards":{"a":{"Sku":"Coins","Amount":100},"b":{"Sku":"Sunglasses","AltSku":"Coins","AltAmount":50},"c":{"Sku":"Gems","Amount":5},"d":{"Sku":"Coins","Amount":500},"e":{"Sku":"Gems","Amount":20}}}
+        {"TidTitle":"COLLECTABLES_SAMPLE_TITLE","TidDescription":"COLLECTABLES_SAMPLE_DESC",
+        "CollectablesCount":25,"CollectablesPerInterval":5,"PrefabName":"PF_TokenStar","IconName":"Star Glasses",
+        "Rewards":{"a":{"Sku":"Coins","Amount":100},"b":{"Sku":"Sunglasses","AltSku":"Coins","AltAmount":50},
+        "c":{"Sku":"Gems","Amount":5},"d":{"Sku":"Coins","Amount":500},"e":{"Sku":"Gems","Amount":20}}}
         """;
 
     /// <summary>Sharks on discount and packs, which take turns beside the offers.</summary>

@@ -39,15 +39,8 @@ public sealed class SharkHooksTests : SharkTest
 
         void HoldAll()
         {
-            foreach (var hold in new[]
-            {
-                Shark.Holds.Still,
-                Shark.Holds.Carried,
-                Shark.Holds.OutOfPhysics,
-                Shark.Holds.Invulnerable,
-                Shark.Holds.Unattackable,
-                Shark.Holds.Hidden
-            })
+            var holds = Shark.Holds;
+            foreach (var hold in new[] { holds.Still, holds.Carried, holds.OutOfPhysics, holds.Invulnerable, holds.Unattackable, holds.Hidden })
                 hold.Take(power);
             Assert.Equal((false, false, false), Freedom());
         }

@@ -23,15 +23,15 @@ static class NewsSegment
             ["PayingUser"] = Pays(asked["PayingUser"]),
         };
         foreach (var list in Lists) criteria[list] = asked[list];
-        var (sessions, installed, coins, gems) = (Number("MinSessionNumber"),
-            Number("DaysSinceInstall"), Range(asked, "CoinsBalanceRange"), Range(asked, "GemsBalanceRange"));
-        var (spent, bought, offers, sincePurchase) = (Number("TotalSpend"), Number("MinIAP"),
-            kind.HasCriteria ? Number("MinPromoIAP") : 0, Number("DaysSinceLastIAP"));
+        var (sessions, installed, sincePurchase) = (Number("MinSessionNumber"), Number("DaysSinceInstall"), Number("DaysSinceLastIAP"));
+        var (coins, gems) = (Range(asked, "CoinsBalanceRange"), Range(asked, "GemsBalanceRange"));
+        var (spent, bought, offers) = (Number("TotalSpend"), Number("MinIAP"), kind.HasCriteria ? Number("MinPromoIAP") : 0);
         return () => m_SessionNum >= sessions &&
             (installed <= 0 || GetDaysSince(GameProgress.BizLogic.Past.m_firstGame) >= installed) &&
-            coins.Least <= Currency.coins && Currency.coins <= coins.Most && gems.Least <= Currency.gems &&
-            Currency.gems <= gems.Most && Total(ETotal.TotalDollarsPurchased) >= spent &&
-            Total(ETotal.TotalPurchaseCount) >= bought && NewsOfferManager.Instance.offersAlreadyPurchased.Count >= offers &&
+            coins.Least <= Currency.coins && Currency.coins <= coins.Most &&
+            gems.Least <= Currency.gems && Currency.gems <= gems.Most &&
+            Total(ETotal.TotalDollarsPurchased) >= spent && Total(ETotal.TotalPurchaseCount) >= bought &&
+            NewsOfferManager.Instance.offersAlreadyPurchased.Count >= offers &&
             (sincePurchase <= 0 || (GameProgress.IAP_IsPayer() && GetDaysSince(GameProgress.BizLogic.Past.m_lastIAPDone) >= sincePurchase)) &&
             ContentCriteria.MeetsCriteria(criteria, tag);
 

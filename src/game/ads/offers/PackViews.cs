@@ -79,8 +79,8 @@ public class UIGoodsItemBack : Component
         amount.Text = item.getTitle();
         if (King._Instance._ShopManager.GetItemFromName(item.ID) is not { } thing) return;
         var isForCoins = thing.priceInCoins >= 1;
-        cost.Text =
-            $"{(isForCoins ? thing.priceInCoins : thing.priceInGems) * item.Amount}{Localization.Get(isForCoins ? "FE_POPUP_IAP_COINS" : "FE_POPUP_IAP_GEMS")}";
+        cost.Text = isForCoins ? $"{thing.priceInCoins * item.Amount}{Localization.Get("FE_POPUP_IAP_COINS")}"
+            : $"{thing.priceInGems * item.Amount}{Localization.Get("FE_POPUP_IAP_GEMS")}";
     }
 }
 

@@ -21,9 +21,8 @@ public class RixMenuDino : Menu
         iconCoin.Sprite = RixSprite.Instance.coin(pack.Goods.Coins);
         labelCoin.Text = $"X{Texts.Number(pack.Goods.Coins)}";
         iconCoin.Object.Parent!.SetActive(pack.Goods.Coins > 0);
-        new Rows<RixShopItemInfoView>(itemPrefab).Show([.. pack.Goods.ShopItems.Select(static item => King._Instance._ShopManager.GetItemFromName(item.ID))
-            .OfType<ShopManager.ShopItem>()],
-            static (row, item) => row.setup(item));
+        var things = pack.Goods.ShopItems.Select(static item => King._Instance._ShopManager.GetItemFromName(item.ID)).OfType<ShopManager.ShopItem>();
+        new Rows<RixShopItemInfoView>(itemPrefab).Show([.. things], static (row, item) => row.setup(item));
         (priceOriginal.Text, discount.Text, priceRuling.Text) = (pack.OriginalPrice, pack.Discount, "");
         discount.Object.Parent!.SetActive(discount.Text != "");
         PopupManager.Instance.Store.tryOpenIAP(() =>

@@ -20,15 +20,15 @@ public sealed class CostDiary
     }
 
     static void TellFrame(double work, long garbage) =>
-        Log.Info(
-            $"Costly frame in {King._FlowManager.State}: {work * 1000:0} ms of work, {garbage >> 10} KB of garbage; {string.Join(", ", FrameTimes.Longest)}");
+        Log.Info($"Costly frame in {King._FlowManager.State}: {work * 1000:0} ms of work, {garbage >> 10} KB of garbage; " +
+            string.Join(", ", FrameTimes.Longest));
 
     void TellMemory()
     {
         nextPage += Interval;
         var heap = GC.GetGCMemoryInfo();
-        Log.Info(
-            $"Minute {Clock.ExactRealTime / 60:0}: {Environment.WorkingSet >> 20} MB, of them {heap.TotalCommittedBytes >> 20} MB for objects of {GC.GetTotalMemory(forceFullCollection: false) >> 20} MB; " +
+        Log.Info($"Minute {Clock.ExactRealTime / 60:0}: {Environment.WorkingSet >> 20} MB, " +
+            $"of them {heap.TotalCommittedBytes >> 20} MB for objects of {GC.GetTotalMemory(forceFullCollection: false) >> 20} MB; " +
             $"{GC.CollectionCount(0)} collections took {GC.GetTotalPauseDuration().TotalMilliseconds:0} ms; {Scenes.All().Count()} objects, " +
             $"{Content.InMemory<Texture>().Count()} textures, {Content.InMemory<Mesh>().Count()} models, {Content.InMemory<SoundClip>().Count()} sounds");
     }

@@ -78,8 +78,8 @@ public sealed class GlobalCleanUp(GGJManager cleanUp)
         mTokensAmountPerGoal = [.. Get("TokensAmountPerGoal", "").Split(',').Select(static text => int.TryParse(text, out var seeds) ? seeds : 0)];
         GoodActionsToDo = Get("GoodActionsToDo", GoodActionsToDo);
         mGameLoopsToUpdateStates = Get("GameLoopsToUpdateStates", 0);
-        mRewards = [.. (dict.GetValueOrDefault("Rewards") as List<object?>
-            ?? []).Select(static text => Reward.Parse(text as string ?? "", premium: false)).OfType<Reward>()];
+        var rewards = dict.GetValueOrDefault("Rewards") as List<object?> ?? [];
+        mRewards = [.. rewards.Select(static text => Reward.Parse(text as string ?? "", premium: false)).OfType<Reward>()];
         (mWorldwideRandomMin, mWorldwideRandomMax) = (Get("WorldwideRandomMin", mWorldwideRandomMin), Get("WorldwideRandomMax", mWorldwideRandomMax));
         mWorldwideTotal = Get("WorldwideTotal", mWorldwideTotal);
         cleanUp.mIsTidewell = Get("Tidewell", false);

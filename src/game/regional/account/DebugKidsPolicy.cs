@@ -23,8 +23,9 @@ public sealed class DebugKidsPolicy : Component
         var now = ServerTimeManager.Instance.Now;
         ageInputed.Text = $"AGE: {(int)slider.Value}";
         m_records.Color = KidsPolicyHolidayUtil.isHoliday(now) ? Color.White : m_closed;
-        m_records.Text =
-            $"{now:yyyy-MM-dd HH:mm:ss}{(KidsPolicyHolidayUtil.isLateNight(now) ? " (late)" : "")}   {RixKidsRecordManager.MinutesToday} min{(RixKidsTimePolicy.checkOneDayTime() ? " (enough)" : "")}   {RixKidsRecordManager.SpentThisMonth} ¥   {RixKidsValidate.Instance.vessickLogin.Age}";
+        m_records.Text = string.Join("   ", $"{now:yyyy-MM-dd HH:mm:ss}{(KidsPolicyHolidayUtil.isLateNight(now) ? " (late)" : "")}",
+            $"{RixKidsRecordManager.MinutesToday} min{(RixKidsTimePolicy.checkOneDayTime() ? " (enough)" : "")}",
+            $"{RixKidsRecordManager.SpentThisMonth} ¥", RixKidsValidate.Instance.vessickLogin.Age);
     }
 
     public void onOkButtonClick()

@@ -20,8 +20,8 @@ public sealed class RixKidsRewardPopup : Component
     {
         var popup = PopupManager.Instance.Messages.OpenShowMessage(Localization.Get(title), "", onClose);
         popup.ShowClosePopupButton = alwaysShowCloseButton;
-        Content.Load<SceneObject>("prefabs/RixKidsRewardPopup")!.Instantiate(popup.Content.Object).Get<RixKidsRewardPopup>()!.setup(messageUp,
-            messageDown, titleIcon);
+        var content = Content.Load<SceneObject>("prefabs/RixKidsRewardPopup")!.Instantiate(popup.Content.Object);
+        content.Get<RixKidsRewardPopup>()!.setup(messageUp, messageDown, titleIcon);
         popup.SetButtonAccept(acceptButton, null);
         popup.SetLayoutType(cancelButton is null ? Popup_Message.ELayoutType.One_Button : Popup_Message.ELayoutType.Two_Buttons);
         if (cancelButton is not null) popup.SetButtonCancel(cancelButton, null);

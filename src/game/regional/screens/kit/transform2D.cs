@@ -41,8 +41,8 @@ public sealed class transform2D(UiRect rect)
     public Vector2 localScale { get => new(rect.Transform.LocalScale.X, rect.Transform.LocalScale.Y); set => rect.Transform.LocalScale = new(value, 1); }
     public float localRotate
     {
-        get => float.DegreesToRadians(rect.Transform.LocalEuler.Z); set =>
-        rect.Transform.LocalEuler = rect.Transform.LocalEuler with { Z = float.RadiansToDegrees(value) };
+        get => float.DegreesToRadians(rect.Transform.LocalEuler.Z);
+        set => rect.Transform.LocalEuler = rect.Transform.LocalEuler with { Z = float.RadiansToDegrees(value) };
     }
     public bool visible { get => rect.Object.ActiveSelf; set => rect.Object.SetActive(value); }
 
@@ -73,9 +73,9 @@ public sealed class transform2D(UiRect rect)
     public layoutOption layoutState
     {
         get =>
-            Flag(rect.AnchorMin.X == 0, layoutOption.LEFT) | Flag(rect.AnchorMax.Y == 1, layoutOption.TOP) | Flag(rect.AnchorMax.X == 1, layoutOption.RIGHT) |
-                Flag(rect.AnchorMin.Y == 0, layoutOption.BOTTOM) | Flag(rect.AnchorMin.X == 0.5f, layoutOption.H_CENTER) |
-            Flag(rect.AnchorMin.Y == 0.5f, layoutOption.V_CENTER);
+            Flag(rect.AnchorMin.X == 0, layoutOption.LEFT) | Flag(rect.AnchorMax.X == 1, layoutOption.RIGHT) |
+            Flag(rect.AnchorMin.Y == 0, layoutOption.BOTTOM) | Flag(rect.AnchorMax.Y == 1, layoutOption.TOP) |
+            Flag(rect.AnchorMin.X == 0.5f, layoutOption.H_CENTER) | Flag(rect.AnchorMin.Y == 0.5f, layoutOption.V_CENTER);
         set
         {
             var (place, size) = (rect.Transform.LocalPosition, rect.Size);

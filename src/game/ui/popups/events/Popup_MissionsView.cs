@@ -16,8 +16,8 @@ public class Popup_MissionsView : UIPopup
         m_achievementButton.SetActive(showAchievements);
         if (showAchievements) ButtonSelectedForJoystick = m_achievementButton;
         var missions = King._Instance._MissionAchievementsManager.MissionsOf(shark);
-        SetPopupTitle(
-            $"{King._Instance._SharkStats.GetStats(shark).LocalisedName} ({MissionAchievementsManager.GetNumMissionsComplete(false, missions)}/{missions.Length})");
+        var done = MissionAchievementsManager.GetNumMissionsComplete(false, missions);
+        SetPopupTitle($"{King._Instance._SharkStats.GetStats(shark).LocalisedName} ({done}/{missions.Length})");
         m_missionInfoPrefab.List(missions);
     }
 

@@ -18,8 +18,8 @@ public class RixPopupMessage : Component
     {
         var popup = PopupManager.Instance.Messages.OpenShowMessage(Localization.Get(titleKey), "", onCloseCallback);
         if (alwaysShowCloseButton) popup.ShowClosePopupButton = true;
-        Content.Load<SceneObject>("prefabs/RixPopupMessage")!.Instantiate(popup.Content.Object).Get<RixPopupMessage>()!.setup(messageKey,
-            contentIcon, titleIcon);
+        var content = Content.Load<SceneObject>("prefabs/RixPopupMessage")!.Instantiate(popup.Content.Object);
+        content.Get<RixPopupMessage>()!.setup(messageKey, contentIcon, titleIcon);
         if (acceptButton is null) return popup;
 
         popup.SetButtonAccept(acceptButton, acceptAction);

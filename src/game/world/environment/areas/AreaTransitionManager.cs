@@ -81,8 +81,8 @@ public partial class AreaTransitionManager : Component
     {
         if (currentTransition is { } running)
         {
-            VelkLogger.LogError(
-                $"Cannot CreateVortexAreaTransition to {areaTransition.area}, another transition (to {running.area}) is already in progress! Returning NullTransition to avoid exception.");
+            VelkLogger.LogError($"Cannot CreateVortexAreaTransition to {areaTransition.area}, another transition (to {running.area}) " +
+                "is already in progress! Returning NullTransition to avoid exception.");
             return new NullTransition();
         }
         currentTransition = areaTransition;
