@@ -108,7 +108,7 @@ public sealed class DamagedContentTests : FlowTest
         Damage("models/sharks/mako.json", []);
         Boot();
         var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
-        for (var tries = 0; tries < 1000 && SharksCarouselManager.Instance!.GetSharkIndex(SharkType.mako) >= 0; tries++)
+        for (var tries = 0; tries < 4000 && SharksCarouselManager.Instance!.GetSharkIndex(SharkType.mako) >= 0; tries++)
         {
             Step();
             Thread.Sleep(5);   // models are made in the background

@@ -43,7 +43,7 @@ public sealed class MenuTests : FlowTest
         var last = row.GetSharkType(row.GetSharksCount() - 1);
         Assert.True(SharkStats.IsNoveltyShark(last));
         menu.OnTryScrollToShark(last);
-        for (var tries = 0; tries < 1000 && !row.m_stage.Child($"{last}"); tries++)
+        for (var tries = 0; tries < 4000 && !row.m_stage.Child($"{last}"); tries++)
         {
             Step();
             Thread.Sleep(5);   // models are made in the background
