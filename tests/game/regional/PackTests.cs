@@ -163,6 +163,28 @@ public sealed class PackTests : RestartTest
         Assert.Equal((1, coins + 15_000, gems + 150, false), (sold, Currency.coins, Currency.gems, shop.IsOnOffer(box)));
     }
 
+    /// <summary>The player has stopped waiting, and the offer is still open.</summary>
+    [Fact]
+    public void An_offer_closes_when_the_store_has_sold_it_at_last()
+    {
+        StartAt(new(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc));
+        var coins = Currency.coins;
+        TestStore.Mood = StandInMood.Slow;
+        var sold = 0;
+        var box = King._Instance._ShopManager.GetItemFromName("GIFT_BOX_20")!;
+        Seller.Of(box)!.Open(box, () => sold++);
+        Step(120);
+        Scenes.FindByType<IAPPackCoinGem>()!.onBuyClick();
+        Step(40);
+        PopupManager.Instance.GetCurrentPopup<Popup_Message>()!.OnAcceptClicked();
+        StepSeconds(16);
+        PopupManager.Instance.GetCurrentPopup<Popup_IAP_InProgress>()!.OnButtonClose();
+        Step(60);
+        Assert.Equal((0, true, coins), (sold, PopupManager.Instance.IsPopupOpen, Currency.coins));
+        StepSeconds(16);
+        Assert.Equal((1, false, coins + 15_000), (sold, PopupManager.Instance.IsPopupOpen, Currency.coins));
+    }
+
     [Fact]
     public void What_was_paid_in_a_month_brings_each_prize_once()
     {

@@ -31,9 +31,9 @@ public class Popup_HolidayPack : Component
         RixTracking.IAPPackClick(pack.AnalyticsName, "PopupHolidayPack", "IAPPurchase");
         BuyingProgress.Instance.BuyIAP(pack, VelkAnalytics.EIAPOrigin.Rix, result =>
         {
-            if (result != BuyingProgress.Result.Purchased) return;
+            if (!this || result != BuyingProgress.Result.Purchased) return;
             if (MenuManager.Instance.GetCurrentMenu is UIMenu_Main menu) menu.Celebrate(pack.Goods.Sharks[0]);
-            if (this) BrinAPI.getUIPopup(Transform).CloseNow(UIPopup.ECloseAction.AcceptButton);
+            BrinAPI.getUIPopup(Transform).CloseNow(UIPopup.ECloseAction.AcceptButton);
         });
     }
 }

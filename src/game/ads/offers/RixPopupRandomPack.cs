@@ -99,8 +99,9 @@ public sealed class RixPopupRandomPack : Component
         if (BrinAPI.ignoreButtonDoubleClick() || product is not { } pack) return;
         Pack.Buy(pack, () =>
         {
+            if (!this) return;
             if (MenuManager.Instance.GetCurrentMenu is UIMenu_Main menu) menu.Celebrate(pack.Goods.Sharks[0]);
-            if (this) Popup.CloseNow(UIPopup.ECloseAction.AcceptButton);
+            Popup.CloseNow(UIPopup.ECloseAction.AcceptButton);
         });
     }
 

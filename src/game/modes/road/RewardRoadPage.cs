@@ -95,9 +95,8 @@ public abstract class RewardRoadPage : Component
         if (Product(product) is not { } pack) return;
         BuyingProgress.Instance.BuyIAP(pack, VelkAnalytics.EIAPOrigin.Rix, result =>
         {
-            if (result != BuyingProgress.Result.Purchased) return;
+            if (!this || result != BuyingProgress.Result.Purchased) return;
             TakeDeliveries();
-            if (!this) return;
             m_collectPanel.OnButton_Close();
             Refresh();
         });

@@ -33,7 +33,7 @@ public abstract class IAPPack : Component
         onBuyClicked();
         BuyingProgress.Instance.BuyIAP(pack, VelkAnalytics.EIAPOrigin.Rix, result =>
         {
-            if (result != BuyingProgress.Result.Purchased) return;
+            if (!this || result != BuyingProgress.Result.Purchased) return;
             if (popup) popup.CloseNow(UIPopup.ECloseAction.AcceptButton);
             onBuySuccess();
         }, extras);

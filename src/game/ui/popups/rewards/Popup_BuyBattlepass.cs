@@ -39,7 +39,7 @@ public sealed class Popup_BuyBattlepass : UIPopup
         });
         else BuyingProgress.Instance.BuyIAP(InAppPurchase.Instance.battlePassList[pass.Place], VelkAnalytics.EIAPOrigin.BuyBattlePass, result =>
         {
-            if (result == BuyingProgress.Result.Purchased) OnFinnishPurchase();   // the store has delivered it
+            if (this && result == BuyingProgress.Result.Purchased) OnFinnishPurchase();   // the store has delivered it
         });
     }
 

@@ -66,8 +66,9 @@ public sealed class OffersPanelView : Component
     void PurchaseDone()
     {
         mOffer.availableState = NewsOfferManager.AvailabilityState.Purchased;
+        if (!this) return;
         CurrencyManager.Instance.ShowBalances();
-        if (this) ShowState();
+        ShowState();
     }
 }
 
