@@ -89,6 +89,24 @@ public sealed class PackTests : RestartTest
     }
 
     [Fact]
+    public void Who_cannot_take_a_cards_gift_can_try_again_or_give_up()
+    {
+        StartAt(new DateTime(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc));
+        var card = Open<RixMenu_MonthlyCard>(MenuManager.Instance.OpenPrivilegeCard).m_weekly;
+        card.OnButton_Buy();
+        AcceptPurchase();
+        LocalServer.Mood = StandInMood.Refuses;
+        card.OnButton_Claim();
+        foreach (var answer in (Action<Popup_Message>[])[static one => one.OnAcceptClicked(), static one => one.OnCancelClicked()])
+        {
+            Step(40);
+            answer(PopupManager.Instance.GetCurrentPopup<Popup_Message>()!);
+        }
+        Step(40);
+        Assert.Equal((0, MenuManager.EMenuType.Main), (PopupManager.Instance.GetPopupsCount(), MenuManager.Instance.CurrentMenuType));
+    }
+
+    [Fact]
     public void A_paid_card_outlives_a_damaged_file()
     {
         AllowErrors();

@@ -146,8 +146,11 @@ public sealed class CardUI : Component
     }
 
     void tipRetry() => RixPopupMessage.show("TID_PREVILEGECARD_NETWORKOVERTIME_TITLE", "TID_PREVILEGECARD_NETWORKOVERTIME_TIP",
-        RixPopupMessage.ContentIconType.Insular, RixPopupMessage.TitleIconType.Warning, acceptButton: "MSG_ERROR_LOAD_RETRY",
-        acceptAction: claimReward, cancelButton: "MSG_ERROR_LOAD_GIVEUP", cancelAction: RixMenu_MonthlyCard.GoBack);
+        RixPopupMessage.ContentIconType.Insular, RixPopupMessage.TitleIconType.Warning, onCloseCallback: answer =>
+        {
+            if (answer == UIPopup.ECloseAction.AcceptButton) claimReward();
+            else RixMenu_MonthlyCard.GoBack();
+        }, acceptButton: "MSG_ERROR_LOAD_RETRY", cancelButton: "MSG_ERROR_LOAD_GIVEUP");
 }
 
 /// <summary>Leads to the cards from the main menu. Its mark is there until the first visit, then whenever something can be taken.</summary>

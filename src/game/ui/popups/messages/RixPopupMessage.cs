@@ -11,10 +11,10 @@ public class RixPopupMessage : Component
     /// <summary>Each holds one hidden child for every icon, named like it.</summary>
     public SceneObject titleIconRoot = null!, contentIconRoot = null!;
 
-    /// <summary>One or two buttons come with their texts; those without an action of their own close the popup.</summary>
+    /// <summary>One or two buttons come with their texts, and close the popup.</summary>
     public static Popup_Message show(string titleKey, string messageKey, ContentIconType contentIcon, TitleIconType titleIcon = TitleIconType.None,
         bool alwaysShowCloseButton = false, Action<UIPopup.ECloseAction>? onCloseCallback = null,
-        string? acceptButton = null, Action? acceptAction = null, string? cancelButton = null, Action? cancelAction = null)
+        string? acceptButton = null, string? cancelButton = null)
     {
         var popup = PopupManager.Instance.Messages.OpenShowMessage(Localization.Get(titleKey), "", onCloseCallback);
         if (alwaysShowCloseButton) popup.ShowClosePopupButton = true;
@@ -22,9 +22,9 @@ public class RixPopupMessage : Component
         content.Get<RixPopupMessage>()!.setup(messageKey, contentIcon, titleIcon);
         if (acceptButton is null) return popup;
 
-        popup.SetButtonAccept(acceptButton, acceptAction);
+        popup.SetButtonAccept(acceptButton, null);
         popup.SetLayoutType(cancelButton is null ? Popup_Message.ELayoutType.One_Button : Popup_Message.ELayoutType.Two_Buttons);
-        if (cancelButton is not null) popup.SetButtonCancel(cancelButton, cancelAction);
+        if (cancelButton is not null) popup.SetButtonCancel(cancelButton, null);
         return popup;
     }
 
