@@ -5,7 +5,7 @@ namespace Brinefang.Tests;
 public sealed partial class NotesTests
 {
     [GeneratedRegex("`([A-Z][^`]*|[^`]*/[^`]*)`")]
-    private static partial Regex Name { get; }
+    static partial Regex Name { get; }
 
     /// <summary>Classes and files move. The list of rules moves with them.</summary>
     [Fact]
