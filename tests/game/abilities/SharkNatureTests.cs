@@ -75,4 +75,21 @@ public sealed class SharkNatureTests : SharkTest
             (attacker.state, attacker.m_playerReaction, attacker.m_seeVictimDistance));
         Assert.Equal(AI.State.laserStunned, stunned.state);
     }
+
+    [Fact]
+    public void The_fire_of_the_evolved_sharkjira_spreads_through_a_crowd()
+    {
+        PlayAs(SharkType.sharkjiraEvolved, new(0, -50, 0));
+        var crowd = Enumerable.Range(0, 49).Select(static i => Prey(new(i % 7 - 3, i / 7 - 53, 0))).ToList();
+        GameLogic.playerScore += 10_000_000;
+        var (living, most) = (crowd.Count, 0);
+        for (var frame = 0; frame < 40; frame++)
+        {
+            Step();
+            var left = crowd.Count(static one => one && !one.isDying);
+            (living, most) = (left, Math.Max(most, living - left));
+        }
+        Assert.Equal(0, living);
+        Assert.InRange(most, 1, 12);
+    }
 }
