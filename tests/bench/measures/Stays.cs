@@ -4,7 +4,7 @@ namespace Brinefang.Bench;
 
 /// <summary>
 /// A hunter in each world beside the main sea: does it always find food, does eating give it enough time where the clock
-/// runs, and what does the fullest picture cost that it sees?
+/// runs, and what does the fullest picture cost that it sees? Where the clock runs, the middle one of three stays counts.
 /// </summary>
 public sealed class Stays : Measure
 {
@@ -28,8 +28,10 @@ public sealed class Stays : Measure
         foreach (var shark in new[] { SharkType.reef, SharkType.tiger, SharkType.megalodon })
             foreach (var area in Worlds.Areas)
             {
-                var (minutes, hungry) = Stay(area, shark);
-                if (area is Area.Titanic or Area.VolcanoIsland)
+                var isTimed = area is Area.Titanic or Area.VolcanoIsland;
+                var (minutes, hungry) = Enumerable.Range(5, isTimed ? 3 : 1).Select(seed => Stay(area, shark, seed: seed))
+                    .OrderBy(static one => one.Minutes).ElementAt(isTimed ? 1 : 0);
+                if (isTimed)
                     yield return new($"{area} as {shark}: minutes from 2 to 4",
                         Math.Max(0, Math.Max(Shortest - minutes, minutes - Longest)), 0, $"({minutes:0.0})");
                 yield return new($"{area} as {shark}: seconds with no food in sight", hungry, 0, "s");
@@ -39,9 +41,9 @@ public sealed class Stays : Measure
     }
 
     /// <summary>How long it may stay where the clock runs, and for how many seconds it saw no food.</summary>
-    (double Minutes, int Hungry) Stay(Area area, SharkType shark, DeviceTier tier = DeviceTier.Ultra)
+    (double Minutes, int Hungry) Stay(Area area, SharkType shark, DeviceTier tier = DeviceTier.Ultra, int seed = 5)
     {
-        Worlds.StartRun(shark, tier);
+        Worlds.StartRun(shark, tier, seed);
         Manager.CreateVortexAreaTransition(Manager.GetAreaTransition(area), suckIn: false, GameLogic.ms_player.position, null).Begin();
         while (Manager.IsInTransition) Engine.Step();
         foreach (var gate in Scenes.FindAllByType<AreaTransitionPortal>()) gate.m_waitingTimer = float.PositiveInfinity;   // it shall stay

@@ -56,11 +56,11 @@ public sealed class Worlds : Measure
         foreach (var scene in Scenes) Keel.Scenes.Load(scene, beside: true);
     }
 
-    internal static void StartRun(SharkType shark = SharkType.tiger, DeviceTier tier = DeviceTier.Ultra)
+    internal static void StartRun(SharkType shark = SharkType.tiger, DeviceTier tier = DeviceTier.Ultra, int seed = 5)
     {
         Reset();
         Device.Tier = tier;
-        Rng.Seed(5);
+        Rng.Seed(seed);
         Keel.Scenes.Load("Splash");
         QuickStart.Play(shark);
         while (!King._Instance || King._FlowManager.State != FlowManager.EState.InGame) Engine.Step();
