@@ -6,7 +6,6 @@ namespace Brinefang;
 /// </summary>
 public sealed partial class Hunter : Component
 {
-    const int Reaction = 6;             // frames from one decision to the next
     const float Sight = 24;             // units: about what the screen shows
     const float Detour = 7;             // units that a well-fed shark leaves its way for a victim
     const float Patience = 5;           // seconds for one victim, and that it is then left alone
@@ -15,6 +14,9 @@ public sealed partial class Hunter : Component
     const float PowerReach = 6;         // units around a place before the shark
     const int WorthPower = 4;           // creatures there
     const float LeastSpurtPower = 35;   // of 100, to begin one
+
+    /// <summary>Frames from one decision to the next. A beginner needs more.</summary>
+    public int m_reaction = 6;
 
     readonly Gamepad pad = new("Hunter");
     readonly List<Edible> living = [];
@@ -42,7 +44,7 @@ public sealed partial class Hunter : Component
 
     protected override void OnUpdate()
     {
-        if (Clock.Frame % Reaction != 0) return;
+        if (Clock.Frame % m_reaction != 0) return;
         if (!Shark || Shark.isDead || !Shark.SharkCanMove || App.paused) Rest();
         else if (SeaMap.Current is { } sea)
         {
