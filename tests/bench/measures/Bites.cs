@@ -30,7 +30,7 @@ public sealed class Bites : Measure
     /// <summary>Its seconds.</summary>
     float Live(SharkType shark, int seed)
     {
-        Engine.Reset();
+        Reset();
         Rng.Seed(seed);
         seenSince.Clear();
         Scenes.Load("Splash");
