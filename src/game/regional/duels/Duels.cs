@@ -48,7 +48,7 @@ public sealed partial class Duels : ServerSubject<Duels.Memory>
 
     public Dictionary<string, Class> Classes = [];
 
-    /// <summary>What an average duel brings with each shark.</summary>
+    /// <summary>What an average duel brings people with each shark: a fifth of what it brings `Hunter`.</summary>
     public Dictionary<string, int> Medians = [];
     public Rival[] Rivals = [];
     public Dictionary<string, int> Prices = [];
