@@ -29,6 +29,12 @@ public sealed class DailyTaskTests : RestartTest
         Step(10);
         var card = Screen.m_card;
         Assert.Equal("1", card.Task.TID);   // being there comes first, then what pays
+        var arrows = Screen.Get<ScrollArrows>()!;
+        Assert.Equal((false, true), (arrows.m_left.Object.Active, arrows.m_right.Object.Active));
+        arrows.m_right.Select();
+        arrows.m_scroll.Position = Vector2.One;
+        Step(2);
+        Assert.Equal((true, false, true), (arrows.m_left.Object.Active, arrows.m_right.Object.Active, arrows.m_left.IsSelected));
         var eaten = Screen.GetAllInChildren<DailySharkItemView>().Single(static one => one.claim.ActiveSelf);
         Assert.Equal("6", eaten.Task.TID);
         var before = Currency.coins;
