@@ -104,7 +104,8 @@ public class SharkDeath : Component
     {
         if (m_deathTime <= 0) return;
         OfferToKeys();
-        if (m_saveMeResult == SaveMeResult.Waitting && (RunKind.Now.IsOver || HasBeenSeen && King.IsBackButtonPressed())) m_deathTime = 0;   // no, thanks
+        if (m_saveMeResult == SaveMeResult.Waitting && (RunKind.Now.IsOver || HasBeenSeen && King.IsBackButtonPressed()))
+            m_deathTime = 0;   // nothing to come back to, or "no, thanks"
         m_timeLeft.Value = m_deathTime -= Clock.Delta;
         if (m_deathTime > 0) return;
         panel.AnchoredPosition = Vector2.Zero;
