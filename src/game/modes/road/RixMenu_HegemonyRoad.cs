@@ -64,11 +64,11 @@ public sealed class RixMenu_HegemonyRoad : UIMenu
         var left = Invaders.GetSeasonTimeSpan();
         if ((long)left.TotalSeconds == secondsShown) return;
         secondsShown = (long)left.TotalSeconds;
-        var time = secondsShown < 1 ? Localization.Get("TID_PVP_SEASON_END_POPUP_TITLE") : TimeTexts.TimeLeftToString2Units(secondsShown);
+        var time = secondsShown < 1 ? Localization.Get("TID_PVP_SEASON_END_POPUP_TITLE") : TimeLeftLabel.TextOf(secondsShown);
         m_select.m_center.Tell(time, Invaders.Challenges.UnClaimedRewardCount());
         m_select.m_right.Tell(time, WaitingOnRoad);
         if (hasCleanUp)
-            m_select.m_left.Tell(RixMenu_SevenDChallenge.IsOpen ? TimeTexts.TimeLeftToString2Units((long)RixMenu_SevenDChallenge.TimeLeft.TotalSeconds)
+            m_select.m_left.Tell(RixMenu_SevenDChallenge.IsOpen ? TimeLeftLabel.TextOf((long)RixMenu_SevenDChallenge.TimeLeft.TotalSeconds)
                 : Localization.Get("FE_EVENT_TIME_ENDED"), RixMenu_SevenDChallenge.Waiting);
     }
 

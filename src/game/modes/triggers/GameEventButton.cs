@@ -13,7 +13,7 @@ public sealed class GameEventButton : ButtonOnMenu
 
     protected override void OnStart() => m_icon.Sprite = Event.GetEventIcon();
 
-    protected override void OnUpdate() => m_timeLeft.Text = TimeTexts.TimeLeftToString2Units((long)Event.GetTimeLeft().TotalSeconds);
+    protected override void OnUpdate() => m_timeLeft.Text = TimeLeftLabel.TextOf((long)Event.GetTimeLeft().TotalSeconds);
 
     protected override void Open()
     {
