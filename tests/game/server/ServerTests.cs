@@ -155,10 +155,8 @@ public sealed class ServerTests : FlowTest
         Assert.True(Guid.TryParseExact(token, "D", out _));
         Assert.Equal(token, new DeviceToken().Get());
 
-        File.Delete(file);
-        Directory.CreateDirectory(file);   // can't be read, can't be replaced
         ExpectError("device.dt");
-        Assert.NotEqual(token, new DeviceToken().Get());
-        Assert.True(Directory.Exists(file));
+        using (new FileStream(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None)) Assert.NotEqual(token, new DeviceToken().Get());
+        Assert.Equal(token, new DeviceToken().Get());
     }
 }
