@@ -38,7 +38,8 @@ public partial class TestStore : IStore
     public TestStore() => open = Read();
 
     public void AskSpent(DateTime from, DateTime to, Func<string, bool> counts, Action<int?> answer) => Answer(() => answer(Mood == StandInMood.Refuses ? null
-        : ledger.Value.payments.Where(one => one.Time >= from && one.Time < to && counts(one.ProductIdentifier)).Sum(static one => one.Price)));
+        : int.CreateSaturating(ledger.Value.payments.Where(one => one.Time >= from && one.Time < to && counts(one.ProductIdentifier))
+            .Sum(static one => (long)one.Price))));   // a damaged price may be huge
 
     public void AskOffers(IReadOnlyCollection<string> productIdentifiers, Action<IReadOnlyList<StoreOffer>?> answer) => Answer(() => answer(Mood switch
     {
