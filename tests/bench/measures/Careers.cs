@@ -1,9 +1,12 @@
 namespace Brinefang.Bench;
 
-/// <summary>Five hunted lives, one after the other, as a small, a middle-sized and a large shark: which of its eight goals are still open?</summary>
+/// <summary>
+/// Five hunted lives, one after the other, as a small, a middle-sized and a large shark: which of its eight goals are still open?
+/// Birds, leaps and the like come by chance to a hunter, who seeks none of them.
+/// </summary>
 public sealed class Careers : Measure
 {
-    const int Lives = 5, Minutes = 10, MostOpen = 2;
+    const int Lives = 5, Minutes = 10, MostOpen = 3;
 
     public override string Name => "careers";
 

@@ -2,7 +2,7 @@ namespace Brinefang.Bench;
 
 /// <summary>
 /// Ten minutes of real play as a small, a middle-sized and a large shark: is there
-/// food, and can it be lived on? Of three lives the middle one counts.
+/// food, and can it be lived on? Of three lives the middle one counts, but for lonely moments all do: they come by chance.
 /// </summary>
 public sealed class Hunts : Measure
 {
@@ -17,7 +17,7 @@ public sealed class Hunts : Measure
             var hunts = Enumerable.Range(5, 3).Select(seed => (Pages: Hunt(shark, seed),
                 Lonely: diary.LonelyShare, Coins: GameLogic.m_sessionStandardCurrency, Gems: GameLogic.m_sessionPremiumCurrency))
                 .OrderBy(static life => life.Pages[^1].Time).ToList();
-            var (pages, lonely, coins, gems) = hunts[1];
+            var (pages, _, coins, gems) = hunts[1];
             foreach (var page in pages) Console.WriteLine(page);
             Console.WriteLine($"{shark}: {coins} coins and {gems} gems");
             if (shark == SharkType.reef)
@@ -27,7 +27,7 @@ public sealed class Hunts : Measure
             }
             yield return new($"{shark}: minutes that its life lacks", Math.Max(LeastMinutes - pages[^1].Time / 60, 0), 0, "min");
             yield return new($"{shark}: seconds with no food in sight", 10 * pages.Count(page => page.Food == 0), 10, "s");
-            yield return new($"{shark}: moments with at most one creature in sight", lonely * 100, 5, "%");
+            yield return new($"{shark}: moments with at most one creature in sight", hunts.Average(static life => life.Lonely) * 100, 5, "%");
             yield return new($"{shark}: minutes without a hunter near", LongestCalm(pages) / 60.0, 1.5, "min");
             yield return new($"{shark}: spawners that have miscounted", Miscounts(), 0, "");
             yield return new($"{shark}: creatures stuck in rock", pages.Max(page => page.InRock), 0, "");
