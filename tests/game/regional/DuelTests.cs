@@ -323,6 +323,14 @@ public sealed class DuelTests : RestartTest
         StepUntil(Shows<Menu_PVPPointShop>, 2000);
     }
 
+    /// <summary>Rivals are as strong as what a duel brings with the player's shark.</summary>
+    [Fact]
+    public void The_server_has_rivals_for_each_shark()
+    {
+        var server = Content.Load<Duels>("regional/server/duels")!;
+        Assert.Empty(server.Classes.Values.SelectMany(static one => one.Sharks).Except(server.Medians.Keys));
+    }
+
     [Fact]
     public void Only_whole_matches_and_known_sharks_count()
     {
