@@ -56,7 +56,7 @@ public sealed class Daily : Measure
     {
         Reset();
         Device.Tier = DeviceTier.Ultra;
-        var noon = DateTime.Today.AddHours(12).ToUniversalTime();   // the countdowns go by minutes, and nobody comes back
+        var noon = Clock.UtcNow;   // the countdowns go by minutes, and nobody comes back
         Clock.DeviceUtc = () => noon;
         Scenes.Load("Splash");
         while (!King._Instance || King._FlowManager.State != FlowManager.EState.InFrontEnd) Engine.Step();

@@ -86,7 +86,7 @@ public sealed class Duelling : Measure
     /// <summary>The score after the time of a duel.</summary>
     static int Hunt(SharkType shark, int seed)
     {
-        Engine.Reset();
+        Reset();
         Rng.Seed(seed);
         Scenes.Load("Splash");
         QuickStart.Play(shark);

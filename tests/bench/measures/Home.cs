@@ -12,8 +12,8 @@ public sealed class Home : Measure
     public override IEnumerable<Reading> Take()
     {
         Reset();
-        var noon = DateTime.Today.AddHours(12);   // the countdowns go by minutes, and nobody comes back
-        Clock.DeviceUtc = () => noon.ToUniversalTime();
+        var noon = Clock.UtcNow;   // the countdowns go by minutes, and nobody comes back
+        Clock.DeviceUtc = () => noon;
         Scenes.Load("Splash");
         while (!King._Instance || King._FlowManager.State != FlowManager.EState.InFrontEnd) Engine.Step();
         foreach (var shark in SharkStats.basicTypes) King._Instance._SharkStats.GetStats(shark).m_progress.playLocked = false;
