@@ -3,7 +3,7 @@ namespace Brinefang;
 /// <summary>Leads to the game event while it takes place, and tells how long that will be.</summary>
 public sealed class GameEventButton : ButtonOnMenu
 {
-    public RichLabel m_timeLeft = null!;
+    public TimeLeftLabel m_timeLeft = null!;
     public Image m_icon = null!;
 
     static GameEventManager Event => GameEventManager.Instance;
@@ -13,7 +13,7 @@ public sealed class GameEventButton : ButtonOnMenu
 
     protected override void OnStart() => m_icon.Sprite = Event.GetEventIcon();
 
-    protected override void OnUpdate() => m_timeLeft.Text = TimeLeftLabel.TextOf((long)Event.GetTimeLeft().TotalSeconds);
+    protected override void OnUpdate() => m_timeLeft.Show(Event.GetTimeLeft());
 
     protected override void Open()
     {
