@@ -32,7 +32,7 @@ public class Popup_HolidayPack : Component
         BuyingProgress.Instance.BuyIAP(pack, VelkAnalytics.EIAPOrigin.Rix, result =>
         {
             if (!this || result != BuyingProgress.Result.Purchased) return;
-            if (MenuManager.Instance.GetCurrentMenu is UIMenu_Main menu) menu.Celebrate(pack.Goods.Sharks[0]);
+            IAPPackSharkCoinGem.Welcome(pack);
             BrinAPI.getUIPopup(Transform).CloseNow(UIPopup.ECloseAction.AcceptButton);
         });
     }

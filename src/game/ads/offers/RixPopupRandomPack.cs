@@ -100,7 +100,7 @@ public sealed class RixPopupRandomPack : Component
         Pack.Buy(pack, () =>
         {
             if (!this) return;
-            if (MenuManager.Instance.GetCurrentMenu is UIMenu_Main menu) menu.Celebrate(pack.Goods.Sharks[0]);
+            IAPPackSharkCoinGem.Welcome(pack);
             Popup.CloseNow(UIPopup.ECloseAction.AcceptButton);
         });
     }

@@ -7,7 +7,10 @@ namespace Brinefang;
 /// </summary>
 public class IAPCheckout
 {
-    /// <summary>What an offer adds to a product: things to give, and a key by which `Bought` tells that it was taken.</summary>
+    /// <summary>
+    /// What an offer adds to a product: things to give, and a key by which `Bought` tells that it was taken. Each belongs to one
+    /// purchase: two with the same content are still two.
+    /// </summary>
     public sealed class Extras(string key, IReadOnlyDictionary<string, int> rewards)
     {
         public string Key { get; } = key;
