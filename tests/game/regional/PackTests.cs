@@ -232,6 +232,21 @@ public sealed class PackTests : RestartTest
         Assert.Equal([true, false, false], steps.Take(3).Select(static step => step.m_hasRecv.ActiveSelf));
     }
 
+    [Fact]
+    public void Who_comes_back_from_the_store_finds_the_prize_for_what_was_paid()
+    {
+        StartAt(new(2030, 5, 10, 12, 0, 0, DateTimeKind.Utc));
+        var menu = Open<Menu_RechargePackage>(MenuManager.Instance.OpenRechargePackage);
+        menu.OnRechargeButtonClick();
+        Step(60);
+        var store = Scenes.FindByType<Popup_IAP_Store>()!;
+        store.OnButton_IAPClicked(store.m_gems.GetAllInChildren<UIIAPInfoView>().First(static pack => pack.Amount > 0));
+        AcceptPurchase();
+        store.OnButtonClose();
+        Step(60);
+        Assert.True(menu.GetInChildren<RixRechargePackageItem>()!.m_canRecv.ActiveSelf);
+    }
+
     /// <summary>The clock jumps between them. Older saves remember one month, in either of two ways.</summary>
     [Theory]
     [InlineData(1), InlineData(203005)]

@@ -11,7 +11,11 @@ public abstract class StorePopup : UIPopup
         Visit.Tick();
     }
 
-    protected override void OnDestroy() => Visit.End();
+    protected override void OnDestroy()
+    {
+        Visit.End();
+        if (!Scenes.Unloading) RixManager.Instance.RefreshTotalRechargeCount();   // what was paid here may bring prizes
+    }
 
     /// <summary>The goods are the player's when the answer comes.</summary>
     public void OnButton_IAPClicked(UIIAPInfoView tile)
