@@ -311,6 +311,21 @@ public sealed class LiveEventTests : FlowTest
     }
 
     [Fact]
+    public void Keys_see_every_reward_of_the_pass()
+    {
+        var popup = OpenPass($$"""{"Priority":9,"TokensPerLevel":3,"Rewards":["Coins:50"{{string.Concat(Enumerable.Repeat(",\"Gems:2\"", 24))}}]}""");
+        for (var i = 0; i < 30; i++)
+        {
+            DeviceEvents.Tap(Key.RightArrow);
+            Step(5);
+        }
+        Step(60);
+        var (last, view) = (popup.GetAllInChildren<BattlePassLevelView>()[^1].m_free, popup.m_scrollRect.Get<UiRect>()!);
+        Assert.Same(last.Object, GUIRoot.Instance.Selected);
+        Assert.InRange(last.Get<UiRect>()!.Centre.X, view.Centre.X, view.Centre.X + view.Width / 2);
+    }
+
+    [Fact]
     public void No_pass_is_sold_for_a_season_that_ends_while_one_looks_at_it()
     {
         var popup = OpenPass("""{"Priority":9,"TokensPerLevel":3,"Rewards":["Coins:50","Gems:2"],"PremiumRewards":["Coins:90","Gems:5"]}""");

@@ -120,10 +120,13 @@ public sealed class BattlePassLevelView : Component
         m_way.Object.SetActive(position + 1 < season.m_maxLevel);
         m_way.Value = Math.Clamp((float)season.CumulativeTokens / season.Rules.TokensPerLevel - position, 0, 1);
         m_mark.Color = position < season.m_level ? m_reached : m_ahead;
+        m_free.Explain = m_premium.Explain = TellHowItWorks;
         m_free.Show(season.m_rewards[position], season.CanCollect, Give);
         m_premium.Object.SetActive(season.m_premiumRewards.Length > 0);
         if (season.m_premiumRewards.Length > 0) m_premium.Show(season.m_premiumRewards[position], season.CanCollect, Give);
     }
+
+    void TellHowItWorks() => GetInParents<Popup_BattlePassRewards>()!.OnButton_Info();
 
     void Give(BattlePassManager.Reward reward, Transform from)
     {
@@ -146,6 +149,9 @@ public sealed class BattlePassRewardView : Component
     Action<BattlePassManager.Reward, Transform> give = null!;
     ShopManager.ShopItem? m_shopItem;
 
+    /// <summary>How to reach one that is still ahead. It makes that a button, which keys go to and the list follows.</summary>
+    public Action? Explain { get; set; }
+
     public bool IsWaiting => reward is not null && canCollect(reward);
 
     /// <summary>`give` makes it the player's, with where it was shown.</summary>
@@ -161,16 +167,17 @@ public sealed class BattlePassRewardView : Component
         m_rewardIcon.Color = given ? m_colorCollected : Color.White;
         var (sku, amount) = reward.Shown;
         m_shopItem = King._Instance._ShopManager.GetItemFromName(sku);
-        m_button.Interactable = IsWaiting || (m_shopItem is not null && !given);
+        m_button.Interactable = IsWaiting || (!given && (m_shopItem is not null || Explain is not null));
         (m_rewardIcon.Sprite, m_rewarName.Text) = Atlas.Reward(sku, amount);
     }
 
-    /// <summary>Shows it large, and a tap takes it. One that is still ahead tells what it is good for.</summary>
+    /// <summary>Shows it large, and a tap takes it. One that is still ahead tells what it is good for, or how to reach it.</summary>
     public void OnButton_Collect()
     {
         if (!IsWaiting)
         {
             if (m_shopItem is not null) Popup_BuyItem.TellAbout(m_shopItem);
+            else Explain?.Invoke();
             return;
         }
         var (sku, amount) = reward.Shown;
