@@ -90,17 +90,21 @@ public sealed class MenuVisitTests : FlowTest
         Assert.Equal(SharkType.megalodon, ((UIMenu_Main)MenuManager.Instance.GetCurrentMenu!).CurrentShark);
     }
 
-    [Fact]
-    public void Popup_that_comes_with_the_menu_has_the_keys()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Popup_that_comes_with_the_menu_has_the_keys(bool usedBefore)
     {
         AnnounceAll(runs: 2);
         Seen();
         King._Instance._GameStats.Raise(GameStats.StatsType.highestScore, 200_000);
         GameInterstitialManager.Instance.TryAddInterstitial_SpecialSharkUnlocked();
-        DeviceEvents.Tap(Key.DownArrow);
+        if (usedBefore) DeviceEvents.Tap(Key.DownArrow);
         Step(5);
         Flow.FrontEnd.LaunchFrontEnd(new());
         Step(60);
+        if (!usedBefore) DeviceEvents.Tap(Key.DownArrow);
+        Step(5);
         Assert.Equal(Popups.Layers.Top, GUIRoot.Instance.Selected!.GetInParents<UIPopup>());
         DeviceEvents.Tap(Key.Escape);
         Step(30);

@@ -26,7 +26,11 @@ public class UIJoystickLayer : Component
     /// <summary>The button to come back to.</summary>
     public SceneObject? ButtonFocusForJoystick
     {
-        get => UsesKeys ? mButtonFocusForJoystick : null;
+        get
+        {
+            NoticeKeyboard();
+            return UsesKeys ? mButtonFocusForJoystick : null;
+        }
         set
         {
             NoticeKeyboard();
