@@ -100,6 +100,7 @@ public sealed class LayersTests : FlowTest
         Assert.Equal(Menu.m_firstButton, GUIRoot.Instance.Selected);
     }
 
+    /// <summary>Also where the popup came before anybody had touched the gamepad.</summary>
     [Theory]
     [InlineData(PadButton.South)]
     [InlineData(PadButton.East)]
@@ -113,6 +114,7 @@ public sealed class LayersTests : FlowTest
         DeviceEvents.Pad(pad, button, false);
         Step(5);
         Assert.Equal((0, false), (Popups.GetPopupsCount(), Menu.IsMenuTouchBlocked()));
+        Assert.Equal(Menu.m_firstButton, GUIRoot.Instance.Selected);
     }
 
     [Fact]

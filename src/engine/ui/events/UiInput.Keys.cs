@@ -53,7 +53,7 @@ public sealed partial class UiInput
         }
         if (IgnoresKeys) return;
         Navigate();
-        if (SubmitPressed) KeysInUse = true;
+        if (SubmitPressed || Pad(PadButton.East)) KeysInUse = true;
         if (Selected is not { } pressed || !KeysReach(pressed)) return;
         if (SubmitPressed) Submit();
         if (Selected is { } target && (Input.Pressed(Key.Escape) || Pad(PadButton.East)))

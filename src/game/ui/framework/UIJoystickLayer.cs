@@ -28,7 +28,7 @@ public class UIJoystickLayer : Component
     {
         get
         {
-            NoticeKeyboard();
+            NoticeKeyboard();   // perhaps only what lay over it was left by keys
             return UsesKeys ? mButtonFocusForJoystick : null;
         }
         set
