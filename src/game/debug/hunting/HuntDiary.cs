@@ -27,7 +27,7 @@ public sealed class HuntDiary
 
     public IReadOnlyList<Page> Pages => pages;
 
-    /// <summary>Of all moments, those with at most one creature in the picture.</summary>
+    /// <summary>Of all moments in the water, those with at most one creature in the picture.</summary>
     public float LonelyShare => (float)lonely / Math.Max(looks, 1);
 
     public void NoteBite() => now = now with { Bites = now.Bites + 1 };
@@ -46,8 +46,11 @@ public sealed class HuntDiary
             if (Hunter.IsNear(one) && Hunter.Attacks(one)) attackers++;
             if (!one.isDying && MathF.Abs(one.position.Z) < 2 && map.Clearance(one.position.X, one.position.Y) < -Skin) inRock++;
         }
-        looks++;
-        if (seen <= 1) lonely++;
+        if (GameLogic.ms_player.position.Y < GameLogic.WaterHeight)
+        {
+            looks++;
+            if (seen <= 1) lonely++;
+        }
         now = now with
         {
             Food = Math.Max(now.Food, food),
