@@ -48,6 +48,7 @@ public sealed class EvolutionTests : RestartTest
         Assert.Equal((Evolved, SharkType.hammerhead, SharkType.hammerhead, true),
             (Menu.shark, Sharks.currentShark, Sharks.lastPlayedBasicShark, Sharks.GetStats(Evolved).m_progress.playLocked));
         Assert.Equal((1, false), (Data.remainingTrialsViaGem(Evolved, Clock.Now), Data.OwesTrial(Evolved)));
+        Step(20);   // a new menu doesn't answer at once
         DeviceEvents.Tap(Key.Escape);
         Step(10);
         Assert.Equal(SharkType.hammerhead, ((UIMenu_Main)MenuManager.Instance.GetCurrentMenu!).CurrentShark);

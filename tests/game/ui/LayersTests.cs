@@ -100,6 +100,16 @@ public sealed class LayersTests : FlowTest
         Assert.Equal(Menu.m_firstButton, GUIRoot.Instance.Selected);
     }
 
+    /// <summary>In most menus the first button costs something.</summary>
+    [Fact]
+    public void Double_press_opens_a_menu_and_does_nothing_in_it()
+    {
+        MenuManager.Instance.openDailyShark();
+        Step(5);
+        Press(Key.Enter, wait: 5);   // would leave, or begin a run
+        Assert.IsType<MenuDailyShark>(Menu);
+    }
+
     /// <summary>Also where the popup came before anybody had touched the gamepad.</summary>
     [Theory]
     [InlineData(PadButton.South)]

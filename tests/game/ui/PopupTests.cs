@@ -128,6 +128,7 @@ public sealed class PopupTests : FlowTest
     [Fact]
     public void Who_wants_to_leave_the_game_has_to_choose_it()
     {
+        Step(20);   // a new menu doesn't answer at once
         Press(Key.Escape);
         Assert.Equal(1, Popups.GetPopupsCount());
         Press(Key.Enter);

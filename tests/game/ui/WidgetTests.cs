@@ -113,7 +113,7 @@ public sealed class WidgetTests : FlowTest
     public void Frame_surrounds_what_keys_act_on_and_nothing_else()
     {
         var frame = Scenes.FindByType<FocusFrame>()!.Get<Image>()!;
-        Step(2);
+        Step(20);   // a new menu doesn't answer at once
         Assert.False(frame.Enabled);
         DeviceEvents.Tap(Key.DownArrow);
         Step(40);

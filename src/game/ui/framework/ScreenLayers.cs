@@ -47,9 +47,12 @@ public sealed class ScreenLayers
     {
         over.Remove(layer);
         over.Add(layer);
-        GUIRoot.Instance.m_eventSystem.IgnoreKeys(SecondsWithoutKeys);
+        LetKeysRest();
         LeadKeys();
     }
+
+    /// <summary>Whatever fills the screen anew begins with it, so that a double press does one thing only.</summary>
+    public static void LetKeysRest() => GUIRoot.Instance.m_eventSystem.IgnoreKeys(SecondsWithoutKeys);
 
     /// <summary>What lay below has its selected button again. A layer that is destroyed goes by itself, too.</summary>
     public void Remove(UIJoystickLayer layer)
