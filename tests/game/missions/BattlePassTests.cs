@@ -37,6 +37,22 @@ public sealed class BattlePassTests : FlowTest
     }
 
     [Fact]
+    public void Menu_promises_no_more_tokens_than_there_is_room_for()
+    {
+        var season = Begin();
+        now = now.AddHours(20);
+        season.GetCurrentTokensAvailable();
+        season.CollectableCollected();
+        var place = new SceneObject("Bubble");
+        place.SetActive(false);
+        var bubble = place.Add<BattlePassBubbleView>();
+        (bubble.m_amount, bubble.m_time) = (new SceneObject("Amount").Add<RichLabel>(), new SceneObject("Time").Add<RichLabel>());
+        bubble.m_icon = new SceneObject("Token").Add<Image>();
+        place.SetActive(true);
+        Assert.EndsWith("+1", bubble.m_time.Text);
+    }
+
+    [Fact]
     public void Tokens_go_on_coming_when_a_clock_that_was_ahead_is_set_right()
     {
         var season = Begin();

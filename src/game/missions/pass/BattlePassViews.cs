@@ -19,14 +19,15 @@ public sealed class BattlePassBubbleView : Component
             return;
         }
         var available = season.GetCurrentTokensAvailable();
-        var isMax = available == season.Rules.MaxTokensPerStorage;
+        var room = season.Rules.MaxTokensPerStorage - available;
+        var isMax = room == 0;
         var now = (available, isMax ? "" : season.GetTimeIntervalLeftToGetToken());
         if (now == shown) return;
         shown = now;
         m_amount.Text = $"{available}";
         m_icon.Sprite = season.Rules.Icon;
         m_time.Text = isMax ? Localization.Get("TID_BATTLEPASS_BUBBLE_FULL")
-            : Localization.Format("TID_BATTLEPASS_BUBBLE_TIMER", season.Rules.TokensPerInterval, now.Item2);
+            : Localization.Format("TID_BATTLEPASS_BUBBLE_TIMER", Math.Min(season.Rules.TokensPerInterval, room), now.Item2);
         m_time.Color = isMax ? m_colorFull : m_colorWaiting;
     }
 }
