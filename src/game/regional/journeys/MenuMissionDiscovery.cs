@@ -88,7 +88,7 @@ public sealed class ViewMissionDiscovery : Component
         if (mission.IsLocked) lockTip.Text = Localization.Format("RIX_DISCMISSIONS_TIP02", NameOf(mission.unlockConditions));
 
         var isBack = mission.hasCompleted(now);
-        var special = mission.rewardSpecial is { } more && (!isBack || mission.matchSpecialCondition) ? more : null;
+        var special = mission.rewardSpecial is { } more && (!mission.hasExplorer || mission.matchSpecialCondition) ? more : null;
         coins.Text = isBack ? $"{mission.rewardBase.amount}" : mission.baseRewardFormatRange;
         gems.Object.Parent!.SetActive(special is not null);
         if (special is not null) gems.Text = isBack ? $"{special.amount}" : mission.specialRewardFormatRange!;
