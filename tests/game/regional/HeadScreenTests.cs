@@ -91,6 +91,25 @@ public sealed class HeadScreenTests : FlowTest
     }
 
     [Fact]
+    public void A_name_is_typed_at_once_and_Enter_takes_it()
+    {
+        var camera = Open((reef, 1, 1));
+        camera.OnButton_SetHeads();
+        Step(20);
+        var screen = camera.GetInChildren<RixSharkCamera_SetHead>()!;
+        var name = screen.m_labUserName.Text;
+        screen.OnButton_ChangeName();
+        Step(30);
+        DeviceEvents.Tap(Key.Backspace);
+        Step(2);
+        DeviceEvents.Text("鱼");
+        Step(2);
+        DeviceEvents.Tap(Key.Enter);
+        Step(20);
+        Assert.Equal((name[..^1] + "鱼", null), (screen.m_labUserName.Text, PopupManager.Instance.GetCurrentPopup<Popup_Message>()));
+    }
+
+    [Fact]
     public void Escape_goes_back_one_step()
     {
         var camera = Open((reef, 1, 2), (mako, 1, 1));

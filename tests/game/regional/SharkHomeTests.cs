@@ -235,7 +235,9 @@ public sealed class SharkHomeTests : RestartTest
         Sharks.currentShark = SharkType.tiger;
         var task = Task(0);
         (task.mUseShark, task.mPets) = (SharkType.tiger, ["Baby Mako"]);
-        Open(RixSharkHomeManager.SharkHomeType.sharkPub);
+        Open(RixSharkHomeManager.SharkHomeType.sharkRadio);
+        Home.OnButton_ChangePage(RixSharkHomeManager.SharkHomeType.sharkPub);
+        Step(20);
         var page = Home.GetInChildren<RixMI_SH_SharkPub>()!;
         page.m_pubViews[0].OnButton_StartTask();
         Step(30);
@@ -248,10 +250,13 @@ public sealed class SharkHomeTests : RestartTest
         Assert.Equal((null, SharkType.tiger, true, false), (page.m_SP_SharkEquip.Task, Sharks.currentShark,
             Inventory.IsEquipped(SharkType.tiger, "Sunglasses"), Inventory.IsEquipped(SharkType.tiger, "Baby Mako")));
 
+        DeviceEvents.Tap(Key.DownArrow);
+        Step(2);
         page.m_pubViews[0].OnButton_StartTask();
         Step(30);
         page.m_SP_SharkEquip.OnButton_StartTask();
         Step(30);
+        Assert.Same(page.First, GUIRoot.Instance.Selected);
         Home.OnBack();
         Step(30);
         Assert.Equal((SharkType.hammerhead, true), (Main.CurrentShark, Main.m_play.ActiveSelf));

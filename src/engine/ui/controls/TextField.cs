@@ -26,6 +26,9 @@ public sealed class TextField : Selectable, IPointerClick, ISubmit
     [Authored] public Handler<string>[] OnFinish { get; set; } = [];
     public event Action<string>? TextChanged, Finished;
 
+    /// <summary>Enter was pressed.</summary>
+    public event Action? Entered;
+
     int caret;
     double repeatAt;
 
@@ -83,7 +86,9 @@ public sealed class TextField : Selectable, IPointerClick, ISubmit
         if (Repeats(Key.RightArrow)) MoveTo(After(caret));
         if (Input.Pressed(Key.Home)) MoveTo(0);
         if (Input.Pressed(Key.End)) MoveTo(Text.Length);
-        if (Input.Pressed(Key.Enter) || Input.Pressed(Key.NumpadEnter) || Input.Pressed(Key.Escape)) StopTyping();
+        var enters = Input.Pressed(Key.Enter) || Input.Pressed(Key.NumpadEnter);
+        if (enters || Input.Pressed(Key.Escape)) StopTyping();
+        if (enters) Entered?.Invoke();
         if (Caret) Caret.Object.SetActive(Typing && Clock.RealTime % 1 < 0.5f);
     }
 

@@ -19,12 +19,10 @@ public sealed class CNRealNamePopup : Component
     protected override void OnStart()
     {
         m_errorText.Object.SetActive(false);
-        m_nameInputField.Finished += _ => { if (EntersNow) Type(m_cardIDInputField); };
-        m_cardIDInputField.Finished += _ => { if (EntersNow) BtnSure_OnClick(); };
+        m_nameInputField.Entered += () => Type(m_cardIDInputField);
+        m_cardIDInputField.Entered += BtnSure_OnClick;
         Type(m_nameInputField);
     }
-
-    static bool EntersNow => Input.Pressed(Key.Enter) || Input.Pressed(Key.NumpadEnter);
 
     void Type(TextField field)
     {

@@ -17,7 +17,7 @@ public sealed class Popup_ExchargeCode : Component
     {
         GiftCodes.Instance.Answered += OnAnswer;
         m_btnSure.Get<Button>()!.Clicked += OnSureButtonClick;
-        m_inputField.Finished += _ => { if (Input.Pressed(Key.Enter) || Input.Pressed(Key.NumpadEnter)) OnSureButtonClick(); };
+        m_inputField.Entered += OnSureButtonClick;
         m_textResult.Object.SetActive(false);
     }
 

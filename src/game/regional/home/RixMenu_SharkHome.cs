@@ -55,7 +55,6 @@ public sealed class RixMenu_SharkHome : Menu
             m_tabs[i].Get<Button>()!.Clicked += () => OnButton_ChangePage(page);
         }
         InitSharkHome();
-        m_firstButton = Page.First is var first && first ? first : m_tabs[(int)Model.m_SharkHomeType].Object;
     }
 
     public void OnButton_ChangePage(SharkHomeType page)
@@ -79,6 +78,7 @@ public sealed class RixMenu_SharkHome : Menu
         Page.Init();
         m_title.Text = Page.Title;
         for (var i = 0; i < m_tabs.Length; i++) m_tabs[i].m_badge.Show(m_pages[i].Waiting);
+        m_firstButton = Page.First is var first && first ? first : m_tabs[(int)Model.m_SharkHomeType].Object;
     }
 
     /// <summary>Title and tabs give way to a screen of the page.</summary>

@@ -14,6 +14,13 @@ public sealed class Popup_Additive_SharkCamera_ChangeName : Popup_Additive_Base_
         content.m_onPopupChangedName = onChanged;
     }
 
+    /// <summary>One can type at once; Enter takes the name.</summary>
+    protected override void OnStart()
+    {
+        m_inputField.Entered += OnButton_ChangeName;
+        m_inputField.StartTyping();
+    }
+
     public void OnButton_ChangeName()
     {
         m_onPopupChangedName(m_inputField.Text);
