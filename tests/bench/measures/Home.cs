@@ -27,7 +27,7 @@ public sealed class Home : Measure
             yield return new($"{room}: later openings", InUnits(() => Open(room), 100), 10, "U");
             Wait(120);
             yield return new($"{room}: a frame at rest", InUnits(Frame, 300), 1, "U");
-            yield return new($"{room}: its garbage", Garbage(Frame, 300), 0, "bytes");
+            yield return new($"{room}: its garbage", Garbage(Frame, 300), 8, "bytes");   // the radio counts down by the second
         }
     }
 

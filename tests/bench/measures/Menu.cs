@@ -18,7 +18,7 @@ public sealed class Menu : Measure
         Open(DeviceTier.Ultra);
         WaitForPictures();
         yield return new("a frame at rest", InUnits(Engine.Step, 300), 1, "U");
-        yield return new("its garbage", Garbage(Engine.Step, 300), 0, "bytes");
+        yield return new("its garbage", Garbage(Engine.Step, 300), 8, "bytes");   // some days count down by the second
         yield return new("most triangles", MostTriangles(), 120_000, "triangles");
         Open(DeviceTier.Low);
         yield return new("most triangles, low tier", MostTriangles(), 35_000, "triangles");

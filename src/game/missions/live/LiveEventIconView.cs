@@ -24,7 +24,7 @@ public sealed class LiveEventIconView : Component
         if (liveEvent is null) return;
         if (liveEvent != shown) m_icon.Sprite = RixSprite.liveEventIcon(liveEvent.GetVariableString("RIX.tip", ""));
         shown = liveEvent;
-        var seconds = (long)liveEvent.TimeLeft.TotalSeconds;
+        var seconds = TimeLeftLabel.Rounded((long)liveEvent.TimeLeft.TotalSeconds);
         if (seconds == secondsShown) return;
         secondsShown = seconds;
         m_timeLeftLabel.Text = TimeLeftLabel.TextOf(seconds);

@@ -9,7 +9,7 @@ public class DailyRewardButton : Component
     /// <summary>Of the picture.</summary>
     public TweenAnimation m_dailyRewardTween = null!;
 
-    int secondsShown = -1;
+    long secondsShown = -1;
 
     static DailyRewardManager Rewards => DailyRewardManager.Instance;
 
@@ -48,7 +48,7 @@ public class DailyRewardButton : Component
             if (isDue) m_dailyRewardTween.Play();
             else m_dailyRewardTween.Rewind();
         }
-        if (isDue || DailyRewardManager.GetSecondsLeftToTomorrow() is var seconds && seconds == secondsShown) return;
+        if (isDue || TimeLeftLabel.Rounded(DailyRewardManager.GetSecondsLeftToTomorrow()) is var seconds && seconds == secondsShown) return;
         secondsShown = seconds;
         m_dailyTimerLabel.Text = TimeLeftLabel.TextOf(seconds);
     }
