@@ -21,6 +21,8 @@ public sealed class RixMI_SH_SharkCamera : SharkHomePage
     /// <summary>There is something to raise.</summary>
     public override int Waiting => Heads.IsOpen && Heads.Upgrades.All().Any(static one => one.IsReady) ? 1 : 0;
 
+    public override SceneObject? First => m_upgrade.GetInChildren<Button>() is { } button ? button.Object : null;
+
     protected override void OnCreate() => PlayerProfile.Instance.Changed += ShowPlayer;
     protected override void OnDestroy() => PlayerProfile.Instance.Changed -= ShowPlayer;
 
