@@ -52,6 +52,30 @@ public sealed class DressingTests : FlowTest
         Assert.Equal((SharkType.hammerheadEvolved, true), (SharksCarouselManager.Instance!.ActiveShark, Sharks.GetStats(SharkType.hammerhead).IsEvolved));
     }
 
+    /// <summary>The strip changes, as the next map is for sale then.</summary>
+    [Fact]
+    public void Keys_stay_in_view_after_a_map_was_bought()
+    {
+        hand = Hand.Keys;
+        Boot();
+        GameProgress.BizLogic.m_userInCleanGroup = true;
+        Sharks.Currency = 100_000;
+        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        Step(75);
+        Use("Wear");
+        WalkTo(Bar(Category.Misc));
+        Step(60);
+        Tap(Key.DownArrow, PadButton.Down);
+        while (Focus.Selected!.Get<MenuEdit_ItemView>()!.m_shopItem.id != "Basic Map") Tap(Key.LeftArrow, PadButton.Left);
+        Tap(Key.Enter, PadButton.South);
+        Step(75);
+        Use("Buy");
+        TakeReward();
+        var (selected, strip) = (GUIRoot.Instance.Selected!.Get<UiRect>()!, Menu.m_sharkEquip.m_strip.m_scrollRect.Get<UiRect>()!);
+        Assert.InRange(selected.Centre.X, strip.Centre.X - strip.Width / 2, strip.Centre.X + strip.Width / 2);
+        Assert.Equal(Category.Misc, Menu.m_sharkEquip.m_currentCategory);
+    }
+
     /// <summary>Whatever is hit, in whatever state: no error, nothing is paid twice, and the menu still answers.</summary>
     [Theory]
     [InlineData(1)]
@@ -91,9 +115,12 @@ public sealed class DressingTests : FlowTest
         Step(40);
     }
 
+    static Button Bar(Category category) =>
+        Menu.m_sharkEquip.m_categoriesBar[ShopManager.m_categoriesOrder.ToList().IndexOf(category)].GetButton();
+
     void UseTile(Category category, string item)
     {
-        var bar = Menu.m_sharkEquip.m_categoriesBar[ShopManager.m_categoriesOrder.ToList().IndexOf(category)].GetButton();
+        var bar = Bar(category);
         if (hand == Hand.Mouse) Use(bar);
         else WalkTo(bar);
         Step(60);

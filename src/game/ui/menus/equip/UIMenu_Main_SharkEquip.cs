@@ -116,6 +116,9 @@ public sealed class UIMenu_Main_SharkEquip : Component, IEquipOwner
         SetCategory(category);
     }
 
+    /// <summary>The tiles show other things since something was bought.</summary>
+    void IEquipOwner.GoTo(Category category) => LeadTo(category, null);
+
     /// <summary>To what is wanted, or to where it would be if this shark could wear it. Keys begin there, too.</summary>
     public void LeadTo(Category category, ShopManager.ShopItem? item)
     {
