@@ -383,7 +383,7 @@ public sealed class MenuTests : FlowTest
         Assert.False(UiInput.Current.Selected?.IsBelow(menu.Object) ?? false);
         PopupManager.Instance.GetCurrentPopup<Popup_Options>()!.OnButtonClose();
         Step(45);
-        Assert.Equal(menu.m_buy.First, UiInput.Current.Selected);
+        Assert.Equal(menu.m_btnSharkArrowLeft, UiInput.Current.Selected);   // only gems buy it
     }
 
     [Fact]

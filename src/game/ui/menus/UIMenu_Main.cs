@@ -170,10 +170,10 @@ public class UIMenu_Main : UIMenu, ISharkRow
         m_sharkNavigator.SetShark(shown);
         if (ButtonFocusForJoystick is var focus && focus && !focus.Active)
         {
-            // One press too many at the end of the row neither plays nor buys
+            // One press too many, at the end of the row or after a run, neither plays nor spends gems
             var next = focus == m_btnSharkArrowLeft ? m_btnSharkArrowRight
                 : focus == m_btnSharkArrowRight ? m_btnSharkArrowLeft
-                : buttons.Play ? m_play : buttons.Buy ? m_buy.First : m_btnSharkArrowLeft;
+                : buttons.Play ? m_play : buttons.Buy && m_buy.First is var price && price ? price : m_btnSharkArrowLeft;
             if (IsOnTop()) ButtonSelectedForJoystick = next;
             else ButtonFocusForJoystick = next;   // after the popup
         }

@@ -11,8 +11,8 @@ public sealed class UIMenu_Main_Buy : Component
     SharkStats.Stats stats = null!;
     SharkDiscountsManager.SharkDiscount? mCurrentSharkDiscount;
 
-    /// <summary>For keys and gamepads.</summary>
-    public SceneObject First => (stats.IsBuyLocked() ? m_buttonBuyWithGems : m_buttonBuyWithCoins).Object;
+    /// <summary>For keys and gamepads; null while only gems buy it.</summary>
+    public SceneObject? First => !stats.IsBuyLocked() && m_buttonBuyWithCoins.Object.ActiveSelf ? m_buttonBuyWithCoins.Object : null;
 
     public void SetShark(SharkStats.Stats shown, SharkDiscountsManager.SharkDiscount? discount)
     {
