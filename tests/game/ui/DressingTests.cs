@@ -125,6 +125,12 @@ public sealed class DressingTests : FlowTest
         else WalkTo(bar);
         Step(60);
         var tile = Menu.m_sharkEquip.m_strip.Tiles.Single(one => one.m_shopItem.id == item);
+        if (hand != Hand.Mouse)
+        {
+            WalkTo(tile.Get<Button>()!);
+            Tap(Key.UpArrow, PadButton.Up);
+            Assert.Equal(bar.Object, Focus.Selected);   // not the nearest category, to which the strip would run off
+        }
         Use(hand == Hand.Mouse ? tile.m_buttonBuy.Get<Button>()! : tile.Get<Button>()!);
     }
 

@@ -11,7 +11,7 @@ public enum Navigation
 {
     None,
 
-    /// <summary>To the nearest one in that direction.</summary>
+    /// <summary>To the one that is named for that direction and answers, else to the nearest one.</summary>
     Automatic,
 
     /// <summary>To the ones that are named.</summary>
@@ -113,10 +113,12 @@ public partial class Selectable : UiPart, IPointerEnter, IPointerExit, IPointerD
     /// <summary>Where a key leads that points this way.</summary>
     public Selectable? Neighbour(Vector2 way) => Navigation switch
     {
-        Navigation.Explicit => way.Y > 0 ? Above : way.Y < 0 ? Below : way.X < 0 ? ToLeft : ToRight,
-        Navigation.Automatic => Nearest(way),
+        Navigation.Explicit => Named(way),
+        Navigation.Automatic => Named(way) is var named && named && named.Answers ? named : Nearest(way),
         _ => null,
     };
+
+    Selectable? Named(Vector2 way) => way.Y > 0 ? Above : way.Y < 0 ? Below : way.X < 0 ? ToLeft : ToRight;
 
     internal void RefreshState()
     {

@@ -44,6 +44,9 @@ public interface IEquipOwner : IComponent
 
     void GoTo(Category category) { }
 
+    /// <summary>Where keys go up to from a tile, unless to the nearest button.</summary>
+    Selectable? Above(ShopManager.ShopItem item) => null;
+
     /// <summary>Where skins get their colours, if they do.</summary>
     EquipColors? m_palettePanel => null;
 }

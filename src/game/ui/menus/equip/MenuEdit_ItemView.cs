@@ -23,6 +23,7 @@ public sealed class MenuEdit_ItemView : Component
     internal void Setup(IEquipOwner equip, ShopManager.ShopItem item)
     {
         (m_menuSharkEquip, m_shopItem) = (equip, item);
+        Get<Button>()!.Above = equip.Above(item);
         UpdateButton();
     }
 

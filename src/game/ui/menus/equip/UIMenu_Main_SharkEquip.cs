@@ -116,8 +116,8 @@ public sealed class UIMenu_Main_SharkEquip : Component, IEquipOwner
         SetCategory(category);
     }
 
-    /// <summary>The tiles show other things since something was bought.</summary>
-    void IEquipOwner.GoTo(Category category) => LeadTo(category, null);
+    /// <summary>The tile's own category, or the strip would run off to another one.</summary>
+    public Selectable? Above(ShopManager.ShopItem item) => bar[Shop.GetShopItemCategory(item)].GetButton();
 
     /// <summary>To what is wanted, or to where it would be if this shark could wear it. Keys begin there, too.</summary>
     public void LeadTo(Category category, ShopManager.ShopItem? item)
