@@ -39,6 +39,10 @@ public sealed class DressingTests : FlowTest
         UseTile(Category.Hat, Hat);
         Use("Buy");
         TakeReward();
+        UseTile(Category.Misc, "Basic Map");   // more maps are on offer then, in other tiles
+        Use("Buy");
+        TakeReward();
+        if (hand != Hand.Mouse) Assert.Equal(Bar(Category.Misc).Object, Focus.Selected);
         UseTile(Category.Skins, Skin);
         foreach (var button in (string[])["Color3", "Confirm", "Buy"]) Use(button);
         TakeReward();
@@ -50,30 +54,6 @@ public sealed class DressingTests : FlowTest
         foreach (var button in (string[])["Next", "Next", "ForGems", "ForGems", "Evolution", "BuyForGems"]) Use(button);
         Step(60);
         Assert.Equal((SharkType.hammerheadEvolved, true), (SharksCarouselManager.Instance!.ActiveShark, Sharks.GetStats(SharkType.hammerhead).IsEvolved));
-    }
-
-    /// <summary>The strip changes, as the next map is for sale then.</summary>
-    [Fact]
-    public void Keys_stay_in_view_after_a_map_was_bought()
-    {
-        hand = Hand.Keys;
-        Boot();
-        GameProgress.BizLogic.m_userInCleanGroup = true;
-        Sharks.Currency = 100_000;
-        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
-        Step(75);
-        Use("Wear");
-        WalkTo(Bar(Category.Misc));
-        Step(60);
-        Tap(Key.DownArrow, PadButton.Down);
-        while (Focus.Selected!.Get<MenuEdit_ItemView>()!.m_shopItem.id != "Basic Map") Tap(Key.LeftArrow, PadButton.Left);
-        Tap(Key.Enter, PadButton.South);
-        Step(75);
-        Use("Buy");
-        TakeReward();
-        var (selected, strip) = (GUIRoot.Instance.Selected!.Get<UiRect>()!, Menu.m_sharkEquip.m_strip.m_scrollRect.Get<UiRect>()!);
-        Assert.InRange(selected.Centre.X, strip.Centre.X - strip.Width / 2, strip.Centre.X + strip.Width / 2);
-        Assert.Equal(Category.Misc, Menu.m_sharkEquip.m_currentCategory);
     }
 
     /// <summary>Whatever is hit, in whatever state: no error, nothing is paid twice, and the menu still answers.</summary>

@@ -28,7 +28,7 @@ public sealed class EquipShopping(IEquipOwner equip)
     {
         if (!EngineObject.Alive(equip)) return;
         equip.RebuildShopItems();
-        equip.GoTo(King._Instance._ShopManager.GetShopItemCategory(item));
+        equip.LeadTo(King._Instance._ShopManager.GetShopItemCategory(item), item);
     }
 
     /// <summary>The next step of the same thing.</summary>
@@ -93,7 +93,7 @@ public sealed class EquipShopping(IEquipOwner equip)
         else equip.Changed();
         if (!King._Instance._ShopManager.m_shopItems.Exists(other => other.lockedUntilPurchasedItem == item.id)) return;
         equip.RebuildShopItems();   // it has brought others
-        equip.GoTo(King._Instance._ShopManager.GetShopItemCategory(item));
+        equip.LeadTo(King._Instance._ShopManager.GetShopItemCategory(item), item);
     }
 
     // Wearing

@@ -42,7 +42,8 @@ public interface IEquipOwner : IComponent
     /// <summary>What is on offer has changed.</summary>
     void RebuildShopItems();
 
-    void GoTo(Category category) { }
+    /// <summary>Goes there with the keys, as the tile that they were on shows something else.</summary>
+    void LeadTo(Category category, ShopManager.ShopItem? item) { }
 
     /// <summary>Where keys go up to from a tile, unless to the nearest button.</summary>
     Selectable? Above(ShopManager.ShopItem item) => null;
