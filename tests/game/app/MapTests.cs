@@ -65,17 +65,21 @@ public sealed class MapTests : FlowTest
         Assert.True(App.paused && PopupManager.Instance.GetCurrentPopup<Popup_Pause>());
     }
 
-    [Fact]
-    public void Start_pauses_and_goes_on()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Start_pauses_and_goes_on(bool fromMap)
     {
         var pad = new Gamepad("Gamepad");
         DeviceEvents.Plug(pad);
+        App.ms_InventoryManager.TheInventory.AddItem(new Inventory.Item { m_name = "Basic Map", m_quantity = 1 });
+        if (fromMap) Press();
         foreach (var paused in (bool[])[true, false, true])
         {
             DeviceEvents.Pad(pad, PadButton.Start, true);
             DeviceEvents.Pad(pad, PadButton.Start, false);
             Step(25);
-            Assert.Equal(paused, App.paused);
+            Assert.Equal((paused, false), (App.paused, Buttons.IsMapOpened()));
         }
     }
 

@@ -107,7 +107,9 @@ public partial class UIHudManager : Component
     {
         if (Buttons.IsMapOpened())
         {
-            if (!PopupManager.Instance.Layers.Top && (InputManager.Instance.IsMapButtonPressed() || King.IsBackButtonPressed())) Buttons.OnMapButtonClicked();
+            if (PopupManager.Instance.Layers.Top || !GUIRoot.Instance.InteractableUI) return;
+            if (InputManager.Instance.IsGamePadButtonStartPressed()) Buttons.PauseGame();
+            else if (InputManager.Instance.IsMapButtonPressed() || King.IsBackButtonPressed()) Buttons.OnMapButtonClicked();
             return;
         }
         if (!App.ms_gameLogic || App.paused) return;
