@@ -97,6 +97,27 @@ public sealed class ShoppingTests : FlowTest
     }
 
     [Fact]
+    public void Reward_of_tomorrow_can_be_taken_once_midnight_has_passed()
+    {
+        var now = FirstDay;
+        Clock.Zone = TimeZoneInfo.Utc;
+        Clock.DeviceUtc = () => now;
+        Boot();
+        Popups.GetPopupDailyReward(null);
+        var popup = Current<Popup_DailyReward>();
+        for (var day = 0; day < 8; day++)
+        {
+            Step(20);
+            Assert.True(popup.m_claimButton.ActiveSelf);
+            Assert.Equal(day % 7, popup.GetAllInChildren<DailyRewardView>().Count(static view => view.m_tick.Object.ActiveSelf));
+            popup.OnButton_Claim();
+            Step(100);
+            Assert.False(popup.m_claimButton.ActiveSelf);
+            now = now.AddDays(1);
+        }
+    }
+
+    [Fact]
     public void An_empty_shelf_and_an_unknown_reward_leave_their_screens_usable()
     {
         Boot();

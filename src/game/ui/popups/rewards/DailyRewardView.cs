@@ -29,6 +29,7 @@ public sealed class DailyRewardView : Component
             VelkLogger.LogError($"The reward of day {day} is \"{sku}\", which nothing is called; its tile stays empty");
             Show(null, "");
         }
+        m_rewardSprite.Color = Color.White;
         m_tick.Object.SetActive(false);
         m_rays.SetActive(false);
         m_glow.SetActive(false);

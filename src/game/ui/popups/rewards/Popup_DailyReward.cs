@@ -16,6 +16,7 @@ public class Popup_DailyReward : UIPopup
     /// <summary>For a reward just taken.</summary>
     public SceneObject m_bubbles = null!;
 
+    Rows<DailyRewardView>? rows;
     DailyRewardView[] m_rewardViews = [];
     DailyRewardView? m_currentRewardView, m_tomorrowRewardView;
     int m_dayToReward, given;
@@ -40,6 +41,13 @@ public class Popup_DailyReward : UIPopup
         }
     }
 
+    /// <summary>Tomorrow comes while the player looks at it.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (m_goItButton.ActiveSelf && !IsPopupOver() && Rewards.IsDue) Setup();
+    }
+
     void Report(string action) =>
         VelkAnalytics.ReportDailyRewardPopup(action, wasDue, wasDue && Rewards.GetReward(m_dayToReward).x2Available,
             $"{DailyRewardManager.EDailyRewardOrigin.PopupDailyReward}");
@@ -47,8 +55,8 @@ public class Popup_DailyReward : UIPopup
     void MakeViews(int days)
     {
         if (days == 5) (m_gridLayout.Columns, m_gridLayout.Spacing) = (2, new Vector2(60, 0));
-        var (rows, chests) = (new Rows<DailyRewardView>(m_rewardViewFirstDay), new Dictionary<string, int>());
-        rows.Show([.. Enumerable.Range(1, days - 1)], (view, day) => view.Setup(day, chests));
+        var chests = new Dictionary<string, int>();
+        (rows ??= new(m_rewardViewFirstDay)).Show([.. Enumerable.Range(1, days - 1)], (view, day) => view.Setup(day, chests));
         m_rewardViewLastDay.Setup(days, chests);
         m_rewardViews = [.. rows.Shown, m_rewardViewLastDay];
     }
@@ -56,7 +64,7 @@ public class Popup_DailyReward : UIPopup
     void OfferToday(bool offersVideo)
     {
         m_currentRewardView = m_rewardViews[m_dayToReward - 1];
-        if (m_dayToReward < m_rewardViews.Length) m_tomorrowRewardView = m_rewardViews[m_dayToReward];
+        m_tomorrowRewardView = m_dayToReward < m_rewardViews.Length ? m_rewardViews[m_dayToReward] : null;
         m_currentRewardView.SetupCurrent();
         var canDouble = Rewards.GetReward(m_dayToReward).x2Available;
         mMultiplyEarnedCoinsResult = !canDouble ? VelkAnalytics.EMultiplyEarnedCoinsResult.RewardWithoutAdSupport
@@ -65,6 +73,7 @@ public class Popup_DailyReward : UIPopup
             : VelkAnalytics.EMultiplyEarnedCoinsResult.NoInternetReady;
         m_x2Label.SetActive(canDouble && GameProgress.BizLogic.IsAdsFree);
         m_adButton.SetActive(canDouble && !GameProgress.BizLogic.IsAdsFree && offersVideo && Device.Reachable);
+        m_claimButton.SetActive(true);
         m_goItButton.SetActive(false);
         ShowClosePopupButton = false;
         ButtonSelectedForJoystick = m_claimButton;

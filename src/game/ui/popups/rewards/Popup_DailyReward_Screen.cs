@@ -18,6 +18,7 @@ public class Popup_DailyReward_Screen : Popup_DailyReward
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        if (m_claimButton.ActiveSelf) m_timer.Object.SetActive(false);   // tomorrow has come
         if (!m_timer.Object.ActiveSelf || (int)DailyRewardManager.GetSecondsLeftToTomorrow() is var seconds && seconds == shownSeconds) return;
         shownSeconds = seconds;
         m_timer.Text = $"{Localization.Get("TID_TROPHYROAD_NEXT_AVAILABLE")} {TimeLeftLabel.TextOf(seconds)}";
