@@ -366,6 +366,23 @@ public sealed class MenuTests : FlowTest
         if (bar != "") Assert.Same(Content.Load<Sprite>($"ui/frames/{bar}"), growth.m_levelBarImg.Sprite);
     }
 
+    /// <summary>An offer for another shark does it.</summary>
+    [Fact]
+    public void Keys_go_on_when_the_menu_opens_anew()
+    {
+        Boot();
+        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        Step(75);
+        DeviceEvents.Tap(Key.RightArrow);
+        Step(5);
+        var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
+        DeviceEvents.Tap(Key.DownArrow);
+        Step(75);
+        DeviceEvents.Tap(Key.RightArrow);
+        Step(5);
+        Assert.True(UiInput.Current!.Selected is var selected && selected && selected.IsBelow(menu.Object));
+    }
+
     /// <summary>A shark may be presented while a popup has come up already.</summary>
     [Fact]
     public void Keys_stay_with_the_popup()

@@ -51,8 +51,6 @@ public class UIJoystickLayer : Component
     }
 
     /// <summary>Nothing in sight is selected, nor is the button to come back to.</summary>
-    protected bool HasHiddenFocus => mButtonFocusForJoystick && !mButtonFocusForJoystick.Active && !(Selection is var selected && selected && selected.Active);
-
     protected bool HasNothingToSelect => !IsInSight(mButtonFocusForJoystick) && !IsInSight(Selection);
     static bool IsInSight(SceneObject? button) => button && button.Active;
 

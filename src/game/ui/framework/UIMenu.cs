@@ -27,7 +27,7 @@ public class UIMenu : UIJoystickLayer
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (HasHiddenFocus && IsOnTop()) LeaveHidden();
+        if (HasNothingToSelect && IsOnTop()) SelectAnother();
     }
 
     public sealed override void OnBack()
@@ -35,8 +35,11 @@ public class UIMenu : UIJoystickLayer
         if (King._FlowManager.State == FlowManager.EState.InFrontEnd && !GoesBack() && m_backQuits) AskToQuit();
     }
 
-    /// <summary>The button of the keys has gone, as that of the daily reward does at the end: they would lead nowhere from it.</summary>
-    void LeaveHidden()
+    /// <summary>
+    /// The button of the keys has gone, as that of the daily reward does at the end, or with the menu before, which they can reach
+    /// for one frame more: they would lead nowhere from it.
+    /// </summary>
+    void SelectAnother()
     {
         if (m_firstButton && m_firstButton.Active) ButtonSelectedForJoystick = m_firstButton;
         else if (GetAllInChildren<Selectable>().Find(static one => one.Answers) is var other && other) ButtonSelectedForJoystick = other.Object;
