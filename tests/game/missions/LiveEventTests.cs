@@ -314,6 +314,12 @@ public sealed class LiveEventTests : FlowTest
     public void Keys_see_every_reward_of_the_pass()
     {
         var popup = OpenPass($$"""{"Priority":9,"TokensPerLevel":3,"Rewards":["Coins:50"{{string.Concat(Enumerable.Repeat(",\"Gems:2\"", 24))}}]}""");
+        foreach (var key in (Key[])[Key.DownArrow, Key.Enter, Key.Enter])   // the first one shows where one is, the others take a reward
+        {
+            DeviceEvents.Tap(key);
+            Step(60);
+        }
+        Assert.Same(popup.GetAllInChildren<BattlePassLevelView>()[1].m_free.Object, GUIRoot.Instance.Selected);
         for (var i = 0; i < 30; i++)
         {
             DeviceEvents.Tap(Key.RightArrow);

@@ -33,11 +33,11 @@ public sealed class Popup_BattlePassRewards : UIPopup
     /// <summary>-1 for none.</summary>
     int LastWaiting => levels.FindLastIndex(static level => level.Waiting);
 
-    /// <summary>For those who play by keys: the last reward that waits.</summary>
+    /// <summary>For those who play by keys: the last reward that waits, else the next one. Who goes on pressing Enter buys no pass.</summary>
     public void SelectReward()
     {
-        var reward = LastWaiting >= 0 ? levels[LastWaiting].Waiting : null;
-        ButtonSelectedForJoystick = reward ? reward.Object : m_upgradeButton.ActiveSelf ? m_upgradeButton : m_infoButton;
+        var reward = LastWaiting >= 0 ? levels[LastWaiting].Waiting : levels.Select(static level => level.m_free).FirstOrDefault(static one => one.IsAhead);
+        ButtonSelectedForJoystick = reward ? reward.Object : m_infoButton;
     }
 
     protected override void OnUpdate()
@@ -153,6 +153,7 @@ public sealed class BattlePassRewardView : Component
     public Action? Explain { get; set; }
 
     public bool IsWaiting => reward is not null && canCollect(reward);
+    public bool IsAhead => reward is { IsEmpty: false, mState: not BattlePassManager.Reward.EState.Given } && !IsWaiting;
 
     /// <summary>`give` makes it the player's, with where it was shown.</summary>
     public void Show(BattlePassManager.Reward reward, Func<BattlePassManager.Reward, bool> canCollect, Action<BattlePassManager.Reward, Transform> give)
