@@ -321,7 +321,7 @@ public sealed class DuelTests : RestartTest
         Assert.Equal((SharkType.sharkeleon, false), (menu.CurrentShark, menu.m_buy.Object.ActiveSelf));
         menu.GetInChildren<PointSharkButton>()!.OnButton_Open();
         StepUntil(Shows<Menu_PVPPointShop>, 2000);
-        Assert.Equal("Buy", MenuManager.Instance.GetCurrentMenu!.m_firstButton!.Name);   // keys begin at the goods
+        Assert.Equal("Info", MenuManager.Instance.GetCurrentMenu!.m_firstButton!.Name);   // keys begin at the goods, and a second Enter buys none
     }
 
     /// <summary>Rivals are as strong as what a duel brings with the player's shark.</summary>

@@ -20,7 +20,6 @@ public sealed class Menu_PVPPointShop : MenuPoint
     {
         Shop.resortItems();
         (views ??= new(m_rixPVPPointShopView)).Show([.. Shop.items.Where(static item => item.key != "")], static (view, item) => view.Step(item));
-        if (views.Shown.FirstOrDefault(static view => view.m_shop.ActiveSelf) is var first && first) m_firstButton = first.m_shop;
     }
 
     public void OnGetPointClick()
