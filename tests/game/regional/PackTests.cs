@@ -325,7 +325,10 @@ public sealed class PackTests : RestartTest
         StepUntil(() => festival.activityisOpen);
         Assert.Equal((3, 3), (festival.getActivityPro(festival.nowWeekData!.id), festival.getActivityPro(festival.nowMonthData!.id)));
         var coins = Currency.coins;
-        Assert.True(festival.upDateRewardsState(SummerCelebrationTaskType.Week, 0));
+        PopupManager.Instance.Regional.DunmoreOpenPopup(PopupManager.EPopupType.SummerCelebration);
+        Step(25);
+        DeviceEvents.Tap(Key.Enter);   // keys begin at what can be taken
+        Step(5);
         Assert.False(festival.upDateRewardsState(SummerCelebrationTaskType.Week, 0));
         Assert.False(festival.upDateRewardsState(SummerCelebrationTaskType.Month, 0));
         Assert.Equal(coins + 200, Currency.coins);

@@ -22,6 +22,8 @@ public sealed class SummerCelebrationUIView : DunmoreUIPopup
         m_tips.Text = model.nowMonthData.tipsDesc;
         m_week.Show(SummerCelebrationTaskType.Week);
         m_month.Show(SummerCelebrationTaskType.Month);
+        FestivalStage[] stages = [.. m_week.m_stages, .. m_month.m_stages];
+        if (Array.Find(stages, static stage => stage.m_gold.ActiveSelf) is var reward && reward) ButtonSelectedForJoystick = reward.Object;
     }
 
     public void OnButton_Tips() => m_tipsPanel.SetActive(!m_tipsPanel.ActiveSelf);
