@@ -7,7 +7,7 @@ public sealed class BehemothUltimateAbilityPortal : FiredPower
 
     const int Caught = 0x4D200;
     const float SwallowDepth = 0.25f;
-    const int MostAtOnce = 12;   // in one frame: a whole shoal would make it a slow one
+    const int MostAtOnce = 6;   // in one frame: a whole shoal would make it a slow one
 
     /// <summary>The portal itself; it stays where it opened.</summary>
     public SceneObject m_portal = null!;
