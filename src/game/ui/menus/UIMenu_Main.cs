@@ -298,12 +298,13 @@ public class UIMenu_Main : UIMenu, ISharkRow
         }
     }
 
-    /// <summary>A live event asks for a thing: an item of the shop, or any baby.</summary>
+    /// <summary>A live event asks for a thing: an item of the shop, or any baby, such as the player may have.</summary>
     void GoToEquip(string item)
     {
         SetSubMenuPanel(ESubPanel.SharkEquip);
         var shop = King._Instance._ShopManager;
-        var wanted = shop.GetItemFromName(item);
+        var wanted = shop.GetItemFromName(item) ??
+            shop.m_shopItems.Find(static one => one.itemtype is ItemType.BabyShark or ItemType.SecondaryBabyShark && one.IsPurchased());
         m_sharkEquip.LeadTo(wanted is null ? Category.Babies : shop.GetShopItemCategory(wanted), wanted);
     }
 }
