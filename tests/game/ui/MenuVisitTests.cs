@@ -90,6 +90,21 @@ public sealed class MenuVisitTests : FlowTest
         Assert.Equal(SharkType.megalodon, ((UIMenu_Main)MenuManager.Instance.GetCurrentMenu!).CurrentShark);
     }
 
+    [Fact]
+    public void No_shark_comes_out_of_the_dark_behind_a_popup()
+    {
+        Boot();
+        (Counters.m_GameLoopCount, Counters.m_GameLoopDone) = (4, 4);
+        var sharks = King._Instance._SharkStats;
+        sharks.GetStats(SharkType.greatWhite).m_progress.playLocked = false;
+        sharks.GetStats(SharkType.megalodon).m_lastVisibility = SecretSharkVisibility.siluette;
+        Flow.FrontEnd.LaunchFrontEnd(null);
+        Popups.Messages.OpenShowMessage("", "");
+        Step(150);
+        Assert.Equal((SecretSharkVisibility.siluette, SharkType.reef),
+            (sharks.GetStats(SharkType.megalodon).m_lastVisibility, ((UIMenu_Main)MenuManager.Instance.GetCurrentMenu!).CurrentShark));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

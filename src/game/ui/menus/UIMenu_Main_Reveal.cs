@@ -53,6 +53,7 @@ public class UIMenu_Main_Reveal : Component
         var menu = Get<UIMenu_Main>()!;
         using var busy = menu.Busy.Take();
         yield return Wait.Seconds(secondsBefore);
+        if (secondsBefore > 0 && PopupManager.Instance.IsPopupOpen) yield break;   // it waits for a visit on which it can be seen
         SharksCarouselManager.Instance!.ScrollToShark(shark);
         yield return Wait.Seconds(SecondsOnTheWay);
         Sharks.GetStats(shark).m_lastVisibility = SecretSharkVisibility.shark;
