@@ -72,6 +72,27 @@ public sealed class SeasonMenuTests : FlowTest
         }
     }
 
+    [Fact]
+    public void Pass_that_is_bought_as_the_season_ends_serves_in_the_next_one()
+    {
+        Boot();
+        Counters.m_GameLoopCount = 1;
+        SharkInvadersManager.Instance.TryEnableIt();
+        var menu = Open();
+        for (var season = 0; season < 2; season++)
+        {
+            now = now.AddDays(7);
+            if (season == 0) InAppPurchase.Instance.redeem("road1");
+            menu.m_select.Show(RixModeSelectPage.Page.Challenges);
+            menu.m_select.Show(RixModeSelectPage.Page.Road);
+            Step(40);
+            menu.OnButton_Close();
+            Step(2);
+            Assert.Equal(season == 0, CleanUp.Road.HasPass);
+            menu = Open();
+        }
+    }
+
     /// <summary>Paid for on the first level; the program died, and by now a season runs for larger sharks.</summary>
     [Fact]
     public void A_paid_pass_arrives_in_the_next_season_on_any_level()

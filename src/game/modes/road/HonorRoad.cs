@@ -10,7 +10,7 @@ namespace Brinefang;
 public sealed class HonorRoad
 {
     const int RewardsOfLevel = 5;
-    const string LevelKey = "INVCURRENTREWARDINDEXKEY", HonorKey = "INVADDITIVEHONORKEY", PassKey = "RIXINVADERPURCHASEDKEY";
+    const string LevelKey = "INVCURRENTREWARDINDEXKEY", HonorKey = "INVADDITIVEHONORKEY", PassKey = "RIXINVADERPURCHASEDKEY", LatePassKey = "lateRoadPass";
 
     /// <summary>Of the three packs of honor.</summary>
     static readonly IReadOnlyList<string> PackKeys = Array.AsReadOnly(["INVGETHONORLEFTKEY", "INVGETHONORCENTERKEY", "INVGETHONORRIGHTKEY"]);
@@ -36,6 +36,14 @@ public sealed class HonorRoad
     public int AllHonor => AdditiveHonor + SharkInvadersManager.Instance.GetTotalKillsAmount();
 
     public bool HasPass { get => RixTool.getUserDataByKey(PassKey, false); set => RixTool.setUserDataByKey(PassKey, value); }
+
+    /// <summary>One that came when the season was over, on a menu that stood open, serves in the next one, too.</summary>
+    public void TakePass()
+    {
+        HasPass = true;
+        RixTool.setUserDataByKey(LatePassKey, SharkInvadersManager.Instance.IsSeasonOver());
+    }
+
     public bool IsPackTaken(GGJManager.GetHonorPanelType pack) => RixTool.getUserDataByKey(PackKeys[(int)pack], false);
     public void TakePack(GGJManager.GetHonorPanelType pack) => RixTool.setUserDataByKey(PackKeys[(int)pack], true);
 
@@ -96,7 +104,8 @@ public sealed class HonorRoad
         mCurrentRewadIndex = 0;
         RixTool.setUserDataByKey(LevelKey, 0);
         AdditiveHonor = 0;
-        HasPass = false;
+        HasPass = RixTool.getUserDataByKey(LatePassKey, false);
+        RixTool.setUserDataByKey(LatePassKey, false);
         foreach (var pack in PackKeys) RixTool.setUserDataByKey(pack, false);
     }
 

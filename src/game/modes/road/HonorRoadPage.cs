@@ -48,7 +48,7 @@ public sealed class HonorRoadPage : RewardRoadPage
     {
         if (!Road.HasPass && Take(PassProduct))
         {
-            Road.HasPass = true;
+            Road.TakePass();
             King.SaveGame(uploadToCloudNOW: false);
         }
         foreach (var pack in m_packs)
