@@ -42,6 +42,20 @@ public sealed class SeasonMenuTests : FlowTest
         Assert.Equal((0, false), (CleanUp.Road.AdditiveHonor, menu.m_select.m_left.Object.ActiveSelf));
     }
 
+    [Fact]
+    public void Nothing_is_sold_for_seven_days_that_end_while_the_menu_is_open()
+    {
+        Boot();
+        Counters.m_GameLoopCount = 1;
+        var page = Open().m_cleanUp;
+        page.GetInParents<RixMenu_HegemonyRoad>()!.m_select.Show(RixModeSelectPage.Page.CleanUp);
+        Step(5);
+        Assert.Equal((true, true), (page.m_play.ActiveSelf, page.m_pass.ActiveSelf));
+        now = now.AddDays(8);
+        Step(2);
+        Assert.Equal((false, false), (page.m_play.ActiveSelf, page.m_pass.ActiveSelf));
+    }
+
     /// <summary>By weeks, for one visit. It was bought before that, or then.</summary>
     [Theory]
     [InlineData(-5, false), InlineData(5, false), InlineData(-5, true), InlineData(5, true)]

@@ -56,6 +56,7 @@ public sealed class RixMenu_SevenDChallenge : RewardRoadPage
     {
         var left = TimeLeft;
         m_timeLeft.Text = left > TimeSpan.Zero ? $"{left.Days}天{left.Hours}时{left.Minutes}分{left.Seconds}秒后结束" : Localization.Get("FE_EVENT_TIME_ENDED");
+        if (m_play.ActiveSelf && !IsOpen) Refresh();   // nothing more is played for or sold
     }
 
     /// <summary>A picture of the garbage so far.</summary>
