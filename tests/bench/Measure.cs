@@ -54,17 +54,17 @@ public abstract class Measure
         return Seconds(work) / Median(units);
     }
 
-    /// <summary>Bytes that one run of some warm work leaves to the garbage collector. The save that the game writes each minute doesn't count.</summary>
+    /// <summary>Bytes that one run of some warm work leaves to the garbage collector. What the game does once a minute, or half a minute, doesn't count.</summary>
     protected static double Garbage(Action work, int rounds = 600)
     {
         WarmUp(work);
-        return Math.Min(Half(), Half());   // a save falls into one of them at most
+        return Enumerable.Range(0, 4).Min(_ => Quarter());   // it falls into some of them at most
 
-        double Half()
+        double Quarter()
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
-            for (var i = 0; i < rounds / 2; i++) work();
-            return (GC.GetAllocatedBytesForCurrentThread() - before) / (rounds / 2d);
+            for (var i = 0; i < rounds / 4; i++) work();
+            return (GC.GetAllocatedBytesForCurrentThread() - before) / (rounds / 4d);
         }
     }
 
