@@ -174,9 +174,10 @@ public static class Tricks
     /// <summary>By the way that its world has: a vortex, a door, or none.</summary>
     static void Enter(Area area)
     {
-        if (AreaTransitionManager.Instance is not { } areas || King._FlowManager.State != FlowManager.EState.InGame)
+        if (AreaTransitionManager.Instance is not { IsInTransition: false } areas || King._FlowManager.State != FlowManager.EState.InGame ||
+            GameLogic.ms_player.Cinematics.cinematicState != Player.CinematicState.none)
         {
-            Log.Warning($"There is no way to {area} before the run has begun");
+            Log.Warning($"There is no way to {area} before the run has begun, or on the way to another place");
             return;
         }
         if (areas.m_areaTransitions.Find(one => one.area == area) is { } way)
