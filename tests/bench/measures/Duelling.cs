@@ -41,11 +41,7 @@ public sealed class Duelling : Measure
 
     static IEnumerable<Reading> AtRest(string menu)
     {
-        for (var frame = 0; frame < 600; frame++)
-        {
-            Frame();
-            if (frame % 10 == 0) Thread.Sleep(1);   // pictures are painted in the background
-        }
+        Wait(600);
         yield return new($"{menu}: a frame at rest", InUnits(Frame, 300), 1, "U");
         yield return new($"{menu}: its garbage", Garbage(Frame, 300), 0, "bytes");
     }
