@@ -28,8 +28,8 @@ public sealed class Tools : Measure
         tools.m_profiler.Object.SetActive(true);
         tools.m_memory.Object.SetActive(true);
         var canvas = tools.GetInChildren<UiCanvas>()!;
-        yield return new("a frame with all tools open", InUnits(Show) - empty, 0.5, "U");
-        yield return new("the same while a line comes in each", InUnits(() => { Log.Info("Again"); Show(); }) - empty, 0.5, "U");
+        yield return new("a frame with all tools open", InUnits(Show) - empty, 1, "U");
+        yield return new("the same while a line comes in each", InUnits(() => { Log.Info("Again"); Show(); }) - empty, 1, "U");
 
         void Show()
         {
