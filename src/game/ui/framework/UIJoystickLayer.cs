@@ -9,6 +9,7 @@ public class UIJoystickLayer : Component
 {
     static readonly Key[] MovingKeys = [Key.UpArrow, Key.DownArrow, Key.LeftArrow, Key.RightArrow, Key.Space, Key.Enter];
 
+    readonly List<Selectable> controls = [];
     SceneObject? mButtonFocusForJoystick;
     bool mUsingKeyboardInAndroidPC;
 
@@ -53,6 +54,14 @@ public class UIJoystickLayer : Component
     /// <summary>Nothing in sight is selected, nor is the button to come back to.</summary>
     protected bool HasNothingToSelect => !IsInSight(mButtonFocusForJoystick) && !IsInSight(Selection);
     static bool IsInSight(SceneObject? button) => button && button.Active;
+
+    /// <summary>Nobody named a button to begin with, or it has gone: any is better than none.</summary>
+    protected void SelectFirst()
+    {
+        controls.Clear();
+        Object.GetAllInChildren(controls);
+        if (controls.Find(static one => one.Answers && one.Navigation != Navigation.None) is var first && first) ButtonSelectedForJoystick = first.Object;
+    }
 
     /// <summary>A key or a gamepad asks for the selection to move.</summary>
     public static bool AnyKeyDown()

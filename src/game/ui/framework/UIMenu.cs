@@ -42,7 +42,7 @@ public class UIMenu : UIJoystickLayer
     void SelectAnother()
     {
         if (m_firstButton && m_firstButton.Active) ButtonSelectedForJoystick = m_firstButton;
-        else if (GetAllInChildren<Selectable>().Find(static one => one.Answers) is var other && other) ButtonSelectedForJoystick = other.Object;
+        else SelectFirst();
     }
 
     /// <summary>Escape closes a panel of this menu, or leads to the menu before.</summary>

@@ -138,16 +138,6 @@ public class UIPopup : UIJoystickLayer
         if (ShowClosePopupButton && !m_ignoreDeviceBackButton) OnButtonClose();
     }
 
-    readonly List<Selectable> controls = [];
-
-    /// <summary>Nobody named a button to begin with, or it has gone: any is better than none.</summary>
-    void SelectFirst()
-    {
-        controls.Clear();
-        Object.GetAllInChildren(controls);
-        if (controls.Find(static one => one.Answers && one.Navigation != Navigation.None) is var first && first) ButtonSelectedForJoystick = first.Object;
-    }
-
     void OfferCloseButton()
     {
         if (ShowClosePopupButton && !ButtonSelectedByDefault && !PlatformUtils.Instance.IsAndroidPC) ButtonSelectedForJoystick = mCloseButtonGO;
