@@ -110,6 +110,18 @@ public sealed class LayersTests : FlowTest
         Assert.IsType<MenuDailyShark>(Menu);
     }
 
+    /// <summary>Below it lies Play.</summary>
+    [Fact]
+    public void Double_press_closes_a_popup_and_starts_no_run()
+    {
+        Press(Key.DownArrow);
+        Popups.Messages.showMessage("A", "B", "C", null, alwaysShowCloseButton: true);
+        Step(25);
+        Press(Key.Enter, wait: 10);
+        Press(Key.Enter);
+        Assert.Equal((0, FlowManager.EState.InFrontEnd), (Popups.GetPopupsCount(), Flow.State));
+    }
+
     /// <summary>Also where the popup came before anybody had touched the gamepad.</summary>
     [Theory]
     [InlineData(PadButton.South)]

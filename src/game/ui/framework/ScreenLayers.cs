@@ -51,13 +51,14 @@ public sealed class ScreenLayers
         LeadKeys();
     }
 
-    /// <summary>Whatever fills the screen anew begins with it, so that a double press does one thing only.</summary>
+    /// <summary>Whenever keys act on something else than before, so that a double press does one thing only.</summary>
     public static void LetKeysRest() => GUIRoot.Instance.m_eventSystem.IgnoreKeys(SecondsWithoutKeys);
 
     /// <summary>What lay below has its selected button again. A layer that is destroyed goes by itself, too.</summary>
     public void Remove(UIJoystickLayer layer)
     {
         if (!over.Remove(layer)) return;
+        LetKeysRest();
         LeadKeys();
         var focus = Top?.ButtonFocusForJoystick;
         if (focus) GUIRoot.Instance.Selected = focus;
