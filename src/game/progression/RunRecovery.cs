@@ -120,8 +120,7 @@ public static class RunRecovery
     {
         var shark = SharkStats.ParseSharkType(run.GetValueOrDefault("h") as string ?? "");
         if (shark == SharkType.none || SharkStats.IsNoveltyShark(shark)) return;
-        Sharks.Levels.SetGrowth(shark, Number(run, "gr") / GrowthUnit);
-        if (Sharks.GetStats(shark).m_progress.growth >= 1) Sharks.Unlocks.RemoveBuyLockFromNextShark(shark);
+        Sharks.KeepGrowth(shark, Number(run, "gr") / GrowthUnit);
         if (MenuManager.Instance.GetCurrentMenu is not UIMenu_Main menu || !menu) return;
         if (shark == Sharks.currentShark) menu.UpdateSharkProgress();
         else menu.OnTryScrollToShark(SharkStats.GetBasicSharkFromEvolved(shark));

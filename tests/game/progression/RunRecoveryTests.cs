@@ -66,15 +66,16 @@ public sealed class RunRecoveryTests : RestartTest
         }
     }
 
-    /// <summary>As at the end of a run that was not interrupted.</summary>
-    [Fact]
-    public void A_shark_that_was_full_grown_when_the_program_died_opens_the_next()
+    /// <summary>As at the end of a run that was not interrupted, where the last size level is enough.</summary>
+    [Theory]
+    [InlineData(1), InlineData(0.97f)]
+    public void A_shark_that_was_full_grown_when_the_program_died_opens_the_next(float growth)
     {
         Boot();
         PlayARun();
         Step(10);
         GameLogic.m_sessionStandardCurrency = 120;
-        GameLogic.ms_player.Growth.growthFactor = 1;
+        GameLogic.ms_player.Growth.growthFactor = growth;
         StepSeconds(21);
         Restart();
         Offer!.OnAcceptClicked();

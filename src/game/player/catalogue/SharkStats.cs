@@ -168,14 +168,16 @@ public partial class SharkStats : Component
         Current.RefreshCurrentSharkStats();
     }
 
-    /// <summary>Keeps how much the shark has grown in a run. A full-grown one opens the next.</summary>
-    public void AddToSharkStats(float growth)
+    /// <summary>Keeps how much the shark has grown in a run.</summary>
+    public void AddToSharkStats(float growth) => KeepGrowth(currentShark, CurrentRecord.m_progress.growth + growth);
+
+    /// <summary>What a shark has reached in a run. In its last size level it is full-grown, and opens the next.</summary>
+    public void KeepGrowth(SharkType shark, float growth)
     {
-        var stats = CurrentRecord;
-        stats.m_progress.growth += growth;
-        SharkLevels.SettleLevel(stats);
+        var stats = GetStats(shark);
+        Levels.SetGrowth(shark, growth);
         if (stats.m_progress.sizeLevel == stats.maxNumLevels) stats.m_progress.growth = 1;
-        if (stats.m_progress.growth >= 1) Unlocks.RemoveBuyLockFromNextShark(currentShark);
+        if (stats.m_progress.growth >= 1) Unlocks.RemoveBuyLockFromNextShark(shark);
     }
 
     public static bool IsNoveltyShark(SharkType shark) => noveltyTypes.Contains(shark);
