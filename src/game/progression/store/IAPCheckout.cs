@@ -56,7 +56,7 @@ public class IAPCheckout
         };
         King._PersistenceManager.OnAfterSave += CloseDelivered;
         AskPrices(VelkAnalytics.EIAPTaskOrigin.app_started, static _ => { });
-        foreach (var closed in journal.Keys.Except(Store.Open.Select(static one => one.TransactionId)).ToArray()) journal.Remove(closed);
+        foreach (var gone in journal.Keys.Except(Store.Open.Select(static one => one.TransactionId)).ToArray()) journal.Remove(gone);
         foreach (var transaction in Store.Open.ToArray()) Deliver(transaction, AddedTo(transaction).MinBy(static one => one.Waits));
     }
 
@@ -102,18 +102,12 @@ public class IAPCheckout
     {
         var id = product.ProductIdentifier;
         origins[id] = (origin, onTop?.Key);
-        if (!extras.TryGetValue(id, out var added)) extras[id] = added = [];
         var paid = Store.Open.FirstOrDefault(one => one.ProductIdentifier == id && !delivered.Contains(one.TransactionId));
-        if (paid is null) added.RemoveAll(static one => !one.Waits);   // of an attempt that came to nothing
-        if (onTop is not null && added.TrueForAll(static one => one.Waits))
-        {
-            added.Add(onTop = new(onTop.Key, onTop.Rewards));
-            King.SaveGame(uploadToCloudNOW: false);
-        }
+        onTop = Note(id, onTop, isNew: paid is null);
         if (paid is not null)
         {
             // The player didn't wait for the store, and tries again
-            answer(Deliver(paid, added.Find(static one => !one.Waits)) ? StoreResult.Purchased : StoreResult.Failed);
+            answer(Deliver(paid, onTop) ? StoreResult.Purchased : StoreResult.Failed);
             return;
         }
         var task = VelkAnalytics.ReportIAPTaskStart(VelkAnalytics.EIAPTaskOrigin.make_purchase);
@@ -121,7 +115,7 @@ public class IAPCheckout
         {
             VelkAnalytics.ReportIAPTaskResult(VelkAnalytics.EIAPTaskOrigin.make_purchase, $"{result}", task);
             if (result == StoreResult.Purchased && (transaction is null || !Deliver(transaction, onTop))) result = StoreResult.Failed;
-            if (onTop is not null && result is StoreResult.Cancelled) added.Remove(onTop);
+            if (onTop is not null && result is StoreResult.Cancelled) extras[id].Remove(onTop);
             if (onTop is not null && result is StoreResult.PendingPurchase)
             {
                 onTop.Waits = true;
@@ -129,6 +123,21 @@ public class IAPCheckout
             }
             answer(result);
         });
+    }
+
+    /// <summary>
+    /// What belongs to the purchase that begins. It forgets what belonged to an attempt that came to nothing; a purchase that is
+    /// paid already keeps its own.
+    /// </summary>
+    Extras? Note(string product, Extras? onTop, bool isNew)
+    {
+        if (!extras.TryGetValue(product, out var added)) extras[product] = added = [];
+        if (isNew) added.RemoveAll(static one => !one.Waits);
+        var earlier = added.Find(static one => !one.Waits);
+        if (onTop is null || earlier is not null) return earlier;
+        added.Add(onTop = new(onTop.Key, onTop.Rewards));
+        King.SaveGame(uploadToCloudNOW: false);
+        return onTop;
     }
 
     /// <summary>Gives what is still missing, and what an offer adds to this purchase, and saves.</summary>
