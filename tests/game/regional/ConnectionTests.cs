@@ -43,6 +43,25 @@ public sealed class ConnectionTests : FlowTest
         Assert.True(RequestProof.Holds(Proof.Signature, "crosspromotion/brin", third.Headers));
     }
 
+    /// <summary>What a card has left may be asked for while its reward is drawn, and be told first, as it was before or after that.</summary>
+    [Theory]
+    [InlineData("true", 6), InlineData("false", 7)]
+    public void Reward_of_a_card_comes_once_whichever_answer_is_first(string isDrawn, int daysLeft)
+    {
+        Boot();
+        var (server, card) = (Server(), CardManager.Instance.cardWeekly);
+        card.request();
+        Answer(RixProtocol.QUERYCARDINFO, """{"errcode":-1,"data":{"hasCard":true,"dailyRewardDrawn":false,"dayRemain":7}}""");
+        var coins = Currency.coins;
+        card.requestClaim(static _ => { });
+        card.request();
+        Answer(RixProtocol.QUERYCARDINFO, $$$"""{"errcode":-1,"data":{"hasCard":true,"dailyRewardDrawn":{{{isDrawn}}},"dayRemain":{{{daysLeft}}}}}""");
+        Answer(RixProtocol.WITHDRAWCARDREWARD, """{"errcode":-1}""");
+        Assert.Equal((coins + 1500, 6, false), (Currency.coins, card.remainingDays, card.canClaim));
+
+        void Answer(string what, string text) => server.Answer(server.Waiting.FindLastIndex(one => one.Call.Url.Contains(what)), text);
+    }
+
     [Fact]
     public void Each_caller_hears_the_answer_to_its_own_request()
     {

@@ -58,6 +58,9 @@ public sealed class CardType(string cardType, int days, int coinsPerDay, int gem
     /// <summary>How many days were left when today's reward was asked for; 0 once it is paid.</summary>
     string AskedKey => $"rix.card.{cardType}.asked";
 
+    /// <summary>The server has yet to answer. What it says of the card meanwhile may be older than the reward, or already count it.</summary>
+    bool isDrawing;
+
     string[] Untold => RixTool.getUserDataByKey(UntoldKey, "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
     public bool HasNews => Untold.Length > 0 || RixTool.getUserDataByKey(AskedKey, 0) > 0;
 
@@ -94,7 +97,7 @@ public sealed class CardType(string cardType, int days, int coinsPerDay, int gem
     {
         isFail = hasError(answer);
         isRequesting = false;
-        if (isFail || answer!.GetValueOrDefault("data") is not Record data) return;
+        if (isFail || isDrawing || answer!.GetValueOrDefault("data") is not Record data) return;
         hasCard = data.GetValueOrDefault("hasCard") is true;
         var left = data.GetValueOrDefault("dayRemain") is long days ? (int)days : 0;
         PayWhatWasAsked(left);
@@ -117,8 +120,10 @@ public sealed class CardType(string cardType, int days, int coinsPerDay, int gem
     {
         RixTool.setUserDataByKey(AskedKey, remainingDays);
         BrinAPI.savePlayerData();
+        isDrawing = true;
         Send(RixProtocol.WITHDRAWCARDREWARD, HttpVerb.Post, answer =>
         {
+            isDrawing = false;
             var confirmed = !hasError(answer);
             if (confirmed)
             {
