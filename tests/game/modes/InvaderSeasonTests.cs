@@ -48,6 +48,32 @@ public sealed class InvaderSeasonTests : FlowTest
     }
 
     [Fact]
+    public void Season_of_a_clock_that_was_ahead_begins_anew_when_its_time_comes()
+    {
+        Invaders.TryEnableIt();
+        Invaders.mKills.Add(new Invader(3) { mUserWins = 3 });
+        now = now.AddDays(-14);
+        Invaders.TryEnableIt();
+        for (var week = 0; week < 2; week++)
+        {
+            now = now.AddDays(7);
+            Invaders.CreateNextSeason();
+            Assert.Empty(Invaders.mKills);
+        }
+    }
+
+    /// <summary>The clock was ahead when it was written, or behind.</summary>
+    [Theory]
+    [InlineData("""{"CurrentSeasonId":2898,"Resting":{"CurrentSeasonId":2893,"Invaders":1,"Invader[0].DefIndex":3,"Invader[0].UserWins":3}}""")]
+    [InlineData("""{"CurrentSeasonId":2880,"CalledBefore":2893,"Invaders":1,"Invader[0].DefIndex":3,"Invader[0].UserWins":3}""")]
+    public void Older_saves_know_one_other_season(string save)
+    {
+        Invaders.Load(SaveJson.TryRead(save)!);
+        Invaders.TryEnableIt();
+        Assert.Equal((2893, 3), (Invaders.mCurrentSeasonId, Invaders.GetTotalKillsAmount()));
+    }
+
+    [Fact]
     public void A_save_beyond_the_content_is_taken_as_far_as_it_makes_sense()
     {
         Invaders.Load(SaveJson.TryRead("""

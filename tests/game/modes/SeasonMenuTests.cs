@@ -56,10 +56,11 @@ public sealed class SeasonMenuTests : FlowTest
         Assert.Equal((false, false), (page.m_play.ActiveSelf, page.m_pass.ActiveSelf));
     }
 
-    /// <summary>By weeks, for one visit. It was bought before that, or then.</summary>
+    /// <summary>By so many weeks, for some visits each. It was bought before that, or then.</summary>
     [Theory]
-    [InlineData(-5, false), InlineData(5, false), InlineData(-5, true), InlineData(5, true)]
-    public void A_paid_pass_outlives_a_clock_that_was_wrong(int weeks, bool boughtThen)
+    [InlineData(false, -5), InlineData(true, -5), InlineData(false, 5), InlineData(true, 5)]
+    [InlineData(false, 5, 9), InlineData(true, 5, 9), InlineData(false, -9, -5), InlineData(true, -9, -5), InlineData(false, -5, 5)]
+    public void A_paid_pass_outlives_a_clock_that_was_wrong(bool boughtThen, params int[] weeks)
     {
         Boot();
         Counters.m_GameLoopCount = 1;
@@ -67,23 +68,56 @@ public sealed class SeasonMenuTests : FlowTest
         if (!boughtThen) InAppPurchase.Instance.redeem("road1");
         CleanUp.Road.AdditiveHonor = 20;
         Visit();
-        now = now.AddDays(7 * weeks);
-        Visit();
-        if (boughtThen) InAppPurchase.Instance.redeem("road1");
-        Visit();
-        now = now.AddDays(-7 * weeks);
+        var right = now;
+        foreach (var week in weeks)
+        {
+            now = right.AddDays(7 * week);
+            Visit();
+            if (boughtThen && week == weeks[0]) InAppPurchase.Instance.redeem("road1");
+            Visit();
+        }
+        now = right;
         Visit();
         Assert.Equal((true, 20), (CleanUp.Road.HasPass, CleanUp.Road.AdditiveHonor));
+    }
 
-        static void Visit()
+    static void Visit(Action? meanwhile = null)
+    {
+        var menu = Open();
+        menu.m_select.Show(RixModeSelectPage.Page.Road);
+        Step(40);
+        meanwhile?.Invoke();
+        menu.OnButton_Close();
+        Step(2);
+        SharkInvadersManager.Instance.Load(SaveJson.TryRead(SaveJson.Write(SharkInvadersManager.Instance.Save()))!);
+    }
+
+    [Fact]
+    public void A_clock_that_is_set_right_while_the_menu_is_open_takes_no_pass()
+    {
+        Boot();
+        InAppPurchase.Instance.redeem("road1");
+        Visit();
+        now = now.AddDays(-35);
+        Visit(() => now = now.AddDays(35));
+        Assert.True(CleanUp.Road.HasPass);
+    }
+
+    /// <summary>Each Monday, while the clock goes back a week in between.</summary>
+    [Fact]
+    public void One_pass_serves_in_two_seasons_at_the_most()
+    {
+        Boot();
+        Visit();
+        for (var week = 0; week < 3; week++, now = now.AddDays(7)) Visit();
+        InAppPurchase.Instance.redeem("road1");
+        var served = 0;
+        for (var week = 0; week < 4; week++, now = now.AddDays(-7))
         {
-            var menu = Open();
-            menu.m_select.Show(RixModeSelectPage.Page.Road);
-            Step(40);
-            menu.OnButton_Close();
-            Step(2);
-            SharkInvadersManager.Instance.Load(SaveJson.TryRead(SaveJson.Write(SharkInvadersManager.Instance.Save()))!);
+            Visit();
+            if (CleanUp.Road.HasPass) served++;
         }
+        Assert.Equal(2, served);
     }
 
     [Fact]

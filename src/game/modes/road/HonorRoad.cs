@@ -10,7 +10,7 @@ namespace Brinefang;
 public sealed class HonorRoad
 {
     const int RewardsOfLevel = 5;
-    const string LevelKey = "INVCURRENTREWARDINDEXKEY", HonorKey = "INVADDITIVEHONORKEY", PassKey = "RIXINVADERPURCHASEDKEY", LatePassKey = "lateRoadPass";
+    const string LevelKey = "INVCURRENTREWARDINDEXKEY", HonorKey = "INVADDITIVEHONORKEY", PassKey = "RIXINVADERPURCHASEDKEY", PassWeekKey = "roadPassWeek";
 
     /// <summary>Of the three packs of honor.</summary>
     static readonly IReadOnlyList<string> PackKeys = Array.AsReadOnly(["INVGETHONORLEFTKEY", "INVGETHONORCENTERKEY", "INVGETHONORRIGHTKEY"]);
@@ -37,11 +37,15 @@ public sealed class HonorRoad
 
     public bool HasPass { get => RixTool.getUserDataByKey(PassKey, false); set => RixTool.setUserDataByKey(PassKey, value); }
 
-    /// <summary>One that came when the season was over, on a menu that stood open, serves in the next one, too.</summary>
-    public void TakePass()
+    /// <summary>In which the last one was bought, by the clock; 0 once it has served in a second season.</summary>
+    static int PassWeek { get => RixTool.getUserDataByKey(PassWeekKey, 0); set => RixTool.setUserDataByKey(PassWeekKey, value); }
+
+    public void TakePass() => (HasPass, PassWeek) = (true, SharkInvadersManager.CalculateSeasonId());
+
+    /// <summary>Another season goes on here. What was bought from `week` on, by a wrong clock or when the last one was over, serves in it, too.</summary>
+    internal void BringPass(int week)
     {
-        HasPass = true;
-        RixTool.setUserDataByKey(LatePassKey, SharkInvadersManager.Instance.IsSeasonOver());
+        if (PassWeek >= Math.Max(week, 1)) (HasPass, PassWeek) = (true, 0);
     }
 
     public bool IsPackTaken(GGJManager.GetHonorPanelType pack) => RixTool.getUserDataByKey(PackKeys[(int)pack], false);
@@ -104,8 +108,7 @@ public sealed class HonorRoad
         mCurrentRewadIndex = 0;
         RixTool.setUserDataByKey(LevelKey, 0);
         AdditiveHonor = 0;
-        HasPass = RixTool.getUserDataByKey(LatePassKey, false);
-        RixTool.setUserDataByKey(LatePassKey, false);
+        HasPass = false;
         foreach (var pack in PackKeys) RixTool.setUserDataByKey(pack, false);
     }
 
