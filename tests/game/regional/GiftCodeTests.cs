@@ -88,6 +88,23 @@ public sealed class GiftCodeTests : RestartTest
     }
 
     [Fact]
+    public void Used_code_takes_nothing_from_another_one_that_is_still_on_its_way()
+    {
+        Boot();
+        var before = Sharks.PremiumCurrency;
+        PartnerSettings.Instance.GiftCodes["SECOND"] = PartnerSettings.Instance.GiftCodes[Code];
+        Enter("SECOND");
+        TakeRewards();
+        DesktopPartner.Mood = StandInMood.Slow;
+        Enter(Code);
+        Step(60 * 21);
+        Enter("SECOND");
+        Step(60 * 10);
+        Assert.Equal(before + 120, Sharks.PremiumCurrency);
+        TakeRewards();
+    }
+
+    [Fact]
     public void Box_stands_at_the_end_of_the_wardrobe()
     {
         Boot();
