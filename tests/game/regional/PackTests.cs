@@ -136,18 +136,28 @@ public sealed class PackTests : RestartTest
         StartAt(new(2027, 1, 5, 12, 0, 0, DateTimeKind.Utc));
         var shop = King._Instance._ShopManager;
         var crown = shop.GetItemFromName("Crown")!;
-        Open<UIMenu_Main>(static () => MenuManager.Instance.OpenMainMenu(SharkType.reef, isSharkDiscount: false)).OnButton_Equip();
+        var menu = Open<UIMenu_Main>(static () => MenuManager.Instance.OpenMainMenu(SharkType.reef, isSharkDiscount: false));
+        menu.OnButton_Equip();
+        Step(60);
         Assert.IsType<EventPacks>(Seller.Of(crown));
-        Assert.True(EquipItems.ShopItemCanBePopuplated(crown, SharkType.reef));
-        Seller.Of(crown)!.Open(crown, static () => { });
-        Step(120);
+        PressCrown();
         Scenes.FindByType<RixPopupPackShopItem>()!.onBuyClick();
         AcceptPurchase();
         Assert.True(crown.IsPurchased());
+        PressCrown();
+        Assert.Equal((true, null), (PopupManager.Instance.IsPopupOpen, Scenes.FindByType<RixPopupPackShopItem>()));   // tells what it does
         RestartAt(new(2027, 1, 8, 12, 0, 0, DateTimeKind.Utc));
         Step(60);
         crown = King._Instance._ShopManager.GetItemFromName("Crown")!;
         Assert.Equal((null, true, true), (Seller.Of(crown), crown.IsPurchased(), EquipItems.ShopItemCanBePopuplated(crown, SharkType.reef)));
+
+        void PressCrown()
+        {
+            menu.m_sharkEquip.m_strip.ScrollTo(crown);
+            Step(60);
+            menu.m_sharkEquip.m_strip.Tiles.First(tile => tile.m_shopItem == crown).OnButton_ShowInfo();
+            Step(120);
+        }
     }
 
     [Fact]
@@ -179,6 +189,9 @@ public sealed class PackTests : RestartTest
         Scenes.FindByType<IAPPackCoinGem>()!.onBuyClick();
         AcceptPurchase();
         Assert.Equal((1, coins + 15_000, gems + 150, false), (sold, Currency.coins, Currency.gems, shop.IsOnOffer(box)));
+        shop.Open(box, () => sold++);   // the store was late, and the wardrobe shows it still
+        Step(60);
+        Assert.Equal((2, false), (sold, PopupManager.Instance.IsPopupOpen));
     }
 
     /// <summary>The player has stopped waiting, and the offer is still open.</summary>

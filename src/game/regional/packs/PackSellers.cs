@@ -28,7 +28,8 @@ public sealed class GiftBoxes : Seller
 
     public override void Open(ShopManager.ShopItem item, Action sold) => PopupManager.Instance.Store.tryOpenIAP(() =>
     {
-        if (PackOf(item) is not { } pack) return;
+        if (item.IsPurchased()) sold();   // late: the wardrobe shows it still
+        if (item.IsPurchased() || PackOf(item) is not { } pack) return;
         IAPPack.Open(pack.Goods.ShopItems.Count == 0 ? "prefabs/IAPPackCoinGem" : "prefabs/IAPPackBackItems", pack, action =>
         {
             if (action == UIPopup.ECloseAction.AcceptButton) sold();
@@ -41,7 +42,7 @@ public sealed class EventPacks : Seller
 {
     static ShopManager Shop => King._Instance._ShopManager;
 
-    public override bool Sells(ShopManager.ShopItem item) => Shop.purchaseItemInIAP(item.id);
+    public override bool Sells(ShopManager.ShopItem item) => Shop.purchaseItemInIAP(item.id) && !item.IsPurchased();
     public override string PriceOf(ShopManager.ShopItem item) => Localization.Get("RIX_BUTTON_GOT");
 
     public override void Open(ShopManager.ShopItem item, Action sold) => PopupManager.Instance.Store.tryOpenIAP(() =>
