@@ -99,6 +99,7 @@ public abstract class RewardRoadPage : Component
             TakeDeliveries();
             m_collectPanel.OnButton_Close();
             Refresh();
+            if (m_collect.Interactable && GetInParents<UIMenu>() is { } menu && menu.IsOnTop()) menu.ButtonSelectedForJoystick = m_collect.Object;
         });
     });
 }
