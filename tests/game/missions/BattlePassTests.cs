@@ -118,6 +118,27 @@ public sealed class BattlePassTests : FlowTest
     }
 
     [Fact]
+    public void A_pass_that_was_bought_while_the_clock_was_ahead_serves_today_and_then_no_more()
+    {
+        Begin();
+        Start(1000);
+        Begin(id: "b");
+        Passes.ConsumePurchase(BattlePassManager.PremiumPass);
+        Start(-1000);
+        Assert.Equal(("a", true), (Passes.m_currentEvent!.m_id, Passes.m_currentEvent.m_premiumBattlePassBought));
+        Start(30);
+        Begin(id: "c");
+        Start(0);
+        Assert.Equal(("c", false), (Passes.m_currentEvent!.m_id, Passes.m_currentEvent.m_premiumBattlePassBought));
+
+        void Start(int daysLater)
+        {
+            now = now.AddDays(daysLater);
+            SaveAndLoad();
+        }
+    }
+
+    [Fact]
     public void A_pass_for_the_next_season_waits_in_the_save()
     {
         Passes.ConsumePurchase(BattlePassManager.PremiumPass);
