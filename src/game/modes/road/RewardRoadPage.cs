@@ -96,7 +96,6 @@ public abstract class RewardRoadPage : Component
         BuyingProgress.Instance.BuyIAP(pack, VelkAnalytics.EIAPOrigin.Rix, result =>
         {
             if (!this || result != BuyingProgress.Result.Purchased) return;
-            TakeDeliveries();
             m_collectPanel.OnButton_Close();
             Refresh();
             if (m_collect.Interactable && GetInParents<UIMenu>() is { } menu && menu.IsOnTop()) menu.ButtonSelectedForJoystick = m_collect.Object;
