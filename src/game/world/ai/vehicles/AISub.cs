@@ -1,8 +1,8 @@
 namespace Brinefang;
 
 /// <summary>
-/// Patrols around its home. When it sees the shark it sounds its alarm, turns its bow to it and fires a burst of torpedoes.
-/// It can't be eaten, only rammed where it is weak.
+/// A submarine. It patrols around its home; when it sees the shark it sounds its alarm, turns its bow to it and fires a burst
+/// of torpedoes. It can't be eaten, only rammed where it is weak.
 /// </summary>
 public class AISub : AI, ISelfDestruct, IChecked
 {
