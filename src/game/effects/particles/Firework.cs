@@ -1,7 +1,7 @@
-
 using static Brinefang.SoundPlayer.SoundEffect;
 
 namespace Brinefang;
+
 /// <summary>Sparkles while the shark that carries it boosts. Afterwards it bangs and, now and then, throws a coin or a gem.</summary>
 public class Firework : Component
 {

@@ -1,4 +1,3 @@
-
 using static Brinefang.ParticleManager.PlaybackType;
 
 namespace Brinefang;

@@ -1,7 +1,7 @@
-
 using static Brinefang.SharkType;
 
 namespace Brinefang;
+
 /// <summary>The wake and the splashes of the player's shark.</summary>
 public partial class SplashManager : Component
 {

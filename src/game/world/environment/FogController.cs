@@ -1,7 +1,7 @@
-
 using Area = Brinefang.AreaTransitionManager.Area;
 
 namespace Brinefang;
+
 /// <summary>Colours the water of the current area by depth. The time of day changes the colours in place.</summary>
 public class FogController : Component
 {
