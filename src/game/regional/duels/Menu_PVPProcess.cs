@@ -56,12 +56,12 @@ public class Menu_PVPProcess : Menu
 
     static Record Mine(SharkType shark)
     {
-        var (face, helper) = (Duels.playerVo!.Face, Heads.IsOpen ? (int)Heads.Choices.playerChoosePropertyIndex : 0);
+        var helper = Heads.IsOpen ? (int)Heads.Choices.playerChoosePropertyIndex : 0;
         return new()
         {
             ["shark"] = $"{shark}",
             ["equipment"] = PVPUIManager.serializeEquipmentsOn(shark),
-            ["avatarLevel"] = Heads.IsOpen && Enum.IsDefined((AllHeadNameCate)Duels.playerVo.UserIconIndex)
+            ["avatarLevel"] = Heads.IsOpen && Enum.IsDefined((AllHeadNameCate)Duels.playerVo!.UserIconIndex)
                 ? Heads.Bag.RecordOf((AllHeadNameCate)Duels.playerVo.UserIconIndex) : 0,
             ["propertyIndex"] = helper,
             ["propertyLevel"] = helper > 0 ? Heads.Bag.RecordOf((AllHeadNameCate)helper) - 1 : -1,

@@ -32,7 +32,7 @@ public sealed class Boat : Craft
         shark.velocity = shark.Bumps.preCollisionVelocity;
     }
 
-    /// <summary>Throws everybody overboard who still stands on it.</summary>
+    /// <summary>Throws everybody overboard who still stands on it. Nothing does so in this edition.</summary>
     public void EjectPassengers()
     {
         foreach (var fisherman in GetAllInChildren<AIFisherman>())
