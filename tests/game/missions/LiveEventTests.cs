@@ -100,6 +100,24 @@ public sealed class LiveEventTests : FlowTest
         Assert.Null(Scenes.FindByType<Popup_LiveEventReward>());
     }
 
+    [Theory]
+    [InlineData(400), InlineData(-400)]
+    public void A_score_outlives_a_start_with_a_wrong_clock(int daysOff)
+    {
+        Start();
+        StepUntil(static () => Events.CurrentLiveEvent != null);
+        Events.CurrentLiveEvent!.UpdateScore(100_000_000);
+        foreach (var days in new[] { daysOff, -daysOff })
+        {
+            var save = SaveJson.TryRead(SaveJson.Write(Events.Save()))!;
+            now = now.AddDays(days);
+            AfterRestart(save);
+            StepUntil(static () => Events.CurrentLiveEvent != null);
+            Step(100);
+        }
+        Assert.Equal((100_000_000, false), (Events.CurrentLiveEvent!.ScoreToPost, Events.CurrentLiveEvent.ClaimedReward));
+    }
+
     /// <summary>Who comes back after both have ended gets one after the other.</summary>
     [Fact]
     public void Two_prizes_are_handed_out_at_one_start()
