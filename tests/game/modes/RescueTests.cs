@@ -104,6 +104,25 @@ public sealed class RescueTests : FlowTest
         Assert.Equal((false, 1), (PopupManager.Instance.GetCurrentPopup<Popup_GGJamRewards_2023>()!.m_play.Interactable, Event.RewardsWaiting));
     }
 
+    /// <summary>Else all rewards could be taken again.</summary>
+    [Fact]
+    public void A_start_in_the_wrong_year_forgets_nothing()
+    {
+        Boot();
+        Counters.m_GameLoopCount = 3;
+        var (may, config) = (Clock.UtcNow.Date, LiveEvent.Parse(LocalEvents.MonthOf("Rescue", Clock.UtcNow.Date))!.Config);
+        var save = new Record { [$"Rescue{may:yyyy}"] = new Record { ["SegmentIndex"] = 1, ["RewardState0"] = 2 } };
+        GameEventManager start = null!;
+        foreach (var years in new[] { 0, 1, 0 })
+        {
+            start = new();
+            start.Load(save);
+            start.InitGameEvent((Record)config["GameEvents"]!, LiveEvent.Parse(LocalEvents.MonthOf("Rescue", may.AddYears(years)))!);
+            save = start.Save();
+        }
+        Assert.Equal((1, BattlePassManager.Reward.EState.Given), (start.mSegmentIndex, start.mRewards[0].mState));
+    }
+
     /// <summary>Who breaks his boat and lets him go isn't stuck for the rest of the run.</summary>
     [Fact]
     public void A_smuggler_who_got_away_comes_with_another_boat()
