@@ -113,6 +113,22 @@ public sealed class ResultsTests : FlowTest
         Assert.True(popup.IsPopupOver());
     }
 
+    /// <summary>The player had pressed Next, and then the video.</summary>
+    [Fact]
+    public void A_video_doubles_the_coins_also_when_the_results_have_closed_meanwhile()
+    {
+        StartRun();
+        GameLogic.m_sessionStandardCurrency = 500;
+        var coins = Currency.coins;
+        var popup = Open(offersVideo: true);
+        popup.OnTab_Exit();
+        StepUntil(() => popup.m_nextButton.Interactable);
+        Watch(popup);
+        EngineObject.DestroyNow(popup.Object);
+        StepUntil(static () => !Scenes.FindByType<VideoCard>());
+        Assert.Equal(coins + 500, Currency.coins);
+    }
+
     [Fact]
     public void A_video_doubles_the_coins_once_for_who_sees_its_end()
     {

@@ -204,6 +204,7 @@ public class Popup_ResultsScreen : UIPopup
         Currency.Receive(Currency.Type.Coins, m_totalCoinsCollected - before, SharkStats.EAddCurrencyMode.None);
         King._Instance._GameStats.AddToStat(GameStats.StatsType.totalCoins, m_totalCoinsCollected - before);
         King.SaveGame(uploadToCloudNOW: false);
+        if (!this) return;   // Next was pressed before the video
         m_adButton.SetActive(false);
         m_textX2.Object.SetActive(false);
         HoldButtons();
