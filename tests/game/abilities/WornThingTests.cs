@@ -64,7 +64,7 @@ public sealed class WornThingTests : SharkTest
             m_explosionImmunity = true,
             m_iceImmunity = true
         };
-        Assert.Equal("<color=#FFC52E>金币+5%</color>, <color=#7CF08A>耐饿+12%</color>, <color=#FF9C5C>免疫火焰和爆炸</color>", effects.GetItemText());
+        Assert.Equal("<color=#FFC52E>金币+5%</color>、<color=#7CF08A>耐饿+12%</color>、<color=#FF9C5C>免疫火焰和爆炸</color>", effects.GetItemText());
         Assert.False(effects.IsAllZero());
         Assert.True(new Accessory.GameplayEffects().IsAllZero());
         effects.ApplyContentChangesOnAccessory(new NestedDictionary(new() { ["gold"] = 40.0, ["mineEater"] = true }));

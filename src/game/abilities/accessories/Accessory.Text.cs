@@ -28,7 +28,7 @@ public partial class Accessory
             Tell("GROWTH", m_growthMultiplier * 100, "%");
             if (m_extraEffect != "") entries.AddRange(m_extraEffect.Split(',').Select(Localization.Get));
             else if (m_cameraZoomOutMultiplier != 0) Add("CAMERA_ZOOM", $" {m_cameraZoomOutMultiplier}%[-]");
-            return string.Join(", ", entries.Select(Closed));
+            return Localization.List(entries.Select(Closed));
 
             void Add(string key, string value = "") => entries.Add(Localization.Get("GAMEPLAY_EFFECT_" + key) + value);
 

@@ -85,6 +85,9 @@ public partial class Localization : Component
         }
     }
 
+    /// <summary>Things one after the other, as this language does it.</summary>
+    public static string List(IEnumerable<string> things) => string.Join(Get("LIST_COMMA"), things);
+
     /// <summary>"[FF8000]word[-]" becomes the markup of labels.</summary>
     public static string ReplaceColorTags(string text)
     {

@@ -61,7 +61,7 @@ public sealed record Goods(IReadOnlyList<SharkType> Sharks, IReadOnlyList<ShopIt
             .Concat(ShopItems.Select(static item => item.getTitle())).Where(static title => title != "").ToList();
         if (Gems > 0) parts.Add($"{Texts.Number(Gems)} {Localization.Get("FE_POPUP_IAP_GEMS")}");
         if (Coins > 0) parts.Add($"{Texts.Number(Coins)} {Localization.Get("FE_POPUP_IAP_COINS")}");
-        return string.Join(", ", parts);
+        return Localization.List(parts);
     }
 
     /// <summary>None of its sharks and items is the player's yet.</summary>

@@ -131,7 +131,7 @@ public class Popup_SharkInfo : UIPopup
             if (!before.isEvolution) break;
         }
         return names.Count < 2 ? Localization.Get("TID_LEVELUP_PREVIOUS_SHARK")
-            : Localization.Format("TID_LEVELUP_PREVIOUS_SHARK_EVOLUTIONS", string.Join(", ", names.SkipLast(1)), names[^1]);
+            : Localization.Format("TID_LEVELUP_PREVIOUS_SHARK_EVOLUTIONS", Localization.List(names.SkipLast(1)), names[^1]);
     }
 
     public void OnCheckBox_Clicked()
