@@ -1,8 +1,8 @@
 namespace Brinefang;
 
 /// <summary>
-/// What the time of the last hundred frames went into, as stacked bars. Their height is a thirtieth of a second. Code that
-/// wants to see its own times asks for a graph, which stands above.
+/// What the time of the last hundred frames went into, as stacked bars. Their frame is a thirtieth of a second high, and cuts
+/// longer ones off. Code that wants to see its own times asks for a graph, which stands above.
 /// </summary>
 public sealed class PerformanceProfiler : Graphic
 {
@@ -60,14 +60,16 @@ public sealed class PerformanceProfiler : Graphic
     {
         mesh.Quad(corner, corner + size, Background);
         var width = size.X / SampleBufferLength;
+        var top = corner.Y + size.Y;
         for (var column = 0; column < SampleBufferLength; column++)
         {
             var at = corner + new Vector2(column * width, 0);
             foreach (var buffer in graph.m_sampleBuffers)
             {
                 var height = size.Y * buffer.SampleTimes[(currentSampleBufferIndex + column) % SampleBufferLength] / MaxTime;
-                mesh.Quad(at, at + new Vector2(width, height), buffer.Color);
-                at.Y += height;
+                var end = MathF.Min(at.Y + height, top);
+                mesh.Quad(at, new Vector2(at.X + width, end), buffer.Color);
+                at.Y = end;
             }
         }
     }
