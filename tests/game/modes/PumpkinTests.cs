@@ -2,9 +2,13 @@ namespace Brinefang.Tests;
 
 public sealed class PumpkinTests : CreatureTest
 {
-    readonly PumpkinManager hunt = Content.Load<SceneObject>("Prefabs/SeassonalSpawners/PF_PumpkinManager")!.Instantiate().Get<PumpkinManager>()!;
+    readonly PumpkinManager hunt;
 
-    public PumpkinTests() => App.ms_particleManager = new SceneObject("Particles").Add<ParticleManager>();
+    public PumpkinTests()
+    {
+        App.ms_particleManager = new SceneObject("Particles").Add<ParticleManager>();
+        hunt = Content.Load<SceneObject>("Prefabs/SeassonalSpawners/PF_PumpkinManager")!.Instantiate().Get<PumpkinManager>()!;
+    }
 
     static bool[] Collected => App.ms_sharkStats.PumpkinsCollected;
 

@@ -159,6 +159,7 @@ public class Spawner : Component
     protected virtual void AwakeVelk()
     {
         Enabled = false;
+        if (!App.ms_spawnerManager) return;   // somebody looks at the scene alone, without a run
         if (!conditions.BelongsToThisRun()) { Destroy(Object); return; }
         if (state == State.dead) return;
         state = State.waiting;
