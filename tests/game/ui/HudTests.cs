@@ -31,6 +31,20 @@ public sealed class HudTests : FlowTest
         Assert.Equal(width, Hud.m_hud.m_health.m_slider.Rect.Width, 0.1f);
     }
 
+    [Fact]
+    public void Time_left_in_a_place_stands_between_the_longest_bar_and_the_money()
+    {
+        StartRun();
+        Hud.SetHealthSize(900);
+        Hud.m_hud.SetSpecialWorldtime(90);
+        Step();
+        var time = Hud.m_hud.m_specialWorldTime.Rect;
+        Assert.True(Edge(Hud.m_hud.m_health.m_slider.Rect, 1) < Edge(time, 0));
+        Assert.True(Edge(time, 0) + time.PreferredWidth < Edge(Hud.m_credits.m_coinsPosition.Object.Get<UiRect>()!, 0));
+
+        static float Edge(UiRect rect, float share) => rect.Transform.PointToWorld(new(rect.Corner + share * rect.Size, 0)).X;
+    }
+
     /// <summary>Two gem continues were paid: the third costs 4, of which the run's 3 gems go first.</summary>
     [Fact]
     public void Continue_takes_the_gems_of_the_run_first()
