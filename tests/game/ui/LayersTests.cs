@@ -110,16 +110,23 @@ public sealed class LayersTests : FlowTest
         Assert.IsType<MenuDailyShark>(Menu);
     }
 
-    /// <summary>Below it lies Play.</summary>
+    /// <summary>Play is next below, and the selection moves on at once.</summary>
     [Fact]
-    public void Double_press_closes_a_popup_and_starts_no_run()
+    public void Double_press_closes_the_last_popup_and_begins_no_run()
     {
         Press(Key.DownArrow);
-        Popups.Messages.showMessage("A", "B", "C", null, alwaysShowCloseButton: true);
+        Assert.Equal("Play", GUIRoot.Instance.Selected!.Name);
+        Popups.Messages.showMessage("A", "B", null, alwaysShowCloseButton: true);
         Step(25);
-        Press(Key.Enter, wait: 10);
-        Press(Key.Enter);
+        Press(Key.Enter, wait: 6);
+        Press(Key.Enter, wait: 12);
+        Press(Key.Enter, wait: 4);
         Assert.Equal((0, FlowManager.EState.InFrontEnd), (Popups.GetPopupsCount(), Flow.State));
+        Press(Key.UpArrow, wait: 2);
+        Assert.NotEqual("Play", GUIRoot.Instance.Selected!.Name);
+        Press(Key.DownArrow);
+        Press(Key.Enter, wait: 2);
+        Assert.NotEqual(FlowManager.EState.InFrontEnd, Flow.State);
     }
 
     /// <summary>Also where the popup came before anybody had touched the gamepad.</summary>

@@ -33,11 +33,14 @@ public sealed partial class UiInput
     public static bool IgnoresKeys => Current is { } input && Clock.ExactRealTime < input.ignoresUntil;
 
     Vector2 way;
-    double repeatAt, ignoresUntil;
+    double repeatAt, ignoresUntil, submitsFrom;
 
     internal static void Reset() => KeysInUse = false;
 
     public void IgnoreKeys(float seconds) => ignoresUntil = Clock.ExactRealTime + seconds;
+
+    /// <summary>Only presses: the selection moves on.</summary>
+    public void IgnoreSubmits(float seconds) => submitsFrom = Clock.ExactRealTime + seconds;
 
     internal bool KeysReach(SceneObject target) => KeysStayIn is not { } room || target == room || target.IsBelow(room);
 
@@ -61,7 +64,8 @@ public sealed partial class UiInput
     }
 
     public static bool SubmitPressed =>
-        !IgnoresKeys && (Input.Pressed(Key.Enter) || Input.Pressed(Key.NumpadEnter) || Input.Pressed(Key.Space) || Pad(PadButton.South));
+        !IgnoresKeys && !(Current is { } input && Clock.ExactRealTime < input.submitsFrom) &&
+        (Input.Pressed(Key.Enter) || Input.Pressed(Key.NumpadEnter) || Input.Pressed(Key.Space) || Pad(PadButton.South));
 
     /// <summary>Presses what is selected.</summary>
     public void Submit()

@@ -14,6 +14,9 @@ public sealed class ScreenLayers
     /// <summary>Whoever still presses for what was in sight before must not choose by accident.</summary>
     const float SecondsWithoutKeys = 0.3f;
 
+    /// <summary>Whoever presses through popups needs this long to see that the last one has gone. Play may wait below it.</summary>
+    const float SecondsWithoutSubmit = 0.4f;
+
     /// <summary>Over the menu; the top is the last one.</summary>
     readonly List<UIJoystickLayer> over = [];
 
@@ -51,14 +54,14 @@ public sealed class ScreenLayers
         LeadKeys();
     }
 
-    /// <summary>Whenever keys act on something else than before, so that a double press does one thing only.</summary>
+    /// <summary>Whatever fills the screen anew begins with it, so that a double press does one thing only.</summary>
     public static void LetKeysRest() => GUIRoot.Instance.m_eventSystem.IgnoreKeys(SecondsWithoutKeys);
 
     /// <summary>What lay below has its selected button again. A layer that is destroyed goes by itself, too.</summary>
     public void Remove(UIJoystickLayer layer)
     {
         if (!over.Remove(layer)) return;
-        LetKeysRest();
+        if (GUIRoot.Instance) GUIRoot.Instance.m_eventSystem.IgnoreSubmits(SecondsWithoutSubmit);
         LeadKeys();
         var focus = Top?.ButtonFocusForJoystick;
         if (focus) GUIRoot.Instance.Selected = focus;
