@@ -179,6 +179,23 @@ public sealed class ShoppingTests : FlowTest
     }
 
     [Fact]
+    public void Keys_show_the_whole_shelf_though_its_last_pack_is_sold_out()
+    {
+        Boot();
+        Sharks.GetStats(SharkType.greatWhite).m_progress.playLocked = false;
+        Popups.Store.OpenIAPStore(PopupManager.EIAPTab.Gems, VelkAnalytics.EIAPStoreOrigin.MenuButton);
+        Step(45);
+        var store = Current<Popup_IAP_Store>();
+        for (var press = 0; press < 10; press++)
+        {
+            DeviceEvents.Tap(Key.RightArrow);
+            Step(3);
+        }
+        Assert.False(store.m_gems.m_starter!.Get<Button>()!.Answers);
+        Assert.Equal((1, false), (store.m_gems.Scroll.Position.X, store.m_arrowRight.ActiveSelf));
+    }
+
+    [Fact]
     public void The_purse_is_back_after_a_reward_over_a_popup()
     {
         Boot();

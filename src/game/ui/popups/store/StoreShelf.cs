@@ -68,13 +68,16 @@ public sealed class StoreShelf : Component
         if (selected != followed)
         {
             followed = selected;
-            if (UiInput.KeysInUse && PlaceOf(selected) is var place && place >= 0) BringIntoSight(tiles[place].Get<UiRect>()!);
+            if (UiInput.KeysInUse && PlaceOf(selected) is var place && place >= 0) BringIntoSight(place);
         }
         return (Scroll.Position.X > AtTheEdge, Scroll.Position.X < 1 - AtTheEdge);
     }
 
-    void BringIntoSight(UiRect tile)
+    /// <summary>With what is sold out beside it, where keys can't go.</summary>
+    void BringIntoSight(int place)
     {
+        if (place + 2 == tiles.Count && !tiles[^1].Answers) place++;
+        var tile = tiles[place].Get<UiRect>()!;
         var window = Get<UiRect>()!;
         var hidden = Scroll.Content!.Width - window.Width;
         if (hidden <= 0) return;
