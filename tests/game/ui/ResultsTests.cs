@@ -130,6 +130,24 @@ public sealed class ResultsTests : FlowTest
     }
 
     [Fact]
+    public void Nothing_opens_over_a_screen_that_is_about_to_go()
+    {
+        StartRun();
+        GameLogic.m_sessionStandardCurrency = 500;
+        LiveEventsManager.Instance.CurrentLiveEvent = LiveEvent.Parse((Dictionary<string, object?>)LocalEvents.Running()[0]!);
+        var popup = Open();
+        popup.m_leaderboardButton.Object.SetActive(true);
+        popup.OnTab_Exit();
+        StepUntil(() => popup.m_nextButton.Interactable);
+
+        popup.OnButtonClicked_Close();
+        Step(5);
+        Assert.False(popup.IsPopupOver());   // its coins still fly
+        popup.m_leaderboardButton.OnSubmit();
+        Assert.Equal(popup, PopupManager.Instance.Layers.Top);
+    }
+
+    [Fact]
     public void A_video_doubles_the_coins_once_for_who_sees_its_end()
     {
         StartRun();

@@ -59,9 +59,15 @@ public class Popup_ResultsScreen : UIPopup
         HoldButtons();
     }
 
+    bool ButtonsAnswer
+    {
+        get => m_nextButton.Interactable;
+        set => m_nextButton.Interactable = m_leaderboardButton.Interactable = m_adButton.Get<Button>()!.Interactable = value;
+    }
+
     void HoldButtons()
     {
-        m_exit = m_buttonsActivated = m_nextButton.Interactable = m_leaderboardButton.Interactable = m_adButton.Get<Button>()!.Interactable = false;
+        m_exit = m_buttonsActivated = ButtonsAnswer = false;
         m_empty.SetActive(true);
     }
 
@@ -162,7 +168,7 @@ public class Popup_ResultsScreen : UIPopup
     /// <summary>Escape skips, and then goes on.</summary>
     public override void OnBack()
     {
-        if (m_nextButton.Interactable) OnButtonClose();
+        if (ButtonsAnswer) OnButtonClose();
         else m_exit = true;
     }
 
@@ -177,7 +183,7 @@ public class Popup_ResultsScreen : UIPopup
 
     public void ActivateButtons()
     {
-        m_buttonsActivated = m_nextButton.Interactable = m_leaderboardButton.Interactable = m_adButton.Get<Button>()!.Interactable = true;
+        m_buttonsActivated = ButtonsAnswer = true;
         m_empty.SetActive(false);
         ButtonSelectedForJoystick = m_nextButton.Object;
     }
@@ -214,11 +220,11 @@ public class Popup_ResultsScreen : UIPopup
 
     public void OnButton_Leaderboard() => LiveEventsManager.Instance.OpenLeaderboardsPopup(showLiveEventInfoButton: true);
 
-    /// <summary>The coins fly to the balance first.</summary>
+    /// <summary>The coins fly to the balance first. Meanwhile nothing opens over a screen that is about to go.</summary>
     public void OnButtonClicked_Close()
     {
-        if (!m_nextButton.Interactable) return;
-        m_nextButton.Interactable = false;
+        if (!ButtonsAnswer) return;
+        ButtonsAnswer = false;
         if (m_totalCoinsCollected > 0)
             Bar.PlayCurrencies(m_totalCoins.Transform.Position, m_totalCoinsCollected, CurrencyManager.ECurrencyType.Coins, OnButtonClose);
         else OnButtonClose();
