@@ -76,7 +76,7 @@ public static class Tricks
         .Append(new("achieve", AchieveNextMission))
         .Concat(Gear.Select(static item => new KeyValuePair<string, Action>($"wear {item}", () => Wear(item))))
         .Append(new("tips", ShowTips))
-        .Append(new("laser", static () => Afflict(static one => one.OnLaserStun(EffectTime, electricShark: false))))
+        .Append(new("laser", static () => Afflict(static one => one.OnLaserStun(EffectTime, electricShark: true))))
         .Append(new("freeze", static () => Afflict(static one => one.OnFreeze(EffectTime, noSound: false, killOnFreeze: false))))
         .Append(new("petrify", static () => Afflict(static one => one.OnMedusaStun(EffectTime, killOnMedusaStun: false))))
         .Append(new("burn", static () => Afflict(static one => one.OnIgnite(EffectTime, null))))
