@@ -99,6 +99,7 @@ sealed unsafe class GameProgram(LaunchOptions options)
     /// <summary>The system takes the claim back even from a game that was killed; the file alone means nothing.</summary>
     static FileStream Claim(string file)
     {
+        if (Directory.Exists(file)) SafeFile.KeepDamaged(file);
         try { return new FileStream(file, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None); }
         catch (IOException e) when (e.HResult is SharingViolation or WouldBlock or WouldBlockOnMac)
         {
