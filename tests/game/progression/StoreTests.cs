@@ -348,10 +348,12 @@ public sealed class StoreTests : RestartTest
     }
 
     [Theory]
-    [InlineData("[null]"), InlineData("[{}]"), InlineData("{"), InlineData("null")]
-    public void A_damaged_list_of_open_purchases_keeps_nobody_from_buying(string list)
+    [InlineData("[null]"), InlineData("[{}]"), InlineData("{"), InlineData("null"), InlineData("[]", true)]
+    public void A_damaged_list_of_open_purchases_keeps_nobody_from_buying(string list, bool isShut = false)
     {
-        File.WriteAllText(Path.Combine(Folder, "teststore.json"), list);
+        var file = Path.Combine(Folder, "teststore.json");
+        File.WriteAllText(file, list);
+        using var holder = isShut ? new FileStream(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None) : null;
         Boot();
         Assert.Equal(BuyingProgress.Result.Purchased, Buy("gems1", StandInMood.Well, take: true));
     }

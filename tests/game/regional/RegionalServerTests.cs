@@ -41,13 +41,14 @@ public sealed class RegionalServerTests : RestartTest
 
     sealed record Catch(string Fish);
 
-    /// <summary>One damaged letter can rename a value.</summary>
+    /// <summary>One damaged letter can rename a value. Some files may not even be opened.</summary>
     [Theory]
-    [InlineData("[null]"), InlineData("""[{"Fysh":"Cod"}]""")]
-    public void What_a_server_remembers_has_a_copy(string damaged)
+    [InlineData("[null]"), InlineData("""[{"Fysh":"Cod"}]"""), InlineData("""[{"Fish":"Eel"}]""", true)]
+    public void What_a_server_remembers_has_a_copy(string damaged, bool isShut = false)
     {
-        Directory.CreateDirectory(Path.Combine(Folder, "server"));
-        File.WriteAllText(Path.Combine(Folder, "server", "Catches.json"), damaged);
+        var file = Path.Combine(Directory.CreateDirectory(Path.Combine(Folder, "server")).FullName, "Catches.json");
+        File.WriteAllText(file, damaged);
+        using var holder = isShut ? new FileStream(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None) : null;
         File.WriteAllText(Path.Combine(Folder, "server", "Catches.json.copy"), """[{"Fish":"Cod"}]""");
         Assert.Equal([new("Cod")], new ServerMemory<List<Catch>>("Catches").Value);
     }

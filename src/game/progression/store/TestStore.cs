@@ -129,9 +129,10 @@ public partial class TestStore : IStore
             return [.. (JsonSerializer.Deserialize<List<StoreTransaction?>>(System.IO.File.ReadAllBytes(File)) ?? []).OfType<StoreTransaction>()
                 .Where(static one => one.TransactionId is not null)];
         }
-        catch (JsonException)
+        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"The test store starts afresh; its damaged file is now {SafeFile.KeepDamaged(File)}");
+            VelkUtilities.CallSafely("open purchases",
+                static () => Log.Warning($"The test store starts afresh; its damaged file is now {SafeFile.KeepDamaged(File)}"));
             return [];
         }
     }

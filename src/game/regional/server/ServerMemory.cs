@@ -20,9 +20,10 @@ public sealed class ServerMemory<T>(string name) where T : class, new()
     {
         if (!System.IO.File.Exists(file)) return null;
         try { return Parse(System.IO.File.ReadAllBytes(file)); }
-        catch (JsonException)
+        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"{name} of the regional server can't be read; its damaged file is now {SafeFile.KeepDamaged(file)}");
+            VelkUtilities.CallSafely(name, () =>
+                Log.Warning($"{name} of the regional server can't be read; its damaged file is now {SafeFile.KeepDamaged(file)}"));
             return null;
         }
     }
