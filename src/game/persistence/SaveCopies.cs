@@ -39,17 +39,22 @@ sealed class SaveCopies(string user)
             .OrderByDescending(static file => file.LastWriteTimeUtc)
             .Select(static file => file.Name[..file.Name.LastIndexOf(PersistenceUtils.SaveExtension, StringComparison.Ordinal)]).Distinct();
 
-    /// <summary>The save, else the copy written before it, else the last one that was good. With only damaged ones left it is no new game.</summary>
+    /// <summary>
+    /// The save, else the copy written before it, else the last one that was good. With only damaged ones left it is no new game.
+    /// The number of the format has no checksum: a copy from the same second tells that it is damaged, and not from a newer program.
+    /// </summary>
     PersistenceData BestCopyOfUser()
     {
-        PersistenceData? none = null;
+        PersistenceData? none = null, newer = null;
         foreach (var (suffix, from) in Copies)
         {
             var data = LoadFromLocalSave(suffix, from);
-            if (data.State is not (PersistenceData.EState.Empty or PersistenceData.EState.Corrupted)) return data;
+            if (data.State == PersistenceData.EState.VersionMismatch) newer ??= data;
+            else if (data.State is not (PersistenceData.EState.Empty or PersistenceData.EState.Corrupted))
+                return newer is null || newer.Timestamp == data.Timestamp ? data : newer;
             if (none is not { State: PersistenceData.EState.Corrupted }) none = data;
         }
-        return none!;
+        return newer ?? none!;
     }
 
     public PersistenceData LoadBackup() => LoadFromLocalSave(BackupSuffix, PersistenceData.ELoadedFrom.localBackup);

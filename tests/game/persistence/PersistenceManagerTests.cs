@@ -307,6 +307,23 @@ public sealed class PersistenceManagerTests : RestartTest
         Assert.Equal((5, Texts.Date(Clock.UtcNow)), (Sharks.Currency, Provenance.mPersistenceCreationDate));
     }
 
+    /// <summary>The number of the format has no checksum. A save from elsewhere isn't passed over for the copies of another one.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Another_number_of_the_format_is_damage_where_the_copy_beside_it_is_of_the_same_save(bool isFromElsewhere)
+    {
+        SaveSome(coins: 50);
+        var save = File.ReadAllBytes(SaveFile);
+        save[2] ^= 4;
+        if (isFromElsewhere) save[8] ^= 1;   // written in another second
+        File.WriteAllBytes(SaveFile, save);
+        Engine.Reset();
+        SwitchOn();
+        Scenes.Load("Splash");
+        StepUntil(() => isFromElsewhere ? Scenes.FindByType<Popup_Message>() : King._Instance && Flow.State == FlowManager.EState.InFrontEnd);
+        Assert.Equal((!isFromElsewhere, isFromElsewhere ? 0 : 50), (King._PersistenceManager.SaveNow(false), Sharks.Currency));
+    }
+
     [Fact]
     public void A_save_of_a_newer_program_is_never_written_over()
     {
