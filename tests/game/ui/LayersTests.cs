@@ -112,15 +112,13 @@ public sealed class LayersTests : FlowTest
 
     /// <summary>Play is next below, and the selection moves on at once.</summary>
     [Fact]
-    public void Double_press_closes_the_last_popup_and_begins_no_run()
+    public void Fast_presses_close_the_last_popup_and_begin_no_run()
     {
         Press(Key.DownArrow);
         Assert.Equal("Play", GUIRoot.Instance.Selected!.Name);
         Popups.Messages.showMessage("A", "B", null, alwaysShowCloseButton: true);
         Step(25);
-        Press(Key.Enter, wait: 6);
-        Press(Key.Enter, wait: 12);
-        Press(Key.Enter, wait: 4);
+        for (var press = 0; press < 4; press++) Press(Key.Enter, wait: 12);
         Assert.Equal((0, FlowManager.EState.InFrontEnd), (Popups.GetPopupsCount(), Flow.State));
         Press(Key.UpArrow, wait: 2);
         Assert.NotEqual("Play", GUIRoot.Instance.Selected!.Name);

@@ -14,8 +14,8 @@ public sealed class ScreenLayers
     /// <summary>Whoever still presses for what was in sight before must not choose by accident.</summary>
     const float SecondsWithoutKeys = 0.3f;
 
-    /// <summary>Whoever presses through popups needs this long to see that the last one has gone. Play may wait below it.</summary>
-    const float SecondsWithoutSubmit = 0.4f;
+    /// <summary>Whoever presses fast through popups needs this long to see that the last one has gone, and to stop before Play.</summary>
+    const float SecondsToSeeMenu = 0.7f;
 
     /// <summary>Over the menu; the top is the last one.</summary>
     readonly List<UIJoystickLayer> over = [];
@@ -61,8 +61,8 @@ public sealed class ScreenLayers
     public void Remove(UIJoystickLayer layer)
     {
         if (!over.Remove(layer)) return;
-        if (GUIRoot.Instance) GUIRoot.Instance.m_eventSystem.IgnoreSubmits(SecondsWithoutSubmit);
         LeadKeys();
+        if (GUIRoot.Instance) GUIRoot.Instance.m_eventSystem.IgnoreSubmits(Top is UIMenu ? SecondsToSeeMenu : SecondsWithoutKeys);
         var focus = Top?.ButtonFocusForJoystick;
         if (focus) GUIRoot.Instance.Selected = focus;
     }
