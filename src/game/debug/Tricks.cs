@@ -175,7 +175,7 @@ public static class Tricks
     static void Enter(Area area)
     {
         if (AreaTransitionManager.Instance is not { IsInTransition: false } areas || King._FlowManager.State != FlowManager.EState.InGame ||
-            GameLogic.ms_player.Cinematics.cinematicState != Player.CinematicState.none)
+            GameLogic.ms_player.Cinematics.cinematicState != Player.CinematicState.none || GameLogic.ms_gameCamera.m_state == GameCamera.State.intro)
         {
             Log.Warning($"There is no way to {area} before the run has begun, or on the way to another place");
             return;
