@@ -31,6 +31,16 @@ public class ControlTests : UiTest
     }
 
     [Fact]
+    public void Keys_stay_in_a_row_though_another_one_that_overlaps_it_comes_nearer()
+    {
+        var (row, start) = (Control<Button>(new(-800, 0), new(300, 150)), Control<Button>(default, new(480, 190)));
+        Control<Button>(new(-500, 154), new(150, 154));
+        start.Select();
+        Tap(Key.LeftArrow);
+        Assert.Same(row.Object, input.Selected);
+    }
+
+    [Fact]
     public void A_control_may_name_its_neighbours()
     {
         var (first, named) = (Control<Button>(default), Control<Button>(new(0, 400)));

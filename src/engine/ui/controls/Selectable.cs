@@ -147,7 +147,7 @@ public partial class Selectable : UiPart, IPointerEnter, IPointerExit, IPointerD
             var to = other.Rect.Centre - from;
             var ahead = to.X * way.X + to.Y * way.Y;
             if (ahead <= 0) continue;
-            var straight = Vector2.Dot(aside, Vector2.Abs(new(to.X, to.Y))) < Vector2.Dot(aside, Rect.Size + other.Rect.Size) / 2;
+            var straight = Vector2.Dot(aside, Vector2.Abs(new(to.X, to.Y))) < Vector2.Dot(aside, Vector2.Max(Rect.Size, other.Rect.Size)) / 2;
             var score = (straight ? StraightAhead : 1) * ahead / to.LengthSquared();
             if (score > bestScore) (best, bestScore) = (other, score);
         }
