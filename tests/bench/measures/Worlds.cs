@@ -7,7 +7,7 @@ namespace Brinefang.Bench;
 /// <summary>What the worlds beside the main sea cost: when a run starts, and on each way into one and back.</summary>
 public sealed class Worlds : Measure
 {
-    const int Trips = 3, ManyTrips = 30;
+    const int Starts = 3, Trips = 6, ManyTrips = 30;   // the first trips compile code
     const int FramesAfter = 60;      // of looking round
     static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(Clock.Step);
     internal static readonly Area[] Areas = [Area.Arctic, Area.AlienWorld, Area.Titanic, Area.VolcanoIsland];
@@ -41,7 +41,7 @@ public sealed class Worlds : Measure
     static double Fastest(Action work)
     {
         var fastest = double.MaxValue;
-        for (var i = 0; i < Trips; i++)
+        for (var i = 0; i < Starts; i++)
         {
             var before = Stopwatch.GetTimestamp();
             work();
@@ -72,6 +72,8 @@ public sealed class Worlds : Measure
     static List<double> Trip(Area area, bool hurries = false)
     {
         var times = new List<double>();
+        if (!hurries) Arrive();   // when a run starts, other threads still make the sea
+        times.Clear();
         Manager.CreateVortexAreaTransition(Manager.GetAreaTransition(area), suckIn: false, GameLogic.ms_player.position, null).Begin();
         Arrive();
         Manager.GoBack();
