@@ -50,7 +50,7 @@ public partial class AreaTransitionManager : Component
     protected override void OnCreate()
     {
         PortalLocks.LoadRemoteConfiguration(RemoteConfigManager.Instance);
-        if (Instance is { })
+        if (Instance)
         {
             VelkLogger.LogError("Awake(..) Instance already exists!");
             Destroy(Object);
