@@ -29,11 +29,13 @@ public sealed class GiftBoxes : Seller
     public override void Open(ShopManager.ShopItem item, Action sold) => PopupManager.Instance.Store.tryOpenIAP(() =>
     {
         if (item.IsPurchased()) sold();   // late: the wardrobe shows it still
-        if (item.IsPurchased() || PackOf(item) is not { } pack) return;
-        IAPPack.Open(pack.Goods.ShopItems.Count == 0 ? "prefabs/IAPPackCoinGem" : "prefabs/IAPPackBackItems", pack, action =>
+        else if (PackOf(item) is { } pack)
         {
-            if (action == UIPopup.ECloseAction.AcceptButton) sold();
-        }, onTop: new($"box {item.id}", new Dictionary<string, int> { [item.id] = 1 }));
+            IAPPack.Open(pack.Goods.ShopItems.Count == 0 ? "prefabs/IAPPackCoinGem" : "prefabs/IAPPackBackItems", pack, action =>
+            {
+                if (action == UIPopup.ECloseAction.AcceptButton) sold();
+            }, onTop: new($"box {item.id}", new Dictionary<string, int> { [item.id] = 1 }));
+        }
     });
 }
 
