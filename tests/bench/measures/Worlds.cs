@@ -23,11 +23,12 @@ public sealed class Worlds : Measure
         var worlds = Fastest(LoadWorlds);
         yield return new("start of a run, in starts of the main sea alone", start / (start - worlds), 1.5, "");
 
+        var units = UnitsInASecond();
         foreach (var area in Areas)
         {
             var frames = Enumerable.Range(0, Trips).Select(_ => { StartRun(); return Trip(area); }).ToList();
-            var fastest = Enumerable.Range(0, frames.Min(static one => one.Count)).Select(i => frames.Min(one => one[i])).ToList();
-            yield return new($"slowest frame into {area} and back", fastest.Max() / fastest.Order().ElementAt(fastest.Count / 2), 10, "medians");
+            var slowest = Enumerable.Range(0, frames.Min(static one => one.Count)).Max(i => frames.Min(one => one[i]));
+            yield return new($"slowest frame into {area} and back", slowest * units, 10, "U");
         }
 
         StartRun();
