@@ -31,6 +31,19 @@ public abstract class FlowTest : EngineTest
         StepUntil(() => MenuManager.Instance.CurrentMenuType == MenuManager.EMenuType.Main && Flow.State == FlowManager.EState.InFrontEnd);
     }
 
+    protected static void AwaitContest()
+    {
+        (Counters.m_GameLoopCount, Counters.m_GameLoopDone) = (4, 4);
+        var contests = LiveEventsManager.Instance;
+        contests.Initialize();
+        contests.TryToFindEvent();   // the menu may have asked for one already
+        StepUntil(() =>
+        {
+            contests.LogicUpdate();
+            return contests.State == LiveEventsManager.EState.EventReady;
+        });
+    }
+
     protected static void StepUntil(Func<bool> reached, int mostFrames = 600)
     {
         for (var frame = 0; !reached(); frame++)

@@ -52,6 +52,24 @@ public sealed class LayersTests : FlowTest
     }
 
     [Fact]
+    public void Enter_alone_leads_to_the_places_of_a_contest_and_out()
+    {
+        AwaitContest();
+        Press(Key.DownArrow);
+        LiveEventsManager.Instance.OpenLiveEventInfoPopup(showLeaderboardButton: true);
+        Step(25);
+        Press(Key.Enter, wait: 60);
+        Assert.IsType<Popup_LiveEventLeaderboard>(Popups.GetCurrentPopup<UIPopup>());
+        Press(Key.Enter);
+        Press(Key.DownArrow);   // they can be seen again
+        Press(Key.Enter, wait: 60);
+        Assert.IsType<Popup_LiveEventLeaderboard>(Popups.GetCurrentPopup<UIPopup>());
+        Press(Key.Enter);
+        Press(Key.Enter);
+        Assert.False(Popups.IsPopupOpen);
+    }
+
+    [Fact]
     public void Regional_popups_keep_keys_and_clicks_from_the_menu_and_go_with_Escape()
     {
         new SceneObject("Festival", GUIRoot.Instance.m_popupsLayer).Add<DunmoreUIPopup>().ShowPopup();

@@ -62,15 +62,8 @@ public sealed class MenuVisitTests : FlowTest
     public void Nobody_is_invited_to_a_contest_that_they_have_looked_at()
     {
         Boot();
-        (Counters.m_GameLoopCount, Counters.m_GameLoopDone) = (4, 4);
-        var contests = LiveEventsManager.Instance;
-        contests.Initialize();
-        for (var frame = 0; contests.State != LiveEventsManager.EState.EventReady && frame < 300; frame++)
-        {
-            contests.LogicUpdate();
-            Step();
-        }
-        contests.OpenLiveEventInfoPopup(showLeaderboardButton: true);
+        AwaitContest();
+        LiveEventsManager.Instance.OpenLiveEventInfoPopup(showLeaderboardButton: true);
         Assert.Equal("Popup_LiveEventInfo", string.Join(" ", Seen()));
         Flow.FrontEnd.LaunchFrontEnd(null);
         Assert.Equal("", string.Join(" ", Seen()));

@@ -138,6 +138,17 @@ public class UIPopup : UIJoystickLayer
         if (ShowClosePopupButton && !m_ignoreDeviceBackButton) OnButtonClose();
     }
 
+    /// <summary>What lay over it has gone, and its selected button is back.</summary>
+    public virtual void OnUncovered() { }
+
+    /// <summary>Keys have seen what the selected button leads to: the next Enter leaves, and down leads back.</summary>
+    protected void LeadKeysOut()
+    {
+        if (ButtonFocusForJoystick is var seen && !seen || seen == mCloseButtonGO || !mCloseButtonGO) return;
+        mCloseButtonGO.GetOrAdd<WayDown>().m_to = seen.Get<Selectable>()!;
+        ButtonSelectedForJoystick = mCloseButtonGO;
+    }
+
     void OfferCloseButton()
     {
         if (ShowClosePopupButton && !ButtonSelectedByDefault && !PlatformUtils.Instance.IsAndroidPC) ButtonSelectedForJoystick = mCloseButtonGO;

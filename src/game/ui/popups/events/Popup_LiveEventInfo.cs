@@ -30,6 +30,9 @@ public sealed class Popup_LiveEventInfo : UIPopup
     /// <summary>What the item of the best prize is good for.</summary>
     public void OnButtonClick_Info() => Popup_BuyItem.TellAbout(m_shopItem!);
 
+    /// <summary>Enter alone would go round between prizes and places.</summary>
+    public override void OnUncovered() => LeadKeysOut();
+
     public void OnButtonClick_Leaderboard() => LiveEventsManager.Instance.OpenLeaderboardsPopup(showLiveEventInfoButton: false);
 }
 

@@ -43,6 +43,9 @@ public sealed class Popup_LiveEventLeaderboard : UIPopup
             m_scrollView.Position = new Vector2(0, 1 - Math.Clamp((row * RowHeight - (m_scrollView.Get<UiRect>()!.Height - RowHeight) / 2) / room, 0, 1));
     }
 
+    /// <summary>Enter alone would go round between places and prizes.</summary>
+    public override void OnUncovered() => LeadKeysOut();
+
     public void OnButton_ViewPrizes() => LiveEventsManager.Instance.OpenLiveEventInfoPopup(showLeaderboardButton: false, "LeaderboardsButton");
 }
 
