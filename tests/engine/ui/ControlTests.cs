@@ -40,6 +40,18 @@ public class ControlTests : UiTest
         Assert.Same(row.Object, input.Selected);
     }
 
+    [Theory]
+    [InlineData(420, 198, 127, 165, 311)]     // a tab, and two buttons of its page
+    [InlineData(84, -165, -486, -81, -732)]   // the lock at the corner of a card, its button, and what is below the card
+    public void Keys_go_to_the_next_one_ahead_though_the_one_after_it_stands_less_aside(float width, float x, float y, float nextX, float nextY)
+    {
+        var (start, near) = (Control<Button>(default, new(width, 100)), Control<Button>(new(x, y), new(310, 100)));
+        Control<Button>(new(nextX, nextY), new(320, 100));
+        start.Select();
+        Tap(y > 0 ? Key.UpArrow : Key.DownArrow);
+        Assert.Same(near.Object, input.Selected);
+    }
+
     [Fact]
     public void A_control_may_name_its_neighbours()
     {

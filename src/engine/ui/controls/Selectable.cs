@@ -35,7 +35,9 @@ public sealed class StateLook
 /// <summary>Whatever can be hovered over, pressed, selected and switched off.</summary>
 public partial class Selectable : UiPart, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, ISelect, IDeselect, INavigate
 {
-    const float StraightAhead = 4;   // times as near as something aside
+    const float StraightAhead = 4;      // times as near as something aside
+    const float LeastOverlap = 0.25f;   // of the smaller one, for what lies straight ahead
+    const float Aside = 0.25f;          // of a way ahead: so much a way aside counts there
 
     static readonly List<Selectable> Live = [];
 
@@ -135,7 +137,7 @@ public partial class Selectable : UiPart, IPointerEnter, IPointerExit, IPointerD
         IsSelected ? ControlState.Selected :
         hovered ? ControlState.Highlighted : ControlState.Normal;
 
-    /// <summary>What lies straight ahead comes first, then what is near and little aside; things behind don't count.</summary>
+    /// <summary>The next one straight ahead comes first, then what is near and little aside; things behind don't count.</summary>
     Selectable? Nearest(Vector2 way)
     {
         var from = Rect.Centre + new Vector3(way * Rect.Size / 2, 0);
@@ -147,8 +149,9 @@ public partial class Selectable : UiPart, IPointerEnter, IPointerExit, IPointerD
             var to = other.Rect.Centre - from;
             var ahead = to.X * way.X + to.Y * way.Y;
             if (ahead <= 0) continue;
-            var straight = Vector2.Dot(aside, Vector2.Abs(new(to.X, to.Y))) < Vector2.Dot(aside, Vector2.Max(Rect.Size, other.Rect.Size)) / 2;
-            var score = (straight ? StraightAhead : 1) * ahead / to.LengthSquared();
+            var (off, mine, its) = (Vector2.Dot(aside, Vector2.Abs(new(to.X, to.Y))), Vector2.Dot(aside, Rect.Size), Vector2.Dot(aside, other.Rect.Size));
+            var straight = off < (mine + its) / 2 - MathF.Min(mine, its) * LeastOverlap;
+            var score = straight ? StraightAhead / (ahead + off * Aside) : ahead / to.LengthSquared();
             if (score > bestScore) (best, bestScore) = (other, score);
         }
         return best;

@@ -11,6 +11,7 @@ public abstract class HomeCard : Component
 
     public SceneObject m_gold = null!, m_obj_BtnGetReward = null!;
     public SceneObject m_imgLock = null!, m_imgUnlock = null!;
+    public Button m_lock = null!;
 
     /// <summary>One at a time shows: what can be done with the reward now.</summary>
     public SceneObject[] m_actions = [];
@@ -35,9 +36,11 @@ public abstract class HomeCard : Component
 
     public SceneObject? Action => Array.Find(m_actions, static action => action.ActiveSelf);
 
-    /// <summary>Keys stay at the card when its button gives way to another.</summary>
-    protected void KeepFocus()
+    /// <summary>Keys go between the card's button and its lock, and stay at the card when the button gives way to another.</summary>
+    protected void LeadKeys()
     {
+        m_lock.Below = Action ? Action.Get<Button>() : null;
+        if (m_lock.Below) m_lock.Below.Above = m_lock;
         var focus = Home.ButtonFocusForJoystick;
         if (focus && !focus.ActiveSelf && focus.IsBelow(Object) && Action) Home.ButtonSelectedForJoystick = Action;
     }

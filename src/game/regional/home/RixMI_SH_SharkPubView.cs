@@ -43,7 +43,7 @@ public sealed class RixMI_SH_SharkPubView : HomeCard
         m_lab_Unempty.Text = Localization.Get(Pub.IsFullForToday ? "HOME_FULL_TODAY" : "HOME_BAR_BUSY");
         m_obj_BtnStopTask.SetActive(slot is { mInProgress: true, mComplete: false });
         m_progress.Object.SetActive(!slot.mComplete);
-        KeepFocus();
+        LeadKeys();
         OnUpdate();
     }
 

@@ -62,7 +62,7 @@ public sealed class RadioCard : HomeCard
         Show(index, slot, reward);
         m_obj_BtnAD.SetActive(!slot.mComplete && !Radio.IsFullForToday);
         m_lab_Desc.Text = Localization.Get(slot.mComplete ? "RIX_HOME_RADIO_TIP02" : Radio.IsFullForToday ? "HOME_FULL_TODAY" : "RIX_HOME_RADIO_TIP01");
-        KeepFocus();
+        LeadKeys();
     }
 
     public void OnButton_AD()
