@@ -145,6 +145,20 @@ public sealed class LayersTests : FlowTest
         Assert.NotEqual(FlowManager.EState.InFrontEnd, Flow.State);
     }
 
+    [Fact]
+    public void Popup_that_follows_another_one_answers_as_soon_as_the_first()
+    {
+        var heard = new List<string>();
+        Press(Key.DownArrow);
+        Show(_ => Show(_ => heard.Add("second")));
+        Step(25);
+        Press(Key.Enter);
+        Press(Key.Enter);
+        Assert.Equal(["second"], heard);
+
+        static void Show(Action<UIPopup.ECloseAction> closed) => Popups.Messages.showMessage("A", "B", closed, alwaysShowCloseButton: true);
+    }
+
     /// <summary>Also where the popup came before anybody had touched the gamepad.</summary>
     [Theory]
     [InlineData(PadButton.South)]

@@ -39,7 +39,7 @@ public sealed partial class UiInput
 
     public void IgnoreKeys(float seconds) => ignoresUntil = Clock.ExactRealTime + seconds;
 
-    /// <summary>The selection moves on meanwhile.</summary>
+    /// <summary>Arrows still move the selection.</summary>
     public void IgnoreSubmits(float seconds) => submitsFrom = Clock.ExactRealTime + seconds;
 
     internal bool KeysReach(SceneObject target) => KeysStayIn is not { } room || target == room || target.IsBelow(room);

@@ -51,6 +51,7 @@ public sealed class ScreenLayers
         over.Remove(layer);
         over.Add(layer);
         LetKeysRest();
+        GUIRoot.Instance.m_eventSystem.IgnoreSubmits(SecondsWithoutKeys);   // no longer, though a popup has closed just before
         LeadKeys();
     }
 
