@@ -13,6 +13,7 @@ public abstract class StorePopup : UIPopup
 
     protected override void OnDestroy()
     {
+        base.OnDestroy();
         Visit.End();
         if (!Scenes.Unloading) RixManager.Instance.RefreshTotalRechargeCount();   // what was paid here may bring prizes
     }
