@@ -74,7 +74,7 @@ public partial class BattlePassManager
 
         /// <summary>Until the next ones come.</summary>
         public string GetTimeIntervalLeftToGetToken() => Rules.TimeInterval <= 0 ? ""
-            : TimeTexts.TimeLeftToString2Units((int)(Rules.TimeInterval - (Clock.UtcNow - m_newTokensSince).TotalSeconds % Rules.TimeInterval) + 1);
+            : TimeLeftLabel.TextOf((int)(Rules.TimeInterval - (Clock.UtcNow - m_newTokensSince).TotalSeconds % Rules.TimeInterval) + 1);
 
         /// <summary>Of the whole season.</summary>
         public int CumulativeTokens => m_totalTokensCollected + Rules.TokensPerLevel * (m_level - 1);
