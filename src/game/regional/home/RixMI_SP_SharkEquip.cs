@@ -10,9 +10,6 @@ public sealed class RixMI_SP_SharkEquip : Component, IEquipOwner
 
     public SharkLoader m_shark = null!;
     public EquipStrip m_strip = null!;
-
-    /// <summary>At the edges behind which the strip goes on.</summary>
-    public SceneObject m_arrowLeft = null!, m_arrowRight = null!;
     public RichLabel m_lab_SharkTaskTitle = null!, m_lab_EqPets = null!, m_lab_EqEquipments = null!;
 
     /// <summary>What the babies bring, and what the things save, in large numbers.</summary>
@@ -37,12 +34,6 @@ public sealed class RixMI_SP_SharkEquip : Component, IEquipOwner
     static ShopManager Shop => King._Instance._ShopManager;
 
     protected override void OnCreate() => Shopping = new(this);
-
-    protected override void OnLateUpdate()
-    {
-        m_arrowLeft.SetActive(!m_strip.IsAtStart);
-        m_arrowRight.SetActive(!m_strip.IsAtEnd);
-    }
 
     public void OpenEquipPanel(SharkPubTaskReward task)
     {
