@@ -38,7 +38,7 @@ public sealed class CleanUpRewards(GGJManager cleanUp)
     public int GetRewardIndex() => mRewards_CN.Ready(IsOpen);
     public int GetIAPRewardIndex() => mIapRewards.Ready(IsOpen);
 
-    /// <summary>A player who has cleaned up a little is ready for the invaders. Their sharks decide that now.</summary>
+    /// <summary>A player who has cleaned up a little is ready for the invaders. In this edition their sharks decide that.</summary>
     public bool IsInvaderUnlocked() => cleanUp.TotalGarbageCollected >= MinUnlockGarbageNumber;
 
     /// <summary>Those that all garbage of their part has opened, without anything off.</summary>

@@ -17,7 +17,8 @@ public sealed class Popup_BuyBattlepass : UIPopup
     public void Setup(Popup_BattlePassRewards? rewards, BattlePassManager.BattlePassEvent season)
     {
         (m_popup_BP, m_event) = (rewards, season);
-        m_fastPassLabel.Text = Localization.Format("BATTLEPASS_POPUP_PURCHASE_FAST_DESC", season.Rules.FastPremiumTokensToGive, Localization.Get(season.Rules.TidToken));
+        m_fastPassLabel.Text = Localization.Format("BATTLEPASS_POPUP_PURCHASE_FAST_DESC",
+            season.Rules.FastPremiumTokensToGive, Localization.Get(season.Rules.TidToken));
         m_txtBasePrice.Text = PriceOf(season.Rules.BasePassPriceInGems, Base.Place);
         m_txtFastPrice.Text = PriceOf(season.Rules.FastPassPriceInGems, Fast.Place);
         foreach (var gem in m_gems) gem.SetActive(season.Rules.UseGems);
