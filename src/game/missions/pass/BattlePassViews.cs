@@ -7,7 +7,7 @@ public sealed class BattlePassBubbleView : Component
     public Image m_icon = null!;
     public Color m_colorFull, m_colorWaiting;
 
-    (int, string) shown;
+    (int Tokens, int Second) shown = (-1, 0);
 
     protected override void OnCreate() => OnUpdate();
 
@@ -21,13 +21,13 @@ public sealed class BattlePassBubbleView : Component
         var available = season.GetCurrentTokensAvailable();
         var room = season.Rules.MaxTokensPerStorage - available;
         var isMax = room == 0;
-        var now = (available, isMax ? "" : season.GetTimeIntervalLeftToGetToken());
+        var now = (available, isMax ? 0 : (int)Clock.RealTime);
         if (now == shown) return;
         shown = now;
         m_amount.Text = $"{available}";
         m_icon.Sprite = season.Rules.Icon;
         m_time.Text = isMax ? Localization.Get("TID_BATTLEPASS_BUBBLE_FULL")
-            : Localization.Format("TID_BATTLEPASS_BUBBLE_TIMER", Math.Min(season.Rules.TokensPerInterval, room), now.Item2);
+            : Localization.Format("TID_BATTLEPASS_BUBBLE_TIMER", Math.Min(season.Rules.TokensPerInterval, room), season.GetTimeIntervalLeftToGetToken());
         m_time.Color = isMax ? m_colorFull : m_colorWaiting;
     }
 }
