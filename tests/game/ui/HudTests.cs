@@ -197,14 +197,15 @@ public sealed class HudTests : FlowTest
         }
     }
 
-    static void Float(string text, Vector3 place) =>
-        Hud.m_screenMessage.ShowMessage(ScreenMessage.EPresetStyle.Floating, text, Color.White, null, Vector3.UnitY, place);
+    static void Float(string text, Vector3 place, float speed = 1) =>
+        Hud.m_screenMessage.ShowMessage(ScreenMessage.EPresetStyle.Floating, text, Color.White, null, Vector3.UnitY * speed, place);
 
     [Fact]
     public void Texts_that_float_in_one_place_stand_on_one_another_until_they_are_too_many()
     {
         StartRun();
-        for (var i = 1; i <= 5; i++) Float($"+{i}", GameLogic.ms_player.position);
+        for (var i = 1; i <= 5; i++) Float($"+{i}", GameLogic.ms_player.position, speed: 3f / i);
+        StepSeconds(0.5f);
         var shown = Hud.m_screenMessage.GetAllInChildren<TextPreset>()
             .Where(static text => text.IsActive()).OrderBy(static text => text.Transform.Position.Y).ToList();
         Assert.Equal(["+1", "+2", "+3"], shown.Select(static text => text.Get<Label>()!.Text));
@@ -215,6 +216,18 @@ public sealed class HudTests : FlowTest
 
         Float("below the score", GameLogic.ms_player.position + new Vector3(9, 5, 0));
         Assert.DoesNotContain(Hud.m_screenMessage.GetAllInChildren<Label>(), static label => label.Text == "BELOW THE SCORE");
+    }
+
+    [Fact]
+    public void Text_that_floats_goes_when_it_would_be_read_through_another()
+    {
+        StartRun();
+        var texts = Hud.m_screenMessage;
+        texts.ShowMessage(ScreenMessage.EPresetStyle.Info, "one", Color.White, null);
+        Float("+1", GameLogic.ms_player.position, speed: 6);
+        var floating = texts.GetAllInChildren<TextPreset>().Single(static text => text.Get<Label>()!.Text == "+1");
+        for (; floating.IsActive(); Step()) Assert.False(texts.m_presetInfo.Covers(floating, 46));
+        Assert.True(texts.m_presetInfo.IsActive());
     }
 
     [Fact]

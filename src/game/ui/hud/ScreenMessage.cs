@@ -13,7 +13,7 @@ public class ScreenMessage : Component
 
     const float SecondsOfQuiet = 5;                // before a warning comes again
 
-    static readonly Vector2 Bars = new(640, 210), Score = new(400, 400);   // units that they take of the left and right upper corners
+    static readonly Vector2 Bars = new(640, 260), Score = new(500, 400);   // units that they take of the left and right upper corners
 
     /// <summary>Points from which a text has the end colour.</summary>
     public int m_maxPointsColorBlend = 500;
@@ -67,18 +67,38 @@ public class ScreenMessage : Component
     /// <summary>The same words don't stand there twice: they stay longer.</summary>
     TextPreset? FindBig(string text) => Array.Find(m_presetsBigInfo ?? [], big => big && big.IsActive() && big.Get<Label>()!.Text == text);
 
-    /// <summary>Above those that float where it begins, unless they are too many.</summary>
+    /// <summary>Above those that float where it begins, unless they are too many. From there they rise together.</summary>
     bool FindRoom(TextPreset text)
     {
-        if (IsUnderDisplay(text.Transform.LocalPosition) || m_presetsFloating!.Count(other => other && other.IsActive() && other.Says(text)) > MostAlike)
-            return false;
+        if (m_presetsFloating!.Count(other => other && other.IsActive() && other.Says(text)) > MostAlike) return false;
         for (var line = 0; line < HighestPile; line++)
         {
             text.Lift(line * FloatingLine);
-            if (!m_presetsFloating!.Concat(m_presetsBigInfo ?? []).Any(other => other && other != text && other.IsActive() && other.Covers(text, FloatingLine)))
-                return true;
+            if (IsHidden(text)) continue;
+            var below = Array.Find(m_presetsFloating!, other => other && other != text && other.IsActive() && other.Covers(text, FloatingLine));
+            if (!below) return true;
+            text.m_velocity = below.m_velocity;
         }
         return false;
+    }
+
+    /// <summary>Texts drift, and the camera moves on: who comes to float behind others goes.</summary>
+    protected override void OnUpdate()
+    {
+        foreach (var text in m_presetsFloating ?? [])
+            if (text && text.IsActive() && IsHidden(text)) text.StopPreset();
+    }
+
+    /// <summary>It floats where larger words or the display stand.</summary>
+    bool IsHidden(TextPreset text)
+    {
+        foreach (var big in m_presetsBigInfo ?? [])
+            if (big && Covers(big, text)) return true;
+        return Covers(m_presetInfo, text) || Covers(m_presetInfoBlink, text) || Covers(m_presetInfoMiddle, text) ||
+            m_presetBigGoldRush.Object.ActiveSelf && m_presetBigGoldRush.Get<UiRect>()!.Contains(text.Transform.Position) ||
+            IsUnderDisplay(text.Transform.LocalPosition);
+
+        static bool Covers(TextPreset words, TextPreset text) => words.IsActive() && words.Covers(text, (BigLine + FloatingLine) / 2);
     }
 
     /// <summary>Behind bars or score it couldn't be read, nor could they.</summary>
