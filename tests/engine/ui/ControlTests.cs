@@ -53,6 +53,19 @@ public class ControlTests : UiTest
     }
 
     [Fact]
+    public void Keys_skip_no_wide_control_though_its_middle_lies_aside()
+    {
+        var (gift, play) = (Control<Button>(new(190, 180), new(110, 110)), Control<Button>(default, new(520, 190)));
+        var shark = Control<Button>(new(192, -150), new(60, 60));
+        gift.Select();
+        Tap(Key.DownArrow);
+        Assert.Same(play.Object, input.Selected);
+        shark.Select();
+        Tap(Key.UpArrow);
+        Assert.Same(play.Object, input.Selected);
+    }
+
+    [Fact]
     public void A_control_may_name_its_neighbours()
     {
         var (first, named) = (Control<Button>(default), Control<Button>(new(0, 400)));
