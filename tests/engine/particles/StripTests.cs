@@ -14,6 +14,7 @@ public class StripTests : EngineTest
         {
             trail.Transform.Position = new Vector3(i, 0, 0);
             Step();
+            if (i == 5) Assert.InRange(trail.Strip(Eye)[^1].Color.A, 0, 0.1f);   // it has just begun
         }
         Assert.Equal(new Vector3(60, 0, 0), trail.PointAt(0));
         var end = trail.PointAt(trail.PointCount - 1).X;

@@ -87,10 +87,12 @@ public sealed class TrailRenderer : StripRenderer, IEffect
 
     ref Mark MarkAt(int age) => ref marks[(newest - age + marks.Length) % marks.Length];
 
-    /// <summary>By age, so that the end thins out evenly however fast the object is.</summary>
+    /// <summary>By age, so that the end thins out evenly however fast the object is; where it has just begun, over its width.</summary>
     private protected override float PartAt(int index)
     {
         if (Emitting && index-- == 0) return 0;
-        return Time > 0 ? Math.Clamp((now - MarkAt(index).Born) / Time, 0, 1) : 1;
+        if (Time <= 0) return 1;
+        var toEnd = (count - 1 - index) * Spacing;
+        return Math.Clamp(MathF.Max((now - MarkAt(index).Born) / Time, 1 - toEnd / MathF.Max(StartWidth, Spacing)), 0, 1);
     }
 }
