@@ -27,13 +27,15 @@ public sealed class Coat
         return pattern switch
         {
             Pattern.Planks => Seam(v * count, 0.07f) + Seam(u + 0.37f * MathF.Floor(v * count), 0.02f) + grain,
-            Pattern.Clouds => (0.6f * Noise.At(u * count, v * count, 5) + 0.4f * Noise.At(u * count * 3, v * count * 3, 6) - 0.45f) * 4,
+            Pattern.Clouds => Clouds(MathF.Min(u, 1 - u) * count, v * count),   // alike on both sides: they close around a thing
             Pattern.Hoops => Seam(v * count + 0.5f, 0.2f) * 3,
             Pattern.Ribs => Seam(u * count, 0.12f),
             Pattern.Mazes => 1.2f - MathF.Abs(Noise.At(u * count * 2, v * count, 7) - 0.5f) * 12,
             _ => 0,
         };
     }
+
+    static float Clouds(float x, float y) => (0.6f * Noise.At(x, y, 5) + 0.4f * Noise.At(x * 3, y * 3, 6) - 0.45f) * 4;
 
     /// <summary>1 on whole numbers, 0 farther away than the width.</summary>
     static float Seam(float x, float width) => Math.Clamp((width - MathF.Abs(x - MathF.Round(x))) / width * 1.5f, 0, 1);
