@@ -51,6 +51,17 @@ public sealed class MapTests : FlowTest
             Vector2.Distance(new(thing.X, thing.Y), new(sign.Transform.Position.X, sign.Transform.Position.Y)) < 10);
     }
 
+    /// <summary>The camera looks at the chest meanwhile.</summary>
+    [Fact]
+    public void Nobody_hurts_the_shark_that_waits_for_a_chest()
+    {
+        var health = Shark.healthPower;
+        TreasureChest.m_Instance!.TryOpenChest();
+        Assert.False(Shark.SharkCanMove);
+        Shark.Wounds.OnAttackDamage(10, null, Player.DamageBlood.none, countBitten: false);
+        Assert.Equal(health, Shark.healthPower);
+    }
+
     [Fact]
     public void No_key_pauses_within_a_door()
     {

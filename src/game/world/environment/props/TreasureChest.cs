@@ -37,6 +37,7 @@ public sealed partial class TreasureChest : Component
         InitialiseParticles();
         foreach (var coin in m_particles.GetAllInChildren<RixFloatMove>()) coin.setTargetPosition(Shark.position);
         Shark.Holds.Still.Take(this);
+        Shark.Holds.Invulnerable.Take(this);   // the camera looks at the chest, and who comes isn't seen
         m_animation.Play(Open);
         Signals.PlayAt(Transform.Position, SoundPlayer.SoundEffect.sfx_TreasureChestOpening);
         GameLogic.ms_gameCamera.OverrideDesiredPosition = Transform.Position + View;
@@ -79,6 +80,7 @@ public sealed partial class TreasureChest : Component
     {
         yield return Wait.Seconds(SecondsUntilClosed);
         Shark.Holds.Still.Release(this);
+        Shark.Holds.Invulnerable.Release(this);
         Shark.Steering.ResetVelocity();
         m_animation[Open]!.Speed = -1;
         m_animation.Play(Open);
