@@ -39,7 +39,7 @@ public sealed class Afflictions(AI creature)
         running.Add(new Running(effect, manner, seconds));
         if (!manner.MovesOn) creature.Enter(effect, newClock: effect != AI.State.ignited);
         if (manner.Speed is { } speed && creature.Get<MovementControl>() is { } movement) movement.movementSpeed = speed;
-        if (effect == AI.State.vortexStunned && creature.Get<Body>() is { } body) body.Locked &= ~Axes.Z;
+        if (effect == AI.State.vortexStunned && creature.Get<Body>() is { } body) body.Locked &= ~(Axes.X | Axes.Z);
         creature.OnAfflicted(effect);
         if (manner.ClipRate is { } rate) creature.SetClipRate(rate);
     }

@@ -152,6 +152,17 @@ public sealed class PeopleTests : CreatureTest
     }
 
     [Fact]
+    public void A_vortex_carries_off_who_floats_in_one_place()
+    {
+        var man = At<AITubeMan>("People/PF_TubeMan", 100);
+        Step();
+        man.Get<Edible>()!.Status.OnVortexStun(false);
+        man.Get<Body>()!.Velocity = new(10, 0, 0);
+        Step(30);
+        Assert.InRange(man.Transform.Position.X, 102, 110);
+    }
+
+    [Fact]
     public void The_boat_of_a_paraglider_stays_on_the_water()
     {
         var boat = At<AIParagliderBoat>("Craft/PF_ParagliderBoat", 100);
