@@ -208,6 +208,35 @@ public sealed class MenuTests : FlowTest
         Step(10);
     }
 
+    /// <summary>By a pack whose payment took long, say. Whoever is about to buy it keeps their coins.</summary>
+    [Fact]
+    public void Shark_that_comes_another_way_is_no_longer_sold()
+    {
+        Boot();
+        var warnings = new List<string>();
+        Log.Written += line => { if (line.Level == LogLevel.Warning) warnings.Add(line.Message); };
+        var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
+        (Sharks.Currency, Sharks.GetStats(SharkType.mako).m_progress.buyLocked) = (0, false);
+        menu.OnButton_RightArrow();
+        Step(10);
+        menu.m_buy.OnButton_BuyWithCoins();
+        Step(10);
+        var card = PopupManager.Instance.GetCurrentPopup<Popup_SharkInfo>()!;
+        card.OnButton_BuyWithCoins();
+        Step(45);
+        Sharks.Currency = 10_000;
+        GameProgress.ApplyReward("mako", 1, null, autoequip: true);
+        PopupManager.Instance.GetCurrentPopup<Popup_IAP_Store>()!.OnButtonClose();
+        Step(10);
+        Assert.Equal(10_000, Sharks.Currency);
+
+        card.OnButton_BuyWithCoins();
+        Step(10);
+        Assert.Equal((10_000, 0), (Sharks.Currency, PopupManager.Instance.GetPopupsCount()));
+        Assert.Equal((true, false), (menu.m_play.Active, menu.m_buy.Object.Active));
+        Assert.Empty(warnings);
+    }
+
     [Fact]
     public void Shark_whose_turn_has_not_come_costs_gems()
     {

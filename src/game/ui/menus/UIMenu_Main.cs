@@ -30,6 +30,9 @@ public class UIMenu_Main : UIMenu, ISharkRow
 
     SharkType shown;
 
+    /// <summary>As its buttons show it.</summary>
+    bool isOwned;
+
     public ESubPanel mCurrentSubPanel { get; private set; } = ESubPanel.SharkNavigator;
     public bool SharkDragEnabled => mCurrentSubPanel == ESubPanel.SharkNavigator;
 
@@ -144,22 +147,25 @@ public class UIMenu_Main : UIMenu, ISharkRow
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (IsOnTop() && InputManager.Instance.IsMapButtonPressed()) CurrencyManager.Instance.OnButton_AddCurrency();
+        if (!IsOnTop()) return;
+        var hasCome = !isOwned && !Sharks.GetStats(shown).m_progress.playLocked;   // a pack whose payment took long has brought it
+        if (hasCome && mCurrentSubPanel == ESubPanel.SharkNavigator) Celebrate(shown);
+        if (InputManager.Instance.IsMapButtonPressed()) CurrencyManager.Instance.OnButton_AddCurrency();
     }
 
     void Refresh()
     {
         var stats = Sharks.GetStats(shown);
-        var owned = !stats.m_progress.playLocked;
+        isOwned = !stats.m_progress.playLocked;
         m_sharkProgress.Setup(stats);
         var isSecret = Sharks.Unlocks.GetSharkVisibility(shown) != SecretSharkVisibility.shark;
-        var buttons = SharkButtons.Of(owned, stats.IsBuyLocked(), isSecret, SharkStats.IsNoveltyShark(shown), isDiscounted: Discount is not null);
+        var buttons = SharkButtons.Of(isOwned, stats.IsBuyLocked(), isSecret, SharkStats.IsNoveltyShark(shown), isDiscounted: Discount is not null);
         if (m_away.Look()) buttons = buttons with { Play = false };
         if (m_stop.Look()) buttons = buttons with { Equip = false };
         if (m_sale.Look()) buttons = buttons with { Buy = false, Lock = false };
         m_play.SetActive(buttons.Play);
         m_buy.Object.SetActive(buttons.Buy);
-        m_buy.SetShark(stats, owned ? null : Discount);
+        m_buy.SetShark(stats, isOwned ? null : Discount);
         if (isSecret && Discount is not null) Get<UIMenu_Main_Reveal>()!.Discover(shown);
         m_lock.SetActive(buttons.Lock);
         m_btnSharkArrowLeft.SetActive(Beside(-1) != SharkType.none);

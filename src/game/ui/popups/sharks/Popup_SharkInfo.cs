@@ -106,7 +106,8 @@ public class Popup_SharkInfo : UIPopup
     {
         if (King.ShouldIgnoreButtonClick()) return;
         var stats = m_sharkTypeStats;
-        if (stats.isEvolution)
+        if (!stats.m_progress.playLocked) Close(ECloseAction.PopupXButton);   // it has come another way since the card opened
+        else if (stats.isEvolution)
             BuyingProgress.Instance.BuyEvolvedShark(stats.sharkType, m_sharkDiscount,
                 OnBought, BuyingProgress.PriceOf(stats, m_sharkDiscount, useGems), useGems);
         else if (useGems || !stats.IsBuyLocked()) BuyingProgress.Instance.BuyShark(stats.sharkType, m_sharkDiscount, OnBought, useGems);
