@@ -96,10 +96,11 @@ public class Popup_ResultsScreen : UIPopup
         else if (season is not null) m_battlePassPanel.Setup(season);
         m_superSharsArea.Setup();
         if (gathered is not null || m_superSharsArea.Object.ActiveSelf) m_frame.SizeDelta += new Vector2(0, m_roomForArea);
-        m_leaderboardButton.Object.SetActive(season is null && LiveEventsManager.Instance.CurrentLiveEvent is { ScoreToPost: > 0 });
+        var hasTokens = gathered is not null || season is not null;   // they stand where the leaderboard's button would
+        m_leaderboardButton.Object.SetActive(!hasTokens && LiveEventsManager.Instance.CurrentLiveEvent is { ScoreToPost: > 0 });
         m_sharkProgress.Setup(King._Instance._SharkStats.currentShark, GameLogic.m_sessionStartGrowth);
         m_sharkProgress.PlayLevelUp();
-        Plan(coins, times, hasTokens: gathered is not null || season is not null);
+        Plan(coins, times, hasTokens);
         TellDailyTasks();
         RixLogic.RateMe();
     }
