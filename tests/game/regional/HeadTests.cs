@@ -106,7 +106,7 @@ public sealed class HeadTests : FlowTest
     {
         Open();
         Assert.Equal("重力 -5%", HeadChoices.GetHeadPropertyDesc([(gravity, 0.05f)], needColor: false, neednewline: false));
-        Assert.Equal("耐饿 +15%\n淘金狂潮 +2.5秒", HeadChoices.GetHeadPropertyDesc([(bold, 0.15f), (super, 2.5f)], needColor: false, neednewline: true));
+        Assert.Equal("耐饿 +15%\n黄金狂潮 +2.5秒", HeadChoices.GetHeadPropertyDesc([(bold, 0.15f), (super, 2.5f)], needColor: false, neednewline: true));
     }
 
     /// <summary>It may come from a server.</summary>
