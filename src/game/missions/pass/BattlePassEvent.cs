@@ -114,7 +114,15 @@ public partial class BattlePassManager
 
         /// <summary>On its road, from 1.</summary>
         public int PlaceOf(Reward reward) => Array.IndexOf(reward.mIsPremium ? m_premiumRewards : m_rewards, reward) + 1;
-        public int GetPendantRewardsToCollect() => m_rewards.Count(CanCollect) + m_premiumRewards.Count(CanCollect);
+        public int GetPendantRewardsToCollect() => WaitingOf(m_rewards) + WaitingOf(m_premiumRewards);
+
+        int WaitingOf(Reward[] rewards)
+        {
+            var waiting = 0;
+            foreach (var reward in rewards)
+                if (CanCollect(reward)) waiting++;
+            return waiting;
+        }
 
         // The save
 
