@@ -46,8 +46,9 @@ public sealed class Hunger : SharkPart
         if (!Shark.isDead) Shark.Wounds.ForgetAttacker();
 
         Shark.healthPower = MathF.Max(Shark.healthPower - drain * Clock.Delta - Shark.Ailments.FreezingDamage() - Shark.Ailments.PoisonDamage(), 0);
+        if (Shark.isDead) return;   // what its companions eat may still feed it
         if (Shark.healthPower > 0) WarnOfHunger(stats, isStarving);
-        else if (!Shark.isDead) Shark.Death.Die();
+        else Shark.Death.Die();
     }
 
     /// <summary>The first seconds are easier.</summary>

@@ -151,6 +151,19 @@ public sealed class HudTests : FlowTest
         Assert.False(Hud.m_saveMe.Object.Active);
     }
 
+    /// <summary>What fire or companions kill feeds it.</summary>
+    [Fact]
+    public void A_dead_shark_asks_for_no_food()
+    {
+        StartRun();
+        GameLogic.ms_player.healthPower = 0;
+        StepUntil(() => Hud.m_saveMe.Object.Active);
+        Hud.m_screenMessage.DesactivateAllTexts();
+        GameLogic.ms_player.healthPower = 1;
+        Step(5);
+        Assert.False(Hud.m_screenMessage.m_presetInfoBlink.IsActive());
+    }
+
     [Fact]
     public void Texts_wait_for_a_free_place_or_are_dropped()
     {
