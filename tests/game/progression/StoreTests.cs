@@ -69,6 +69,19 @@ public sealed class StoreTests : RestartTest
         Assert.Equal((340, 1, 0), Bought(before));
     }
 
+    [Fact]
+    public void What_an_offer_adds_takes_a_payment_of_its_own()
+    {
+        Boot();
+        var before = Sharks.PremiumCurrency;
+        TestStore.Mood = StandInMood.Slow;
+        BuyGems(null);
+        BuyGems("Bicorne");
+        Assert.Equal((340, 0, 0), Bought(before));
+        StepSeconds(35);
+        Assert.Equal((680, 1, 0), Bought(before));
+    }
+
     /// <summary>The same offer is taken at last, and the program dies before the store has answered that, too.</summary>
     [Fact]
     public void What_an_offer_adds_outlives_a_late_answer_to_who_had_cancelled()

@@ -103,13 +103,18 @@ public class IAPCheckout
         var id = product.ProductIdentifier;
         origins[id] = (origin, onTop?.Key);
         var paid = Store.Open.FirstOrDefault(one => one.ProductIdentifier == id && !delivered.Contains(one.TransactionId));
-        onTop = Note(id, onTop, isNew: paid is null);
         if (paid is not null)
         {
-            // The player didn't wait for the store, and tries again
-            answer(Deliver(paid, onTop) ? StoreResult.Purchased : StoreResult.Failed);
-            return;
+            // The player didn't wait for the store, and tries again. An offer that came to mind since then is a purchase of its own
+            var own = AddedTo(paid).Find(static one => !one.Waits);
+            var isThere = Deliver(paid, own);
+            if (!isThere || onTop is null || onTop.Key == own?.Key)
+            {
+                answer(isThere ? StoreResult.Purchased : StoreResult.Failed);
+                return;
+            }
         }
+        onTop = Note(id, onTop);
         var task = VelkAnalytics.ReportIAPTaskStart(VelkAnalytics.EIAPTaskOrigin.make_purchase);
         Store.Buy(id, (result, transaction) =>
         {
@@ -125,16 +130,12 @@ public class IAPCheckout
         });
     }
 
-    /// <summary>
-    /// What belongs to the purchase that begins. It forgets what belonged to an attempt that came to nothing; a purchase that is
-    /// paid already keeps its own.
-    /// </summary>
-    Extras? Note(string product, Extras? onTop, bool isNew)
+    /// <summary>What belongs to the purchase that begins. It forgets what belonged to an attempt that came to nothing.</summary>
+    Extras? Note(string product, Extras? onTop)
     {
         if (!extras.TryGetValue(product, out var added)) extras[product] = added = [];
-        if (isNew) added.RemoveAll(static one => !one.Waits);
-        var earlier = added.Find(static one => !one.Waits);
-        if (onTop is null || earlier is not null) return earlier;
+        added.RemoveAll(static one => !one.Waits);
+        if (onTop is null) return null;
         added.Add(onTop = new(onTop.Key, onTop.Rewards));
         King.SaveGame(uploadToCloudNOW: false);
         return onTop;
