@@ -314,6 +314,23 @@ public sealed class StoreTests : RestartTest
         });
     }
 
+    /// <summary>What is open and what was ever paid lie in two files.</summary>
+    [Fact]
+    public void Killed_between_its_notes_the_store_counts_a_payment_all_the_same()
+    {
+        Boot();
+        var disk = WatchPurchase("gems1");
+        Engine.Reset();
+        disk.Restore(disk.States.First(DyingDisk.IsPaid));
+        Directory.Delete(Path.Combine(Folder, "server"), recursive: true);
+        SwitchOn();
+        Boot();
+        int? spent = null;
+        Checkout.Store.AskSpent(Clock.UtcNow.AddDays(-1), Clock.UtcNow.AddDays(1), static _ => true, total => spent = total);
+        Step(2);
+        Assert.Equal(6, spent);
+    }
+
     /// <summary>What is counted for minors lies in another file than the goods.</summary>
     [Fact]
     public void Delivered_again_because_the_save_was_not_written_a_purchase_counts_once_for_its_month()

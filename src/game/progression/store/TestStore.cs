@@ -31,7 +31,8 @@ public partial class TestStore : IStore
         public List<Payment> payments = [];
     }
 
-    public sealed record Payment(string ProductIdentifier, int Price, DateTime Time);
+    /// <param name="Transaction">Older ones have none.</param>
+    public sealed record Payment(string ProductIdentifier, int Price, DateTime Time, string Transaction = "");
 
     readonly ServerMemory<Ledger> ledger = new("TestStore");
 
@@ -72,13 +73,19 @@ public partial class TestStore : IStore
     void Take(string productIdentifier, Action<StoreTransaction?> answer)
     {
         var transaction = new StoreTransaction($"{Guid.NewGuid():N}", productIdentifier);
-        if (!Keep([.. open, transaction])) transaction = null;
-        else
-        {
-            ledger.Value.payments.Add(new(productIdentifier, InAppPurchase.Instance.GetByProductId(productIdentifier)!.UsdPriceEstimation, Clock.UtcNow));
-            VelkUtilities.CallSafely("ledger of the store", ledger.Keep);   // it is paid: the goods must come
-        }
+        if (Keep([.. open, transaction])) Count(transaction);
+        else transaction = null;
         Answer(() => answer(transaction));
+    }
+
+    /// <summary>Again when it is closed: the program may have ended in between.</summary>
+    void Count(StoreTransaction transaction)
+    {
+        var payments = ledger.Value.payments;
+        if (payments.Exists(one => one.Transaction == transaction.TransactionId)) return;
+        var price = InAppPurchase.Instance.GetByProductId(transaction.ProductIdentifier)!.UsdPriceEstimation;
+        payments.Add(new(transaction.ProductIdentifier, price, Clock.UtcNow, transaction.TransactionId));
+        VelkUtilities.CallSafely("ledger of the store", ledger.Keep);   // it is paid: the goods must come
     }
 
     void ApproveLater(string productIdentifier, Action<StoreResult, StoreTransaction?> answer)
@@ -113,7 +120,11 @@ public partial class TestStore : IStore
         _ => 0,
     };
 
-    public bool Close(StoreTransaction transaction) => Keep([.. open.Where(one => one != transaction)]);
+    public bool Close(StoreTransaction transaction)
+    {
+        Count(transaction);
+        return Keep([.. open.Where(one => one != transaction)]);
+    }
 
     static void Answer(Action answer)
     {
