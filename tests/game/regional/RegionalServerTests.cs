@@ -39,18 +39,18 @@ public sealed class RegionalServerTests : RestartTest
         Assert.Contains("refused", Ask(server, HttpVerb.Get, "nothing/7"));
     }
 
-    sealed record Catch(string Fish);
+    sealed record Catch(string Fish, int Kilos = 1);
 
     /// <summary>One damaged letter can rename a value. Some files may not even be opened.</summary>
     [Theory]
-    [InlineData("[null]"), InlineData("""[{"Fysh":"Cod"}]"""), InlineData("""[{"Fish":"Eel"}]""", true)]
+    [InlineData("[null]"), InlineData("""[{"Fysh":"Cod"}]"""), InlineData("""[{"Fish":"Cod","Kylos":9}]"""), InlineData("""[{"Fish":"Eel"}]""", true)]
     public void What_a_server_remembers_has_a_copy(string damaged, bool isShut = false)
     {
         var file = Path.Combine(Directory.CreateDirectory(Path.Combine(Folder, "server")).FullName, "Catches.json");
         File.WriteAllText(file, damaged);
         using var holder = isShut ? new FileStream(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None) : null;
-        File.WriteAllText(Path.Combine(Folder, "server", "Catches.json.copy"), """[{"Fish":"Cod"}]""");
-        Assert.Equal([new("Cod")], new ServerMemory<List<Catch>>("Catches").Value);
+        File.WriteAllText(Path.Combine(Folder, "server", "Catches.json.copy"), """[{"Fish":"Cod","Kilos":9}]""");
+        Assert.Equal([new("Cod", 9)], new ServerMemory<List<Catch>>("Catches").Value);
     }
 
     [Fact]

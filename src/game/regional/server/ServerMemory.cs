@@ -1,11 +1,18 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Brinefang;
 
 /// <summary>What a stand-in remembers: a file of its own in the folder `server` of the data folder.</summary>
 public sealed class ServerMemory<T>(string name) where T : class, new()
 {
-    static readonly JsonSerializerOptions Options = new() { IncludeFields = true, RespectRequiredConstructorParameters = true };
+    /// <summary>What holds something else is damaged, too.</summary>
+    static readonly JsonSerializerOptions Options = new()
+    {
+        IncludeFields = true,
+        RespectRequiredConstructorParameters = true,
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+    };
 
     T? value;
 
