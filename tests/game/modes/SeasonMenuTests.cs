@@ -60,12 +60,12 @@ public sealed class SeasonMenuTests : FlowTest
     [Theory]
     [InlineData(false, -5), InlineData(true, -5), InlineData(false, 5), InlineData(true, 5)]
     [InlineData(false, 5, 9), InlineData(true, 5, 9), InlineData(false, -9, -5), InlineData(true, -9, -5), InlineData(false, -5, 5)]
-    public void A_paid_pass_outlives_a_clock_that_was_wrong(bool boughtThen, params int[] weeks)
+    public void What_was_paid_for_the_road_outlives_a_clock_that_was_wrong(bool boughtThen, params int[] weeks)
     {
         Boot();
         Counters.m_GameLoopCount = 1;
         Visit();
-        if (!boughtThen) InAppPurchase.Instance.redeem("road1");
+        if (!boughtThen) BuyPassAndHonor();
         CleanUp.Road.AdditiveHonor = 20;
         Visit();
         var right = now;
@@ -73,12 +73,35 @@ public sealed class SeasonMenuTests : FlowTest
         {
             now = right.AddDays(7 * week);
             Visit();
-            if (boughtThen && week == weeks[0]) InAppPurchase.Instance.redeem("road1");
+            if (boughtThen && week == weeks[0]) BuyPassAndHonor();
             Visit();
         }
         now = right;
         Visit();
-        Assert.Equal((true, 20), (CleanUp.Road.HasPass, CleanUp.Road.AdditiveHonor));
+        Assert.Equal((true, 35), (CleanUp.Road.HasPass, CleanUp.Road.AdditiveHonor));
+    }
+
+    static void BuyPassAndHonor()
+    {
+        foreach (var pack in (string[])["road1", "honor1"]) InAppPurchase.Instance.redeem(pack);
+    }
+
+    /// <summary>They waited for somebody's approval, and came before anybody looked.</summary>
+    [Fact]
+    public void What_is_bought_twice_serves_in_two_seasons()
+    {
+        Boot();
+        Counters.m_GameLoopCount = 1;
+        Visit();
+        BuyPassAndHonor();
+        BuyPassAndHonor();
+        foreach (var expected in ((bool, int)[])[(true, 15), (true, 15), (false, 0)])
+        {
+            Visit();   // what is open waits for one more
+            Visit();
+            Assert.Equal(expected, (CleanUp.Road.HasPass, CleanUp.Road.AdditiveHonor));
+            now = now.AddDays(7);
+        }
     }
 
     static void Visit(Action? meanwhile = null)

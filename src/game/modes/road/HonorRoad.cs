@@ -15,6 +15,9 @@ public sealed class HonorRoad
     /// <summary>Of the three packs of honor.</summary>
     static readonly IReadOnlyList<string> PackKeys = Array.AsReadOnly(["INVGETHONORLEFTKEY", "INVGETHONORCENTERKEY", "INVGETHONORRIGHTKEY"]);
 
+    /// <summary>Behind the key of a pack: when the last one was taken, as with the pass, and how much it brought.</summary>
+    const string Week = "Week", Honor = "Honor";
+
     sealed record Level(SharkType From, int[] Honors, RewardTrack Rewards, RewardTrack IapRewards);
 
     static readonly Level NoLevel = new(SharkType.reef, [], new([]), new([]));
@@ -42,14 +45,31 @@ public sealed class HonorRoad
 
     public void TakePass() => (HasPass, PassWeek) = (true, SharkInvadersManager.CalculateSeasonId());
 
-    /// <summary>Another season goes on here. What was bought from `week` on, by a wrong clock or when the last one was over, serves in it, too.</summary>
-    internal void BringPass(int week)
+    public bool IsPackTaken(GGJManager.GetHonorPanelType pack) => RixTool.getUserDataByKey(PackKeys[(int)pack], false);
+
+    public void TakePack(GGJManager.GetHonorPanelType pack, int honor)
     {
-        if (PassWeek >= Math.Max(week, 1)) (HasPass, PassWeek) = (true, 0);
+        var key = PackKeys[(int)pack];
+        RixTool.setUserDataByKey(key, true);
+        RixTool.setUserDataByKey(key + Week, SharkInvadersManager.CalculateSeasonId());
+        RixTool.setUserDataByKey(key + Honor, honor);
+        AdditiveHonor += honor;
     }
 
-    public bool IsPackTaken(GGJManager.GetHonorPanelType pack) => RixTool.getUserDataByKey(PackKeys[(int)pack], false);
-    public void TakePack(GGJManager.GetHonorPanelType pack) => RixTool.setUserDataByKey(PackKeys[(int)pack], true);
+    /// <summary>Another season goes on here. What was bought from `week` on, by a wrong clock or when the last one was over, serves in it, too.</summary>
+    internal void BringPurchases(int week)
+    {
+        week = Math.Max(week, 1);
+        if (PassWeek >= week) (HasPass, PassWeek) = (true, 0);
+        foreach (var pack in PackKeys.Skip(1))   // the first one is free
+        {
+            if (RixTool.getUserDataByKey(pack + Week, 0) < week) continue;
+            RixTool.setUserDataByKey(pack + Week, 0);
+            if (RixTool.getUserDataByKey(pack, false)) continue;
+            RixTool.setUserDataByKey(pack, true);
+            AdditiveHonor += RixTool.getUserDataByKey(pack + Honor, 0);
+        }
+    }
 
     // The level
 

@@ -64,8 +64,7 @@ public sealed class HonorRoadPage : RewardRoadPage
 
     void GetHonor(HonorPackView pack)
     {
-        Road.TakePack(pack.m_kind);
-        Road.AdditiveHonor += pack.m_honor;
+        Road.TakePack(pack.m_kind, pack.m_honor);
         LiveEventCollectablesManager.Instance.GiveGemsBYGetHonorPanel(pack.m_gems, pack.m_honor, pack.Transform, pack.m_kind == GetHonorPanelType.domiRoad_1);
         King.SaveGame(uploadToCloudNOW: false);
     }
