@@ -54,6 +54,14 @@ public sealed class RegionalServerTests : RestartTest
     }
 
     [Fact]
+    public void What_another_version_remembered_stays()
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(Folder, "server")).FullName;
+        foreach (var file in (string[])["Catches.json", "Catches.json.copy"]) File.WriteAllText(Path.Combine(folder, file), """[{"Fish":"Cod","Bait":"Worm"}]""");
+        Assert.Equal([new("Cod")], new ServerMemory<List<Catch>>("Catches").Value);
+    }
+
+    [Fact]
     public void The_proof_is_what_the_server_expects()
     {
         (ServerAddresses.Instance.AuthSalt, ServerAddresses.Instance.SignatureSalt) = ("ab12", "xyz");
