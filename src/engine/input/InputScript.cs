@@ -84,7 +84,8 @@ public sealed class InputScript
     Line Read(string[] words)
     {
         var time = Number(words[0]);
-        if (tricks.TryGetValue(string.Join(' ', words[1..]), out var trick)) return new Line(time, (_, _) => Try(trick), []);
+        var name = string.Join(' ', words[1..]);
+        if (tricks.TryGetValue(name, out var trick)) return new Line(time, (_, _) => Try(name, trick), []);
         if (words.Length < 2 || !Commands.TryGetValue(words[1], out var command))
             throw new FormatException($"expected one of {string.Join(", ", Commands.Keys.Concat(tricks.Keys))} after the time");
         var values = words[2..];
@@ -94,10 +95,11 @@ public sealed class InputScript
         return new Line(time, command.Do, values);
     }
 
-    /// <summary>It may come before what it needs is there. The log tells, and the script goes on.</summary>
-    static void Try(Action trick)
+    /// <summary>It may come before what it needs is there, and then says so by an <see cref="InvalidOperationException"/>. The script goes on.</summary>
+    static void Try(string name, Action trick)
     {
         try { trick(); }
+        catch (InvalidOperationException e) { Log.Warning($"The script can't do \"{name}\": {e.Message}"); }
         catch (Exception e) { Log.Exception(e); }
     }
 

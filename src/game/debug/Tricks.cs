@@ -80,14 +80,14 @@ public static class Tricks
         .Append(new("freeze", static () => Afflict(static one => one.OnFreeze(EffectTime, noSound: false, killOnFreeze: false))))
         .Append(new("petrify", static () => Afflict(static one => one.OnMedusaStun(EffectTime, killOnMedusaStun: false))))
         .Append(new("burn", static () => Afflict(static one => one.OnIgnite(EffectTime, null))))
-        .Concat(Waters.Select(static place => new KeyValuePair<string, Action>($"visit {place.Name}", () => InRun(() => Visit(place.At)))))
+        .Concat(Waters.Select(static place => new KeyValuePair<string, Action>($"visit {place.Name}", () => Visit(new Vector3(place.At, 0)))))
         .Concat(Enemies.Select(static enemy => new KeyValuePair<string, Action>($"meet {enemy.Name}", () => InRun(() => Meet(enemy.Template, enemy.Way)))))
         .ToDictionary();
 
-    static void InRun(Action trick)
+    internal static void InRun(Action trick)
     {
-        if (King._FlowManager.State == FlowManager.EState.InGame && GameLogic.ms_player) trick();
-        else Log.Warning("A word of the script came before the run had begun");
+        if (King._FlowManager.State != FlowManager.EState.InGame || !GameLogic.ms_player) throw new InvalidOperationException("there is no run");
+        trick();
     }
 
     /// <summary>Waits for it: earlier the save would undo the trick, and a run would lie under a menu.</summary>
@@ -102,11 +102,12 @@ public static class Tricks
         }
     }
 
-    static void Visit(Vector2 place)
+    /// <summary>Null where this run has nothing like that.</summary>
+    internal static void Visit(Vector3? place) => InRun(() =>
     {
-        GameLogic.ms_player.Transform.Position = new Vector3(place, 0);
+        GameLogic.ms_player.Transform.Position = place ?? throw new InvalidOperationException("this run has none");
         GameLogic.ms_gameCamera.Snap();
-    }
+    });
 
     /// <summary>All plain sharks; the evolved ones can be paid.</summary>
     static void GiveSharksAndMoney()
@@ -176,10 +177,7 @@ public static class Tricks
     {
         if (AreaTransitionManager.Instance is not { IsInTransition: false } areas || King._FlowManager.State != FlowManager.EState.InGame ||
             GameLogic.ms_player.Cinematics.cinematicState != Player.CinematicState.none || GameLogic.ms_gameCamera.m_state == GameCamera.State.intro)
-        {
-            Log.Warning($"There is no way to {area} before the run has begun, or on the way to another place");
-            return;
-        }
+            throw new InvalidOperationException("the run has not begun, or leads to another place");
         if (areas.m_areaTransitions.Find(one => one.area == area) is { } way)
         {
             areas.CreateVortexAreaTransition(way, suckIn: false, GameLogic.ms_player.position, null).Begin();
@@ -194,12 +192,9 @@ public static class Tricks
             return;
         }
         var door = Scenes.FindAllByType<Portal>().Find(one => one.dest.m_area == area);
-        if (!door) Log.Warning($"There is no way to {area}");
-        else
-        {
-            GameLogic.ms_player.Transform.Position = door.m_outsidePoint!.Position;
-            door.GoIn();
-        }
+        if (!door) throw new InvalidOperationException("this run has no way there");
+        GameLogic.ms_player.Transform.Position = door.m_outsidePoint!.Position;
+        door.GoIn();
     }
 
     /// <summary>It is the world of runs of its own.</summary>

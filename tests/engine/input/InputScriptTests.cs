@@ -19,7 +19,7 @@ public sealed class InputScriptTests : EngineTest, IScriptedWindow
             ["dive"] = () => done.Add("dived"),
             ["sink"] = static () => throw new InvalidOperationException("no sea yet")
         });
-        ExpectError("no sea yet");
+        Log.Written += line => done.Add(line.Message);
         void Run(float seconds) { script.Play(seconds); Step(); }
 
         Run(0.1f);
@@ -27,7 +27,7 @@ public sealed class InputScriptTests : EngineTest, IScriptedWindow
         Run(0.5f);
         Assert.True(Input.Pressed(Key.Space));
         Run(2);
-        Assert.Equal(["800 x 600", "close", "dived"], done);
+        Assert.Equal(["800 x 600", "close", "The script can't do \"sink\": no sea yet", "dived"], done);
     }
 
     [Theory]

@@ -16,11 +16,7 @@ static class CleanUpTricks
             RunWorld.Stage = "Modes";
             King._Instance.Run(King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips(new CleanUpRun()));
         },
-        ["visit Tree"] = static () =>
-        {
-            GameLogic.ms_player.Transform.Position = Scenes.FindByType<GGJGoodActionSpawner>()!.Transform.Position + new Vector3(0, 4, 0);
-            GameLogic.ms_gameCamera.Snap();
-        },
+        ["visit Tree"] = static () => Tricks.Visit(Scenes.FindByType<GGJGoodActionSpawner>()?.Transform.Position + new Vector3(0, 4, 0)),
         ["show Seeds"] = static () =>
         {
             Begin(partner: false);

@@ -43,13 +43,12 @@ static class InvaderTricks
     };
 
     /// <summary>It may come at once.</summary>
-    static void Visit(Archetype kind)
+    static void Visit(Archetype kind) => Tricks.InRun(() =>
     {
         var invader = SharkInvadersManager.Instance.Placement.mSuperSharks.Where(one => one.mAI == kind)
-            .MinBy(static one => Vector3.Distance(one.mSpawner!.Transform.Position, GameLogic.ms_player.position))!;
-        (invader.mSpawnableAt, invader.mSpawner!.WaitUntilOffScreen) = (0, false);
-        GameLogic.ms_player.Transform.Position = invader.mSpawner.Transform.Position - new Vector3(7, 0, 0);
-        GameLogic.ms_gameCamera.Snap();
+            .MinBy(static one => Vector3.Distance(one.mSpawner!.Transform.Position, GameLogic.ms_player.position));
+        Tricks.Visit(invader?.mSpawner!.Transform.Position - new Vector3(7, 0, 0));
+        (invader!.mSpawnableAt, invader.mSpawner!.WaitUntilOffScreen) = (0, false);
         invader.mSpawner.GetInParents<InvaderSpawnersManager>()!.RestsUntil = 0;
-    }
+    });
 }

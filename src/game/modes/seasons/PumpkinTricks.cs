@@ -16,10 +16,6 @@ static class PumpkinTricks
 
     const int InTheReef = 8, OnTheBeach = 0;
 
-    static void Visit(int number)
-    {
-        GameLogic.ms_player.Transform.Position =
-            Scenes.FindByType<PumpkinManager>()!.Hidden.MinBy(one => Math.Abs(one.m_pumkinNumber - number))!.Transform.Position - new Vector3(5, 0, 0);
-        GameLogic.ms_gameCamera.Snap();
-    }
+    static void Visit(int number) => Tricks.Visit(Scenes.FindByType<PumpkinManager>()?.Hidden.OrderBy(one => Math.Abs(one.m_pumkinNumber - number))
+        .Select(static one => (Vector3?)one.Transform.Position).FirstOrDefault() - new Vector3(5, 0, 0));
 }

@@ -33,7 +33,7 @@ static class RescueTricks
             TakePlace();
             King._Instance.Run(King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips(new GameEventRun()));
         },
-        ["collect"] = static () => RunKind.Now.CollectAt(GameLogic.ms_player.position, 100),
+        ["collect"] = static () => Tricks.InRun(static () => RunKind.Now.CollectAt(GameLogic.ms_player.position, 100)),
         ["last chapter"] = static () =>
         {
             TakePlace();
@@ -51,9 +51,9 @@ static class RescueTricks
                 }
             });
         },
-        ["visit Lost"] = static () => Visit(GGJ2023SpawnersController.Instance.CurrentPlace, new(-9, 0, 0)),
-        ["visit Home"] = static () => Visit(Scenes.Find("SafeMantaArea"), default),
-        ["visit Token"] = static () => Visit(Scenes.FindByType<MantaTriviaTokenSpawner>() is { } token ? token.Object : null, new(-3, 0, 0)),
+        ["visit Lost"] = static () => Visit(GGJ2023SpawnersController.Instance is var rescue && rescue ? rescue.CurrentPlace : null, -9),
+        ["visit Home"] = static () => Visit(Scenes.Find("SafeMantaArea"), 0),
+        ["visit Token"] = static () => Visit(Scenes.FindByType<MantaTriviaTokenSpawner>() is { } token ? token.Object : null, -3),
     };
 
     static void TakePlace()
@@ -63,10 +63,5 @@ static class RescueTricks
             Event.InitGameEvent((Record)may.Config["GameEvents"]!, may);
     }
 
-    static void Visit(SceneObject? place, Vector3 beside)
-    {
-        if (!place) return;
-        GameLogic.ms_player.Transform.Position = place.Transform.Position + beside;
-        GameLogic.ms_gameCamera.Snap();
-    }
+    static void Visit(SceneObject? place, float beside) => Tricks.Visit(place ? place.Transform.Position + new Vector3(beside, 0, 0) : null);
 }

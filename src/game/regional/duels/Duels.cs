@@ -63,7 +63,7 @@ public sealed partial class Duels : ServerSubject<Duels.Memory>
     public static IReadOnlyDictionary<string, Action> Words { get; } = new Dictionary<string, Action>(
         ((string[])["win", "lose", "draw", "late"]).Select(static word => KeyValuePair.Create($"duel {word}", (Action)(() => Next = word))))
     {
-        ["duel over"] = RixUIHud.EndRun,
+        ["duel over"] = static () => Tricks.InRun(RixUIHud.EndRun),
         ["duel name"] = static () => RixPVPManager.Instance.Run(RixPVPManager.Instance.CheckPlayerData()),
         ["duel records"] = static () => Menu_PVP.useFirstReq = true,
         ["show Duels"] = static () => RixPVPManager.Instance.TryOpenPVPMenu(),
