@@ -38,9 +38,9 @@ public sealed class StoreTests : RestartTest
         Question!.OnAcceptClicked();
         StepUntil(static () => Checkout.Store.Open.Count == 1);
         Restart();
-        Assert.Equal((before + 370, 1), (Sharks.PremiumCurrency, King._Instance._InventoryManager.GetItemQuantity("Bicorne")));
+        Assert.Equal((before + 375, 1), (Sharks.PremiumCurrency, King._Instance._InventoryManager.GetItemQuantity("Bicorne")));
         Restart();
-        Assert.Equal((before + 370, 1), (Sharks.PremiumCurrency, King._Instance._InventoryManager.GetItemQuantity("Bicorne")));
+        Assert.Equal((before + 375, 1), (Sharks.PremiumCurrency, King._Instance._InventoryManager.GetItemQuantity("Bicorne")));
     }
 
     static void BuyGems(string? onTop)
@@ -64,9 +64,9 @@ public sealed class StoreTests : RestartTest
         TestStore.Mood = StandInMood.Slow;
         BuyGems("Bicorne");
         BuyGems(null);
-        Assert.Equal((340, 1, 0), Bought(before));
+        Assert.Equal((345, 1, 0), Bought(before));
         StepSeconds(35);
-        Assert.Equal((340, 1, 0), Bought(before));
+        Assert.Equal((345, 1, 0), Bought(before));
     }
 
     [Fact]
@@ -77,9 +77,9 @@ public sealed class StoreTests : RestartTest
         TestStore.Mood = StandInMood.Slow;
         BuyGems(null);
         BuyGems("Bicorne");
-        Assert.Equal((340, 0, 0), Bought(before));
+        Assert.Equal((345, 0, 0), Bought(before));
         StepSeconds(35);
-        Assert.Equal((680, 1, 0), Bought(before));
+        Assert.Equal((690, 1, 0), Bought(before));
     }
 
     /// <summary>The same offer is taken at last, and the program dies before the store has answered that, too.</summary>
@@ -111,9 +111,9 @@ public sealed class StoreTests : RestartTest
         TestStore.Mood = StandInMood.Well;
         BuyGems("Tie");
         BuyGems(null);
-        Assert.Equal((680, 0, 1), Bought(before));
+        Assert.Equal((690, 0, 1), Bought(before));
         StepSeconds(25);
-        Assert.Equal((1020, 1, 1), Bought(before));
+        Assert.Equal((1035, 1, 1), Bought(before));
     }
 
     [Fact]

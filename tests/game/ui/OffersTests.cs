@@ -46,8 +46,8 @@ public sealed class OffersTests : FlowTest
         Step(25);
         PopupManager.Instance.GetCurrentPopup<Popup_Message>()!.OnAcceptClicked();   // the test store's own
         Step(20);
-        Assert.Equal(before + 340 + 30, King._Instance._SharkStats.PremiumCurrency);
-        Assert.Equal($"{before + 370}", CurrencyManager.Instance.GetUICurrencyScript()!.m_gemsLabel.Text);
+        Assert.Equal(before + 345 + 30, King._Instance._SharkStats.PremiumCurrency);
+        Assert.Equal($"{before + 375}", CurrencyManager.Instance.GetUICurrencyScript()!.m_gemsLabel.Text);
         Assert.Equal(1, King._Instance._InventoryManager.GetItemQuantity("Bicorne"));
     }
 

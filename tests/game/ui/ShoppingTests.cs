@@ -54,11 +54,11 @@ public sealed class ShoppingTests : FlowTest
         Step(45);
         var store = Current<Popup_IAP_Store>();
         Assert.False(store.m_tabCoinsButtonAddon.Object.ActiveSelf);
-        store.GetAllInChildren<UIIAPInfoView>()[2].OnButton_Buy();   // 340 gems
+        store.GetAllInChildren<UIIAPInfoView>()[2].OnButton_Buy();   // 345 gems
         Step(25);
         (takes ? (Action)Current<Popup_Message>().OnAcceptClicked : Current<Popup_Message>().OnCancelClicked)();
         Step(30);
-        Assert.Equal(takes ? 340 : 0, Sharks.PremiumCurrency);
+        Assert.Equal(takes ? 345 : 0, Sharks.PremiumCurrency);
         Assert.Equal(takes ? UIPopup.ECloseAction.AcceptButton : UIPopup.ECloseAction.LaterButton, closed);
         if (!takes) Assert.Same(store, Current<Popup_IAP_Store>());
     }
