@@ -10,6 +10,8 @@ public sealed class RixMenu_SevenDChallenge : RewardRoadPage
     public RichLabel m_timeLeft = null!, m_garbage = null!;
     public SceneObject m_play = null!;
 
+    long secondsShown = -1;
+
     static GGJManager CleanUp => GGJManager.Instance;
 
     static DateTime SEVEND_FINISH_Time => RixPlayerPrefHelper.getUserDataByKey(SEVENDAY_CHALLENTE_TIME, DateTime.MinValue);
@@ -55,6 +57,8 @@ public sealed class RixMenu_SevenDChallenge : RewardRoadPage
     protected override void OnUpdate()
     {
         var left = TimeLeft;
+        if ((long)left.TotalSeconds == secondsShown) return;
+        secondsShown = (long)left.TotalSeconds;
         m_timeLeft.Text = left > TimeSpan.Zero ? $"{left.Days}天{left.Hours}时{left.Minutes}分{left.Seconds}秒后结束" : Localization.Get("FE_EVENT_TIME_ENDED");
         if (m_play.ActiveSelf && !IsOpen) Refresh();   // nothing more is played for or sold
     }
