@@ -32,7 +32,6 @@ public sealed class Menu_RechargePackage : Menu
         RixEventManager<RixEvents>.Instance.RegisterEvent(RixEvents.RefreshRechargeUI, OnTotal);
         previews = SharkStage.Open();
         RefreshItemInfo();
-        if (cards!.Shown.FirstOrDefault(static card => card.m_canRecv.ActiveSelf) is var ready && ready) m_firstButton = ready.m_canRecv;
         RixManager.Instance.RefreshTotalRechargeCount();
         if (Steps is not [.., { Shark: not SharkType.none } last]) return;
         m_prize.showShark(last.Shark, new(0, m_prizeHeight, 0));
@@ -52,6 +51,7 @@ public sealed class Menu_RechargePackage : Menu
     {
         var total = RixManager.Instance.totalRechargeCount;
         (cards ??= new(m_card)).Show(Steps, (card, step) => card.Init(step, total, previews));
+        if (cards.Shown.FirstOrDefault(static card => card.m_canRecv.ActiveSelf) is var ready && ready) m_firstButton = ready.m_canRecv;
         m_totalText.Text = Localization.Format("FE_RECHARGE_PACKAGE_BTN_REFRESH_RECHARGE", total);
     }
 
