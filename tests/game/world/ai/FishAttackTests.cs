@@ -13,13 +13,13 @@ public sealed class FishAttackTests : CreatureTest
         return fish;
     }
 
-    /// <summary>The attack clip lasts 0.4 s.</summary>
+    /// <summary>The attack clip lasts 0.9 s.</summary>
     [Fact]
     public void A_bite_hurts_once_at_the_end_of_its_clip()
     {
         var fish = Attacker();
         Assert.Equal(AnimControl.State.attack, fish.Get<AnimControl>()!.state);
-        Assert.True(Lost(() => StepSeconds(0.3f)) < 2);
+        Assert.True(Lost(() => StepSeconds(0.8f)) < 3);
         Assert.InRange(Lost(() => StepSeconds(0.3f)), 10, 12);
         Assert.Equal(AI.State.wander, fish.state);
         Assert.True(Lost(() => StepSeconds(1)) < 4);
@@ -30,7 +30,7 @@ public sealed class FishAttackTests : CreatureTest
     {
         var fish = Attacker();
         Shark.Transform.Position += new Vector3(0, 12, 0);
-        Assert.True(Lost(() => StepSeconds(0.6f)) < 2);
+        Assert.True(Lost(() => StepSeconds(1)) < 3);
         Assert.Equal(AI.State.wander, fish.state);
     }
 
@@ -47,7 +47,7 @@ public sealed class FishAttackTests : CreatureTest
     public void Who_has_killed_the_shark_leaves_the_picture()
     {
         var fish = Attacker(setUp: one => (one.m_playerAttackDamage, one.m_disableMovement) = (1000, false));
-        StepSeconds(0.6f);
+        StepSeconds(1);
         Assert.Equal(AI.State.goOutOftheScreen, fish.state);
         Shark.Enabled = false;   // its run is over
         StepSeconds(2);
@@ -63,7 +63,7 @@ public sealed class FishAttackTests : CreatureTest
         var prey = Prey(hunter.Transform.Position + Vector3.UnitX, one => one.m_playerShakesMinPower = power);
         Step();
         hunter.SetStateChase(prey.Transform, false);
-        StepSeconds(0.5f);
+        StepSeconds(1);
         Assert.True(!prey || prey.isDying);
         Assert.Equal(seconds > 0 ? AnimControl.State.shake : AnimControl.State.swim, hunter.Get<AnimControl>()!.state);
         StepSeconds(seconds + 0.1f);
