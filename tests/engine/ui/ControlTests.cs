@@ -53,6 +53,16 @@ public class ControlTests : UiTest
     }
 
     [Fact]
+    public void Keys_stay_in_a_row_though_something_small_beside_it_is_much_nearer()
+    {
+        var (profile, send) = (Control<Button>(default, new(246, 110)), Control<Button>(new(1118, 23), new(470, 145)));
+        Control<Button>(new(285, -117), new(60, 84));
+        profile.Select();
+        Tap(Key.RightArrow);
+        Assert.Same(send.Object, input.Selected);
+    }
+
+    [Fact]
     public void Keys_skip_no_wide_control_though_its_middle_lies_aside()
     {
         var (gift, play) = (Control<Button>(new(190, 180), new(110, 110)), Control<Button>(default, new(520, 190)));

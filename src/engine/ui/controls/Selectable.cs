@@ -35,7 +35,7 @@ public sealed class StateLook
 /// <summary>Whatever can be hovered over, pressed, selected and switched off.</summary>
 public partial class Selectable : UiPart, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, ISelect, IDeselect, INavigate
 {
-    const float StraightAhead = 4;      // times as near as something aside
+    const float StraightAhead = 6;      // times as near as something aside
     const float LeastOverlap = 0.25f;   // of the smaller one, for what lies straight ahead
     const float Aside = 0.25f;          // of a way ahead: so much a way aside counts there
 
