@@ -176,6 +176,8 @@ public sealed class ShoppingTests : FlowTest
         GUIRoot.Instance.Selected = store.m_gems.First;
         store.m_gems.First!.Get<Button>()!.OnNavigate(Vector2.UnitY);
         Assert.Equal(store.m_tabGemsButtonAddon.Object, GUIRoot.Instance.Selected);
+        store.m_tabGemsButtonAddon.Get<Button>()!.OnNavigate(Vector2.UnitX);   // not to a pack at the edge
+        Assert.Equal(store.m_tabGemsButtonAddon.Object, GUIRoot.Instance.Selected);
     }
 
     [Fact]

@@ -46,9 +46,10 @@ public sealed class StoreShelf : Component
         Tween.Between(this, from, to, seconds, value => Scroll.Position = new Vector2(value, 0)).InRealTime();
     }
 
-    /// <summary>From every pack the way up leads to the tab of this row, not to the nearest one.</summary>
+    /// <summary>From every pack the way up leads to the tab of this row, not to the nearest one, and back.</summary>
     public void LeadUpTo(ButtonAddOns tab)
     {
+        tab.Get<Button>()!.Below = First is var first && first ? first.Get<Button>() : null;
         for (var i = 0; i < tiles.Count; i++)
         {
             tiles[i].Navigation = Navigation.Explicit;
