@@ -74,6 +74,22 @@ public sealed class DuelTests : RestartTest
         OpenHall();
     }
 
+    [Fact]
+    public void One_press_too_many_on_the_arrow_to_the_first_shark_begins_no_duel()
+    {
+        BeReady();
+        Own(SharkType.hammerhead);
+        OpenHall();
+        var hall = Screen<Menu_PVP>();
+        hall.onArrowRight();
+        StepUntil(() => hall.arrowLeft.ActiveSelf);
+        GUIRoot.Instance.Selected = hall.arrowLeft;
+        Step(20);
+        hall.onArrowLeft();
+        StepUntil(() => !hall.arrowLeft.ActiveSelf);
+        Assert.Equal(hall.arrowRight, GUIRoot.Instance.Selected);
+    }
+
     [Theory]
     [InlineData("win", 270, 10), InlineData("lose", 0, 10), InlineData("draw", 150, 0)]
     public void A_duel_costs_once_and_pays_once(string end, int prize, int points)

@@ -47,8 +47,8 @@ public sealed class Popup_Xpromo : UIPopup
     void Select(int index)
     {
         shown = index;
-        m_arrowLeft.SetActive(index > 0);
-        m_arrowRight.SetActive(index < Model.mRewardsByDay.Count - 1);
+        ScrollArrows.Show(m_arrowLeft, index > 0, m_arrowRight);
+        ScrollArrows.Show(m_arrowRight, index < Model.mRewardsByDay.Count - 1, m_arrowLeft);
         m_collectButton.SetActive(IsToday || (!Selected.IsForBrin && Model.IsCollected(index + 1)));
         m_buttonLabel.SetKey(Selected.IsForBrin ? "WEEKEND_CLAIM" : "CROSSPROMO_PLAY");
     }

@@ -86,8 +86,8 @@ public sealed partial class Menu_PVP : Menu
         m_EnterGridAnimation.SetActive(m_pvpSharkConfig is not null && isHome);
         m_away.SetActive(!isHome);
         m_awayText.SetKey(RixSharkHomeManager.Instance.SharkIsInPub(shark) ? "RIX_HOME_BAR_TIP01" : "JOURNEY_AWAY");
-        arrowLeft.SetActive(Beside(-1) != SharkType.none);
-        arrowRight.SetActive(Beside(1) != SharkType.none);
+        ScrollArrows.Show(arrowLeft, Beside(-1) != SharkType.none, arrowRight);
+        ScrollArrows.Show(arrowRight, Beside(1) != SharkType.none, arrowLeft);
         if (m_pvpSharkConfig is not { } config) return;
         m_coins.Show(config.coinCost, config.coinReward, config.pointCoin);
         m_gems.Show(config.gemCost, config.gemReward, config.pointGem);

@@ -11,14 +11,14 @@ public sealed class ScrollArrows : Component
     protected override void OnUpdate()
     {
         var (place, isWider) = (m_scroll.Position.X, m_scroll.Content!.Width > m_scroll.Rect.Width);
-        Show(m_left, isWider && place > End, m_right);
-        Show(m_right, isWider && place < 1 - End, m_left);
+        Show(m_left.Object, isWider && place > End, m_right.Object);
+        Show(m_right.Object, isWider && place < 1 - End, m_left.Object);
     }
 
-    /// <summary>Keys that have reached the end go on at the other arrow.</summary>
-    static void Show(Button arrow, bool shows, Button other)
+    /// <summary>Keys that have reached the end go on at the other arrow: one press too many does nothing else.</summary>
+    public static void Show(SceneObject arrow, bool shows, SceneObject other)
     {
-        if (!shows && arrow.IsSelected) other.Select();
-        arrow.Object.SetActive(shows);
+        if (!shows && GUIRoot.Instance.Selected == arrow) GUIRoot.Instance.Selected = other;
+        arrow.SetActive(shows);
     }
 }
