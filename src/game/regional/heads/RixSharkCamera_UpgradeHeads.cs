@@ -92,7 +92,7 @@ public sealed class RixSharkCamera_UpgradeHeads : HeadScreen
             return;
         }
         m_objSelectStat.SetActive(true);
-        Focus(m_filters[^1]);
+        Focus(m_filters[(int)HeadSelectStat.canUp]);
         m_list.Object.SetActive(false);
         m_objNoItemToShow.SetActive(false);
     }

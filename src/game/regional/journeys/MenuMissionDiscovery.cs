@@ -40,7 +40,8 @@ public sealed class MenuMissionDiscovery : Menu
         var seat = Model.hasSeatType;
         var (selected, isFirst) = (GUIRoot.Instance.Selected, views is null);
         (views ??= new(m_card)).Show(Model.missions, (card, mission) => card.refresh(mission, now, seat));
-        if (isFirst || !selected || !selected.Active) LeadKeysTo(views.Shown.Select(static card => card.FirstButton));
+        if (isFirst || !selected || !selected.Active)
+            LeadKeysTo(views.Shown.OrderByDescending(static card => card.btnCollect.ActiveSelf).Select(static card => card.FirstButton));
     }
 
     public void onLeft() => m_scroll.Velocity = new(m_cardStep * 2, 0);
