@@ -90,6 +90,19 @@ public sealed class JourneyTests : RestartTest
     }
 
     [Fact]
+    public void Keys_begin_at_who_is_back()
+    {
+        StartAt(Noon);
+        Model.missions[1].startDiscover(Noon, "hammerhead", viaAd: false);
+        SetTime(Noon.AddSeconds(Model.missions[1].time));
+        MenuManager.Instance.openMissionDiscovery();
+        Step(40);
+        DeviceEvents.Tap(Key.DownArrow);
+        Step(2);
+        Assert.Same(MenuManager.Instance.GetCurrentMenu!.GetAllInChildren<ViewMissionDiscovery>()[1].btnCollect, GUIRoot.Instance.Selected);
+    }
+
+    [Fact]
     public void The_next_start_begins_with_a_shark_that_is_at_home()
     {
         StartAt(Noon);
