@@ -41,7 +41,7 @@ public static class Input
     public static IReadOnlyList<InputDevice> Devices => PluggedIn;
     public static event Action<InputDevice, DeviceChange>? DeviceChanged;
 
-    /// <summary>The kind of device whose key, button or glass was pressed last.</summary>
+    /// <summary>The kind of device whose key, button or glass was pressed last, or whose stick was moved.</summary>
     public static DeviceKind LastUsed { get; internal set; } = DeviceKind.Keyboard;
 
     /// <summary>The gamepad that was plugged in or used last.</summary>
@@ -138,6 +138,7 @@ public static class Input
     /// <summary>Of several gamepads the one in the player's hands counts.</summary>
     internal static void TakeUp(Gamepad pad)
     {
+        LastUsed = DeviceKind.Gamepad;
         if (pad.Connected && Gamepad != pad && PluggedIn.Remove(pad)) PluggedIn.Add(pad);
     }
 

@@ -39,9 +39,8 @@ public sealed class ControlsPopupTests : FlowTest
         Assert.Equal(3, popup.m_layerFirstSteps.Children.Count);
         Assert.Equal(Localization.Get("FIRST_STEPS_SWIM_MOUSE"), popup.m_howToSwim.Get<Label>()!.Text);
 
-        DeviceEvents.Pad(Input.Gamepad ?? new Gamepad("Pad"), PadButton.South, true);
+        DeviceEvents.Pad(new Gamepad("Pad"), PadAxis.LeftY, -1);   // taken up while the popup is there
         Step();
-        popup.SetupControls(fromOptions: false);
         Assert.Equal(Localization.Get("FIRST_STEPS_SWIM_GAMEPAD"), popup.m_howToSwim.Get<Label>()!.Text);
     }
 

@@ -19,6 +19,7 @@ public class Popup_ShowControlsOrCalibration : UIPopup
     public SceneObject m_calibrateButton = null!, m_touchSwitch = null!, m_acceptButton = null!;
 
     bool m_isCalibrating, m_startCounter, m_calibrateFromOptions;
+    DeviceKind? m_explained;
     float m_calibrateTime;   // seconds that are left
 
     /// <summary>From the options it can be looked at and closed, before a run it is accepted.</summary>
@@ -39,11 +40,19 @@ public class Popup_ShowControlsOrCalibration : UIPopup
 
     void ShowFirstSteps()
     {
-        var device = Input.LastUsed is DeviceKind.Mouse or DeviceKind.Gamepad ? Input.LastUsed : DeviceKind.Keyboard;
-        m_howToSwim.SetKey($"FIRST_STEPS_SWIM_{device}".ToUpperInvariant());
-        m_howToBoost.SetKey($"FIRST_STEPS_BOOST_{device}".ToUpperInvariant());
+        ExplainDevice();
         m_layerFirstSteps.SetActive(true);
         ButtonSelectedForJoystick = m_acceptButton;
+    }
+
+    /// <summary>Whoever takes up another one meanwhile reads about that.</summary>
+    void ExplainDevice()
+    {
+        var device = Input.LastUsed is DeviceKind.Mouse or DeviceKind.Gamepad ? Input.LastUsed : DeviceKind.Keyboard;
+        if (device == m_explained) return;
+        m_explained = device;
+        m_howToSwim.SetKey($"FIRST_STEPS_SWIM_{device}".ToUpperInvariant());
+        m_howToBoost.SetKey($"FIRST_STEPS_BOOST_{device}".ToUpperInvariant());
     }
 
     /// <summary>Before a run it closes by itself, once the device has been held still for a while.</summary>
@@ -76,6 +85,7 @@ public class Popup_ShowControlsOrCalibration : UIPopup
 
     protected override void OnUpdate()
     {
+        if (m_layerFirstSteps.ActiveSelf) ExplainDevice();
         base.OnUpdate();
         if (m_isCalibrating && m_startCounter && !m_calibrateFromOptions && !IsPopupOver()) CountDown();
     }
