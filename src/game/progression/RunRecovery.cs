@@ -120,7 +120,7 @@ public static class RunRecovery
     {
         var shark = SharkStats.ParseSharkType(run.GetValueOrDefault("h") as string ?? "");
         if (shark == SharkType.none || SharkStats.IsNoveltyShark(shark)) return;
-        Sharks.KeepGrowth(shark, Number(run, "gr") / GrowthUnit);
+        Sharks.KeepGrowth(shark, Math.Max(Number(run, "gr") / GrowthUnit, Sharks.GetStats(shark).progress.growth));   // the record rounds down
         if (MenuManager.Instance.GetCurrentMenu is not UIMenu_Main menu || !menu) return;
         if (shark == Sharks.currentShark) menu.UpdateSharkProgress();
         else menu.OnTryScrollToShark(SharkStats.GetBasicSharkFromEvolved(shark));

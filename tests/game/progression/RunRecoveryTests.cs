@@ -89,6 +89,22 @@ public sealed class RunRecoveryTests : RestartTest
         Assert.False(Sharks.Unlocks.IsSharkUnlocked(SharkType.hammerhead));
     }
 
+    /// <summary>It lies just above its limit.</summary>
+    [Fact]
+    public void A_size_level_that_was_a_present_outlives_an_interrupted_run()
+    {
+        ChooseEmptySea();
+        Boot();
+        for (var present = 0; present < 2; present++) Sharks.Levels.addOneLevelForPlayerMaxBasicShark();
+        King.SaveGame(uploadToCloudNOW: false);
+        PlayARun();
+        GameLogic.m_sessionStandardCurrency = 120;
+        StepSeconds(21);
+        Restart();
+        Assert.NotNull(Offer);
+        Assert.Equal(3, Sharks.GetStats(SharkType.reef).m_progress.sizeLevel);
+    }
+
     /// <summary>They get their coins twice, not four times.</summary>
     [Fact]
     public void Who_bought_the_ads_away_is_paid_the_same_when_the_program_dies_after_the_shark()
