@@ -29,7 +29,7 @@ public static class PackTricks
         ["show PackMenu"] = static () => WithPrices(static () =>
         {
             MenuManager.Instance.showSharkCarousel = false;
-            MenuManager.Instance.openMenuDino()!.setup(Sample);
+            if (MenuManager.Instance.openMenuDino() is var menu && menu) menu.setup(Sample);
         }),
 
         // Its buttons come to the main menu

@@ -139,7 +139,9 @@ public static class PopupTricks
     {
         ["show Video"] = static () => VideoAdsManager.Instance.Watch(AdLocationName.v4vcGems, static _ => { }),
         ["show GiftBox"] = static () =>
-            MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!.GetInChildren<GiftBoxView>()!.Advertise(Discount),
+        {
+            if (MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false) is var menu && menu) menu.GetInChildren<GiftBoxView>()!.Advertise(Discount);
+        },
     };
 
     /// <summary>Of a sample run with tokens and invaders, or with garbage.</summary>

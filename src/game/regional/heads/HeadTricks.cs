@@ -36,6 +36,6 @@ static class HeadTricks
     {
         RixSharkHomeManager.Instance.m_SharkHomeType = RixSharkHomeManager.SharkHomeType.sharkCamera;
         MenuManager.Instance.OpenMenuSharkRadio();
-        press(MenuManager.Instance.GetCurrentMenu!.GetInChildren<RixMI_SH_SharkCamera>()!);
+        if (MenuManager.Instance.GetCurrentMenu is { } home) press(home.GetInChildren<RixMI_SH_SharkCamera>()!);
     }
 }
