@@ -11,6 +11,7 @@ public sealed partial class PortalController : SharkPart
     public enum EState { None, OpenPortal, EnterPortal, MoveCamera, ExitHyperspace, OpenExitPortal, ExitPortal, ClosePortal }
 
     const float OPEN_PORTAL_MAX_TIME = 0.5f, ENTER_PORTAL_MAX_TIME = 0.5f, CameraTime = 0.05f;   // seconds
+    const float GateRoom = 2;   // units between the middle of the gate and the edge of the picture
     const float Tilt = 66;   // degrees between the way through the gate and the view on it
     const int Exits = 1 << GameLogic.layerIndexEnvironmentCollider;
 
@@ -75,10 +76,10 @@ public sealed partial class PortalController : SharkPart
         Shark.Holds.Invulnerable.Take(this);
         if (UIHudManager.Instance) UIHudManager.Instance.Abilities.AbilityAmount = 0;
 
-        var (mouth, ahead) = (Shark.mouthPoint!.Position with { Z = 0 }, Shark.Transform.Right with { Z = 0 });
+        var (mouth, ahead) = (Shark.mouthPoint!.Position with { Z = 0 }, Maths.Normalized(Shark.Transform.Right with { Z = 0 }));
         var distance = Physics.Ray(mouth, ahead, out var hit, m_openPortalDistance, GameLogic.layerBitDefault, triggers: false)
             ? hit.Distance : m_openPortalDistance;
-        ShowGate(mouth + Maths.Normalized(ahead) * distance, ahead);
+        ShowGate(mouth + ahead * MathF.Min(distance, WayInPicture(mouth, ahead)), ahead);
         PortalIsInUse = true;
         Enter(EState.OpenPortal);
         Signals.PlayAt(Shark.position, SoundPlayer.SoundEffect.sfx_portal_open);
@@ -99,6 +100,16 @@ public sealed partial class PortalController : SharkPart
             case EState.MoveCamera when m_stateTime >= CameraTime: Appear(); break;
             case EState.ExitPortal when m_stateTime >= ENTER_PORTAL_MAX_TIME: Arrive(); break;
         }
+    }
+
+    /// <summary>So far from a point there is room for the gate.</summary>
+    static float WayInPicture(Vector3 from, Vector3 ahead)
+    {
+        var screen = CameraView.screenWorldBoundsFast;
+        return MathF.Min(Along(from.X, ahead.X, screen.x0, screen.x1), Along(from.Y, ahead.Y, screen.y0, screen.y1));
+
+        static float Along(float at, float way, float low, float high) =>
+            way == 0 ? float.PositiveInfinity : MathF.Max(((way > 0 ? high - GateRoom : low + GateRoom) - at) / way, 0);
     }
 
     void Enter(EState state) => (m_state, m_stateTime) = (state, 0);
