@@ -140,7 +140,8 @@ public static class PopupTricks
         ["show Video"] = static () => VideoAdsManager.Instance.Watch(AdLocationName.v4vcGems, static _ => { }),
         ["show GiftBox"] = static () =>
         {
-            if (MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false) is var menu && menu) menu.GetInChildren<GiftBoxView>()!.Advertise(Discount);
+            var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+            if (menu) menu.GetInChildren<GiftBoxView>()!.Advertise(Discount);
         },
     };
 
