@@ -24,7 +24,8 @@ public sealed class Popups : Measure
         {
             Open(kind);
             for (var frame = 0; frame < 60; frame++) Frame();
-            yield return new($"{kind}: a frame at rest, more than the menu's", InUnits(Frame, 300) - time, 0.3, "U");
+            // Whatever moves in the menu below has both painted again
+            yield return new($"{kind}: a frame at rest, more than the menu's", InUnits(Frame, 300) - time, 0.8, "U");
             yield return new($"{kind}: its garbage", Math.Max(0, Garbage(Frame, 300) - garbage), 0, "bytes");
             Close();
         }

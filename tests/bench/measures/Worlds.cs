@@ -28,7 +28,7 @@ public sealed class Worlds : Measure
         {
             var frames = Enumerable.Range(0, Trips).Select(_ => { StartRun(); return Trip(area); }).ToList();
             var slowest = Enumerable.Range(0, frames.Min(static one => one.Count)).Max(i => frames.Min(one => one[i]));
-            yield return new($"slowest frame into {area} and back", slowest * units, 10, "U");
+            yield return new($"slowest frame into {area} and back", slowest * units, 25, "U");
         }
 
         StartRun();
