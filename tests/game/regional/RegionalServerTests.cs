@@ -57,7 +57,8 @@ public sealed class RegionalServerTests : RestartTest
     public void What_another_version_remembered_stays()
     {
         var folder = Directory.CreateDirectory(Path.Combine(Folder, "server")).FullName;
-        foreach (var file in (string[])["Catches.json", "Catches.json.copy"]) File.WriteAllText(Path.Combine(folder, file), """[{"Fish":"Cod","Bait":"Worm"}]""");
+        foreach (var file in (string[])["Catches.json", "Catches.json.copy"])
+            File.WriteAllText(Path.Combine(folder, file), """[{"Fish":"Cod","Bait":"Worm"}]""");
         Assert.Equal([new("Cod")], new ServerMemory<List<Catch>>("Catches").Value);
     }
 
