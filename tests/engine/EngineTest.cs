@@ -12,6 +12,9 @@ public abstract class EngineTest : IDisposable
 {
     const int MostMilliseconds = 20_000;   // other threads get their turn late on a busy machine
 
+    /// <summary>On an ordinary Tuesday: weekends and seasons show more in the menus.</summary>
+    static readonly DateTime FirstMoment = new(2030, 5, 14, 12, 0, 0, DateTimeKind.Utc);
+
     readonly List<LogLine> errors = [];
     readonly List<string> expected = [];
     bool allowed;
@@ -62,6 +65,8 @@ public abstract class EngineTest : IDisposable
     static void Reset()
     {
         Engine.Reset();
+        var ahead = FirstMoment - DateTime.UtcNow;
+        (Clock.DeviceUtc, Clock.Zone) = (() => DateTime.UtcNow + ahead, TimeZoneInfo.Utc);
         clean = true;
     }
 

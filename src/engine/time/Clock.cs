@@ -56,8 +56,6 @@ public static class Clock
         Frame = 0;
         Scale = 1;
         Delta = Step;
-        DeviceUtc = () => DateTime.UtcNow;
-        Zone = TimeZoneInfo.Local;
         ServerOffset = TimeSpan.Zero;
     }
 }

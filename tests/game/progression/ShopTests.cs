@@ -178,7 +178,8 @@ public sealed class ShopTests : FlowTest
         Assert.True(discounts.AddSharkDiscount(SharkType.tiger, discount, 0, Clock.Now.AddDays(1), "event", fakeGemsPriceWithDiscount: given));
         Assert.Equal(expected, discounts.GetSharkDiscountIfExists(SharkType.tiger, ignoreTimeExpiration: false)!.gemsWithDiscount);
         Assert.False(discounts.AddSharkDiscount(SharkType.reef, discount, 0, Clock.Now.AddDays(1), "event"));   // owned
-        Clock.DeviceUtc = static () => DateTime.UtcNow.AddDays(2);
+        var later = Clock.UtcNow.AddDays(2);
+        Clock.DeviceUtc = () => later;
         Assert.False(discounts.HasDiscountAlive(SharkType.tiger, ignoreTimeExpiration: false));
     }
 

@@ -260,7 +260,7 @@ public sealed class DuelTests : RestartTest
         Content.Load<SceneObject>("UIPrefabs/Duels/Balance")!.Instantiate(GUIRoot.Instance.m_popupsLayer);
         StepUntil(static () => RixManager.Instance.pointController.hasPoint, 2000);   // whoever shows them asks for them
 
-        SetTime(DateTime.UtcNow.AddMinutes(11));
+        SetTime(Clock.UtcNow.AddMinutes(11));
         Manager.ForgetHistory();
         OpenHall();
         StepUntil(static () => Screen<Menu_PVP>().m_tips.ActiveSelf, 2000);   // a prize waits

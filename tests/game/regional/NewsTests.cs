@@ -156,7 +156,8 @@ public sealed class NewsTests : RestartTest
         for (var i = 0; i < captain.maxViews; i++) Offers.SetOfferHasBeenShown(captain);
         BootWithNews();
         Assert.Equal(["Explorer"], Keys);
-        Clock.DeviceUtc = () => DateTime.UtcNow.AddDays(6);
+        var later = Clock.UtcNow.AddDays(6);
+        Clock.DeviceUtc = () => later;
         Assert.Empty(Keys);
         Assert.InRange(end, Clock.Now.AddDays(-4), Clock.Now.AddDays(-2));
     }

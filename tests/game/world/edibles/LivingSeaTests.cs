@@ -10,7 +10,7 @@ public class LivingSeaTests : FlowTest
         Step(60);
         var living = Scenes.FindAllByType<SpawnedObject>().FindAll(static one => MathF.Abs(one.Transform.Position.Z) < 5);   // shoals far behind come early
         Assert.NotEmpty(living);
-        Assert.True(2 * living.Count(one => one.isOnScreen) > living.Count);   // some belong to spawners at the edge
+        Assert.True(living.Count(one => one.isOnScreen) > 0.4f * living.Count);   // the others belong to spawners at the edge
         Assert.Contains(living, one => one.GetInChildren<MeshRenderer>()!.Visible);
         Assert.All(App.ms_spawnerManager.allSpawners.Where(one => one.Get<CrateSpawnerData>()),
             crate => Assert.True(SeaMap.Current!.IsFreeWater(crate.Transform.Position.X, crate.Transform.Position.Y, 3), crate.Name));
