@@ -35,6 +35,20 @@ public sealed class SharkNatureTests : SharkTest
         Assert.Equal(3, Squad());   // the one that was left over
     }
 
+    [Fact]
+    public void The_second_mouth_of_the_alien_shark_cracks_submarines()
+    {
+        PlayAs(SharkType.alien, new(0, -50, 0));
+        var submarine = Content.Load<SceneObject>("Prefabs/Machines/PF_Submarine")!.Instantiate(position: new(8, -50, 0), before: static one =>
+        {
+            var sub = one.Get<AISub>()!;
+            (sub.m_movementSpeed, sub.m_rateOfFire) = (0.01f, 0);
+        });
+        Hold(Key.D);
+        StepSeconds(2);
+        Assert.False(submarine);
+    }
+
     [Theory]
     [InlineData(3, false)]
     [InlineData(6, true)]
