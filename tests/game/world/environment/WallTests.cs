@@ -46,6 +46,16 @@ public sealed class WallTests : RunFixture
     }
 
     [Fact]
+    public void Arms_that_cut_through_everything_break_walls_too()
+    {
+        var wall = Put("Prefabs/Walls/rockWall", new(8, 0, 0)).Get<BreakWallController>()!;
+        wall.m_minSharkTypeToBreak = SharkType.reef;
+        Content.Load<SceneObject>("Prefabs/Powers/Whips")!.Instantiate(Shark.Object);
+        Step(3);
+        Assert.All(wall.Object.Children, static piece => Assert.False(piece.ActiveSelf));
+    }
+
+    [Fact]
     public void A_totem_heals_and_keeps_fire_away_then_rests()
     {
         Shark.healthPower = 10;
