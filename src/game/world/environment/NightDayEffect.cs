@@ -173,7 +173,7 @@ public partial class NightDayEffect : Component
     private protected virtual void Enter(Area area)
     {
         if (m_isDarkness) ShowAtOnce(DarkPeriod, m_currentDayPeriod);
-        if (StandsStillIn(area)) EndPeriodicTransition();
+        EndPeriodicTransition();   // it would paint the new area in the colours of the old one
         ChooseEnvironment(area);
         ChoosePeriodsByClock();
         TakeFogOf(area);

@@ -12,15 +12,17 @@ public sealed class DayTests : EngineTest
 
     static SeaLook Look(float light) => new() { m_waterLevelFogColor = new Color(light, 0, 0) };
 
-    float Light => fog.GetAreaFogInfos(Area.MainMap)!.m_waterLevelFogColor.R;
+    float Light => LightOf(Area.MainMap);
 
-    /// <summary>Sunrise 0.1, morning 0.2, evening 0.3, night 0.4, darkness 0; each period lasts 10 seconds.</summary>
+    float LightOf(Area area) => fog.GetAreaFogInfos(area)!.m_waterLevelFogColor.R;
+
+    /// <summary>Sunrise 0.1, morning 0.2, evening 0.3, night 0.4, darkness 0; each period lasts 10 seconds. In the Arctic it is always 0.9.</summary>
     void Begin(int hour, int periods = 4)
     {
         Clock.Zone = TimeZoneInfo.Utc;
         Clock.DeviceUtc = () => new DateTime(2030, 6, 1, hour, 30, 0, DateTimeKind.Utc);
         new SceneObject("Areas").Add<AreaTransitionManager>();
-        fog.m_areaFogInfos.Add(new() { m_area = Area.MainMap });
+        fog.m_areaFogInfos.AddRange([new() { m_area = Area.MainMap }, new() { m_area = Area.Arctic }]);
         var place = new SceneObject("Day");
         place.SetActive(false);
         day = place.Add<NightDayEffect>();
@@ -32,6 +34,7 @@ public sealed class DayTests : EngineTest
                 m_dayPeriods = [.. Enumerable.Range(0, periods)
                     .Select(i => new NightDayEffect.Environment.DayPeriod { m_dayState = (DayState)i, m_look = Look(0.1f * (i + 1)), m_duration = 10 })],
             },
+            new() { m_area = Area.Arctic, m_dayPeriods = [new() { m_dayState = DayState.Morning, m_look = Look(0.9f), m_duration = 600 }] },
         ];
         day.m_darknessEnvironment = new() { m_dayPeriods = [new() { m_look = Look(0), m_dayState = DayState.Night }] };
         day.OnPhaseDayChanged += heard.Add;
@@ -87,6 +90,17 @@ public sealed class DayTests : EngineTest
         Assert.Equal((DayState.Night, DayState.Morning), (heard[^1], day.DayPhase()));
         AreaTransitionManager.Instance.EnterArea(Area.VolcanoIsland);
         Assert.Equal(DayState.Morning, heard[^1]);
+    }
+
+    [Fact]
+    public void A_new_area_has_its_own_colours_even_if_the_old_one_was_changing()
+    {
+        Begin(hour: 5);
+        StepSeconds(12);
+        AreaTransitionManager.Instance!.EnterArea(Area.Arctic);
+        StepSeconds(6);
+        Assert.Equal(0.9f, LightOf(Area.Arctic), 0.001f);
+        Assert.Equal([DayState.Night, DayState.Morning], heard);
     }
 
     [Theory]
