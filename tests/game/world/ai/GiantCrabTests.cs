@@ -78,6 +78,18 @@ public sealed class GiantCrabTests : CreatureTest
     }
 
     [Fact]
+    public void A_horn_that_flies_into_it_hurts_it_from_afar()
+    {
+        var crab = Crab();
+        LayOpen(crab);
+        var horn = Content.Load<SceneObject>("Prefabs/Powers/Horn")!.Instantiate(
+            position: crab.Transform.Position + new Vector3(0, 8, 0), rotation: Maths.AngleAxis(-90, Vector3.UnitZ)).Get<Impaler>()!;
+        horn.Fire(40, Vector3.Zero);
+        StepSeconds(0.4f);
+        Assert.True(crab.Get<GiantCrabShell>()!.m_health < 1);
+    }
+
+    [Fact]
     public void A_burning_beam_staggers_it_once_even_on_its_feet()
     {
         var crab = Crab();
