@@ -74,7 +74,7 @@ public class LivingSeaTests : FlowTest
     }
 
     [Fact]
-    public void Some_waters_carry_the_shark_along()
+    public void Some_waters_carry_shark_and_fish_along()
     {
         Device.Tier = DeviceTier.High;
         Boot();
@@ -88,6 +88,9 @@ public class LivingSeaTests : FlowTest
             Step(90);
             Assert.InRange((shark.position.X - middle.X) * MathF.Sign(current.m_strengthStart), 4, 20);
             Assert.True(current.m_PlanktonWaterCurrent!.IsPlaying);
+            var fish = Content.Load<SceneObject>("Prefabs/Fish/PF_Sardine")!.Instantiate(position: middle).Get<MovementControl>()!;
+            Step(3);
+            Assert.True(fish.waterCurrentVelocity.X * current.m_strengthStart > 0);
         }
     }
 }
