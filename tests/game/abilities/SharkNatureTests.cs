@@ -49,6 +49,18 @@ public sealed class SharkNatureTests : SharkTest
         Assert.False(submarine);
     }
 
+    [Fact]
+    public void Torpedoes_go_dead_in_the_jaws_of_the_robo_shark()
+    {
+        PlayAs(SharkType.robo, new(0, -50, 0));
+        var torpedo = Content.Load<SceneObject>("Prefabs/Projectiles/PF_Torpedo")!.Instantiate(position: new(10, -50, 0)).Get<Projectile>()!;
+        torpedo.Init(new(-12, 0, 0), 30, spawnedByPlayer: false);
+        var health = Shark.healthPower;
+        StepSeconds(1);
+        Assert.Equal(health, Shark.healthPower, 2f);   // it gets hungry
+        Assert.True(torpedo);
+    }
+
     [Theory]
     [InlineData(3, false)]
     [InlineData(6, true)]
