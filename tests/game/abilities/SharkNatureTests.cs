@@ -62,6 +62,16 @@ public sealed class SharkNatureTests : SharkTest
     }
 
     [Theory]
+    [InlineData(SharkType.megalodon, true)]
+    [InlineData(SharkType.sharkjira, false)]
+    public void Hits_do_not_stop_a_walking_giant(SharkType shark, bool flinches)
+    {
+        PlayAs(shark, new(0, -50, 0));
+        Shark.Wounds.OnAttackDamage(1, null, Player.DamageBlood.none, true);
+        Assert.Equal(flinches, Clips.state == AnimControl.State.hitReact);
+    }
+
+    [Theory]
     [InlineData(3, false)]
     [InlineData(6, true)]
     public void Moby_stuns_all_around_when_it_comes_down_from_a_high_leap(float height, bool stuns)
