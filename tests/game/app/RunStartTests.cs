@@ -44,6 +44,20 @@ public sealed class RunStartTests : FlowTest
         Assert.Empty(Directory.GetFiles(Device.DataDirectory, "*.sav"));
     }
 
+    [Fact]
+    public void A_worn_firework_waits_for_the_first_boost()
+    {
+        Boot();
+        ChooseEmptySea();
+        King._Instance._InventoryManager.AddItemToInventory("Firework", 1, autoEquip: true, SharkType.reef);
+        PlayARun();
+        Step(2);
+        var sparks = GameLogic.ms_player.GetInChildren<Firework>()!.m_trail.Get<ParticleSystem>()!;
+        Assert.False(sparks.Emission);
+        DeviceEvents.Key(Key.LeftShift, true);
+        StepUntil(() => sparks.Emission);
+    }
+
     sealed class RunToNowhere : RunKind
     {
         public override string World => "Nowhere";
