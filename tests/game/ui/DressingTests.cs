@@ -152,7 +152,7 @@ public sealed class DressingTests : FlowTest
         }
     }
 
-    /// <summary>-1 when there is none.</summary>
+    /// <summary>Not over the purse, which would pass other categories on its way. -1 when there is none.</summary>
     static int FirstStep(SceneObject from, SceneObject to)
     {
         var (known, next) = (new HashSet<SceneObject> { from }, new Queue<(SceneObject At, int First)>([(from, -1)]));
@@ -160,7 +160,8 @@ public sealed class DressingTests : FlowTest
         {
             if (place.At == to) return place.First;
             for (var i = 0; i < Ways.Length; i++)
-                if (place.At.Get<Selectable>()!.Neighbour(Ways[i].Way) is var beside && beside && known.Add(beside!.Object))
+                if (place.At.Get<Selectable>()!.Neighbour(Ways[i].Way) is var beside && beside &&
+                    !beside!.GetInParents<UICurrency>() && known.Add(beside.Object))
                     next.Enqueue((beside.Object, place.First < 0 ? i : place.First));
         }
         return -1;

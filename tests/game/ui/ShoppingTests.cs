@@ -210,6 +210,17 @@ public sealed class ShoppingTests : FlowTest
         Assert.True(CurrencyManager.Instance.isUICurrencyEnabled());
     }
 
+    /// <summary>In the wardrobe it is on show after the popup that has sold it.</summary>
+    [Fact]
+    public void The_purse_sells_again_after_a_reward_over_the_menu()
+    {
+        Boot();
+        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        Popups.Messages.OpenRewardInterstitial("Bicorne", 1, null)!.OnTap();
+        Step(2);
+        Assert.True(CurrencyManager.Instance.m_uICurrencyScript!.m_goldButton.Interactable);
+    }
+
     /// <summary>Only keys make the row move under the selection: with a mouse, the pack would slip away between press and release.</summary>
     [Theory]
     [InlineData(PopupManager.EIAPTab.Coins), InlineData(PopupManager.EIAPTab.Gems)]

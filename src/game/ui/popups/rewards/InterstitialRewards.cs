@@ -33,17 +33,22 @@ public class InterstitialRewards : UIJoystickLayer
     {
         if (taken) return;
         taken = true;
-        ShowCurrencyAgain();   // a next reward, which the callback may show, hides it itself
         PopupManager.Instance.Layers.Remove(this);
+        ShowCurrencyAgain();   // a next reward, which the callback may show, hides it itself
         Destroy(Object);
         m_callback?.Invoke();
     }
 
     protected override void OnDestroy() => ShowCurrencyAgain();
 
+    /// <summary>Its buttons rest on while a popup still lies over the menu.</summary>
     void ShowCurrencyAgain()
     {
-        if (hidesCurrency && CurrencyManager.Instance) CurrencyManager.Instance.EnableUICurrency();
+        if (hidesCurrency && CurrencyManager.Instance)
+        {
+            CurrencyManager.Instance.EnableUICurrency();
+            if (PopupManager.Instance.Layers.Top is UIMenu) CurrencyManager.Instance.ShowCurrencyBar();
+        }
         hidesCurrency = false;
     }
 }
