@@ -41,11 +41,12 @@ public sealed class Shield(Player shark)
         Flash(m_fireShield);
     }
 
+    /// <summary>A shock was blocked. The moon's own shield shows anyway, and stays.</summary>
     public void FlashMoonShield()
     {
-        if (!MakeShield()) return;
-        if (!m_fireShield.Object.ActiveSelf) EnableShield(true, Moonlight);
-        Flash(m_fireShield);
+        if (MoonShieldActive) return;
+        if (!m_fireShield || !m_fireShield.Object.ActiveSelf) EnableShield(true, Moonlight);
+        if (MakeShield()) Flash(m_fireShield);
     }
 
     static void Flash(ScreenTransitioner shield)

@@ -138,6 +138,16 @@ public sealed class SharkHealthTests : SharkTest
         Assert.Equal(hurt, Shark.healthPower < 99);
     }
 
+    [Fact]
+    public void The_moons_shield_stays_up_through_a_shock()
+    {
+        Play();
+        Shark.Shield.ActivateMoonShield();
+        Shark.Ailments.TryShockForSeconds("horror", 10, 1);
+        StepSeconds(1);
+        Assert.True(Shark.GetInChildren<TintScreenTransitioner>(inactiveToo: true)!.Object.Active);
+    }
+
     [Theory]
     [InlineData(5, TypeAttributes.TypeID.lionfish, TypeAttributes.Species.fish, GameStats.StatsType.deathByFish, "lionfish")]
     [InlineData(5, TypeAttributes.TypeID.mineDebris, TypeAttributes.Species.hazard, GameStats.StatsType.deathByMine, "mineDebris")]
