@@ -56,8 +56,12 @@ public sealed class Shield(Player shark)
         show.Begin();
     }
 
-    static void Colour(ScreenTransitioner shield, string color) =>
-        shield.Get<MeshRenderer>()!.Material.Values.Set("_Color", VelkUtilities.HexToColor(color));
+    static void Colour(ScreenTransitioner shield, string color)
+    {
+        var colour = VelkUtilities.HexToColor(color);
+        shield.Get<MeshRenderer>()!.Material.Values.Set("_Color", colour);
+        if (shield.Get<TintScreenTransitioner>() is { } fading) fading.showColor = colour;   // or a flash would be white
+    }
 
     /// <summary>Ready from the start where it will be needed.</summary>
     internal void Prepare()

@@ -139,6 +139,28 @@ public sealed class SharkHealthTests : SharkTest
     }
 
     [Fact]
+    public void Blocked_fire_flashes_like_fire_and_a_blocked_shock_like_the_moon()
+    {
+        Play();
+        GameLogic.m_accessoryEffects.m_fireImmunity = GameLogic.m_accessoryEffects.m_electricityImmunity = true;
+        Shark.Shield.FlashFireShield();   // makes it, as the start does for whoever needs it
+        StepSeconds(1);
+        Shark.Ailments.TryIgniteForSeconds("volcano", 10, 1);
+        var fire = Flash();
+        Shark.Ailments.TryShockForSeconds("horror", 10, 1);
+        var moon = Flash();
+        Assert.True(fire.R > 2 * fire.B && moon.B > 1.5f * moon.R, $"{fire.Vector} {moon.Vector}");
+
+        Color Flash()
+        {
+            StepSeconds(0.2f);
+            var seen = Shark.GetInChildren<TintScreenTransitioner>()!.Get<MeshRenderer>()!.Material.Values.Color("_Color");
+            StepSeconds(1);
+            return seen;
+        }
+    }
+
+    [Fact]
     public void The_moons_shield_stays_up_through_a_shock()
     {
         Play();
