@@ -181,6 +181,11 @@ public sealed class StoreTests : RestartTest
         packs.Initialize();
         Assert.Equal([false, true, false], new[] { true, false, false }.Select(packs.TryDislayInterstitial));
         Assert.True(packs.IsShopItemAvailable("Tie"));
+        Scenes.FindByType<Popup_DiscoveryPack>()!.OnButtonClose();
+        Step(3);
+        var tie = King._Instance._ShopManager.GetItemFromName("Tie")!;
+        Seller.Of(tie)!.Open(tie, static () => { });   // in the wardrobe
+        Assert.NotNull(Scenes.FindByType<Popup_DiscoveryPack>());
         King._Instance._InventoryManager.AddItemToInventory("Antidote", 1, autoEquip: false, SharkType.none);
         Assert.False(packs.IsShopItemAvailable("Tie"));
     }

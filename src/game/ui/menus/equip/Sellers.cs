@@ -4,7 +4,10 @@ namespace Brinefang;
 public abstract class Seller
 {
     /// <summary>Each thing belongs to the first that says so. Whoever has goods of its own adds a line.</summary>
-    static readonly IReadOnlyList<Seller> All = Array.AsReadOnly<Seller>([new CodeDesk(), new PointShopSeller(), new GiftBoxes(), new EventPacks()]);
+    static readonly IReadOnlyList<Seller> All = Array.AsReadOnly<Seller>(
+    [
+        new CodeDesk(), new PointShopSeller(), new GiftBoxes(), new EventPacks(), new DiscoveryPackSeller(),
+    ]);
 
     public static Seller? Of(ShopManager.ShopItem item)
     {
