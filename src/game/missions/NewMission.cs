@@ -92,6 +92,9 @@ public abstract class NewMission : IEventListener<MissionEventBase>
         {
             GameLogic.m_sessionStandardCurrency += coins;
             GameLogic.m_sessionPremiumCurrency += gems;
+            if (!UIHudManager.Instance) return;
+            UIHudManager.Instance.AddGold(coins);   // the shark may come back
+            UIHudManager.Instance.AddGems(gems);
             return;
         }
         shark.Rewards.AwardPointsHealthBoostCoinsGemsGrowth(0, 0, 0, coins, gems, 0);

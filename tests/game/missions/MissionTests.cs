@@ -37,6 +37,19 @@ public sealed class MissionTests : FlowTest
         Assert.Equal(7, GameLogic.m_sessionStandardCurrency);
     }
 
+    /// <summary>Its companions go on hunting, and it may come back.</summary>
+    [Fact]
+    public void What_a_mission_pays_while_the_shark_is_dead_is_seen()
+    {
+        Boot(SharkType.reef);
+        Run();
+        GameLogic.ms_player.deathState = Player.DeathState.waiting;
+        Reef[0].SetComplete();
+        Step(60);
+        Assert.Equal(Reef[0].rewardAmount, GameLogic.m_sessionStandardCurrency);
+        Assert.Equal(Texts.Number(King._Instance._SharkStats.Currency + Reef[0].rewardAmount), UIHudManager.Instance.m_credits.m_goldLabel.Text);
+    }
+
     sealed class Nested : IEventListener<MissionEventBase>
     {
         public void EventFired(MissionEventBase eb)
