@@ -296,6 +296,9 @@ public sealed class LiveEventTests : FlowTest
         another["eventID"] = "another";
         Events.CurrentLiveEvent = LiveEvent.Parse(another);
         Assert.True(Events.checkBeforeGameStart(_ => { }, () => { }));
+        King._Instance._SharkStats.currentShark = SharkType.ice;   // which can't wear one
+        Assert.False(Events.checkBeforeGameStart(_ => { }, () => { }));
+        King._Instance._SharkStats.currentShark = SharkType.reef;
         King._Instance._InventoryManager.AddItemToInventory("Baby Reef", 1, autoEquip: true, SharkType.reef);
         Assert.False(Events.checkBeforeGameStart(_ => { }, () => { }));
     }
