@@ -19,8 +19,8 @@ public class RunKind
     /// <summary>What the loading screen says meanwhile; null for its usual tips.</summary>
     public virtual IReadOnlyList<SceneObject>? TipsOf(LoadingScreenManager screen) => null;
 
-    /// <summary>What the shark takes along; some of it may be missing.</summary>
-    public virtual IEnumerable<Accessory?> Gear => App.ms_InventoryManager.m_inGameAccessoryRefs;
+    /// <summary>What the shark takes along; some of it may be missing. Nothing before the first run.</summary>
+    public virtual IEnumerable<Accessory?> Gear => App.ms_InventoryManager is { } packed ? packed.m_inGameAccessoryRefs : [];
 
     /// <summary>Explains its rules where they are new to the player. The run waits until the popup is closed.</summary>
     public virtual UIPopup? ExplainRules() => null;

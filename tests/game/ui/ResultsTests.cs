@@ -40,6 +40,18 @@ public sealed class ResultsTests : FlowTest
         foreach (var frame in (int[])[0, 1, 20, 90, 200, 300]) Assert.Equal(patient, Figures(frame));
     }
 
+    [Fact]
+    public void Shark_keeps_on_what_it_wore_in_the_run()
+    {
+        Boot();
+        ChooseEmptySea();
+        King._Instance._InventoryManager.AddItemToInventory("Sailor Cap", 1, autoEquip: true, King._Instance._SharkStats.currentShark);
+        PlayARun();
+        Step(10);
+        Open();
+        Assert.Equal("Sailor Cap", Scenes.FindByType<SharkStage>()!.GetInChildren<Accessory>()?.m_shopItemId);
+    }
+
     static List<string> Figures(int skipAt)
     {
         GameLogic.GameTime = 754;

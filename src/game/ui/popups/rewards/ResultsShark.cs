@@ -30,7 +30,7 @@ public sealed class ResultsShark : Component
         from = Math.Min(growthBefore, stats.m_progress.growth);
         seconds = (stats.m_progress.growth - from) * MAX_UPGRADE_PROGRESS_TIME;
         view = SharkStage.Open();
-        model = view.Show(shark, m_sharkPos);
+        model = view.Show(shark, m_sharkPos, [.. RunKind.Now.Gear.Where(static worn => worn).Select(static worn => worn!.m_shopItemId)]);
         m_panel.Object.SetActive(!SharkStats.IsNoveltyShark(shark));
         Show(from);
     }

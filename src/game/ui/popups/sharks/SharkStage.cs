@@ -31,6 +31,16 @@ public sealed class SharkStage : Component
         });
     }
 
+    /// <summary>Dressed in these things of the shop.</summary>
+    public StagedModel Show(SharkType shark, UiRect room, IReadOnlyList<string> outfit) => Place(room, place =>
+    {
+        var stats = King._Instance._SharkStats.GetStats(shark);
+        var model = Menu_Shark.LoadGuest(stats, place, outfit, looksRight: false);
+        model.Posed = new(0, -180, 0);   // its place looks around already
+        if (model.GetInChildren<PowerDemonstration>() is { } power) power.Object.SetActive(false);
+        model.Transform.LocalScale = new Vector3(1 / Menu_Shark.LengthOf(stats));
+    });
+
     /// <summary>A baby shark, or a thing to wear: as large as the room allows, and turned as in its picture.</summary>
     public StagedModel Show(Accessory thing, UiRect room, Vector3 turn) => Place(room, place =>
     {
