@@ -128,4 +128,20 @@ public sealed class SharkNatureTests : SharkTest
         Assert.Equal(0, living);
         Assert.InRange(most, 1, 12);
     }
+
+    [Theory]
+    [InlineData(SharkType.abysshark, AI.State.hitStunned, false)]
+    [InlineData(SharkType.abyssharkEvolved, AI.State.lure, true)]
+    public void Minds_are_free_again_out_of_reach_unless_they_were_called(SharkType shark, AI.State taken, bool follows)
+    {
+        PlayAs(shark, new(0, -50, 0));
+        var fish = Content.Load<SceneObject>("Prefabs/Fish/PF_Tuna")!.Instantiate(position: Shark.position + new Vector3(6, 0, 0)).Get<AIGenericFish>()!;
+        Step(2);
+        Shark.Get<MindControl>()!.ActivateLure(true);
+        Step(2);
+        Assert.Equal(taken, fish.state);
+        Shark.Transform.Position += new Vector3(-60, 0, 0);
+        Step(5);
+        Assert.Equal(follows, fish.state == taken);
+    }
 }

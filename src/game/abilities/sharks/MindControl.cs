@@ -67,9 +67,10 @@ public sealed class MindControl : SharkPart, IRushPower
         return m_effectPrefab ? m_effectPrefab.Instantiate(prey.Object) : null;
     }
 
+    /// <summary>Whoever was called goes on following, however far behind.</summary>
     void LetGo(Edible prey)
     {
-        if (m_lures) prey.Status.OnLured(null, false);
-        else prey.Status.OnStunHitStars(0);
+        if (!m_lures) prey.Status.OnStunHitStars(0);
+        else if (!m_isActive) prey.Status.OnLured(null, false);
     }
 }
