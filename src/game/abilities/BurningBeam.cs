@@ -25,7 +25,7 @@ public sealed class BurningBeam : Component
     public ParticleManager.ID m_flames = ParticleManager.ID.ignitedBlue;
     public Edible.DeathCause m_deathCause = Edible.DeathCause.AtomicBreath;
 
-    /// <summary>What it says now and then.</summary>
+    /// <summary>What it says now and then, if anything.</summary>
     public string m_locId = "IG_TEXTPULSE_SHARKJIRA_ATOMICBREATH";
 
     readonly List<Collider> found = [];
@@ -131,7 +131,7 @@ public sealed class BurningBeam : Component
 
     void Boast(Vector3 place)
     {
-        if (Clock.Time < nextText || !Rng.Chance(ChanceOfText)) return;
+        if (m_locId.Length == 0 || Clock.Time < nextText || !Rng.Chance(ChanceOfText)) return;
         nextText = Clock.Time + SecondsBetweenTexts;
         FloatingText.Danger(Localization.Get(m_locId), place);
     }

@@ -3,6 +3,8 @@ namespace Brinefang;
 /// <summary>A burning beam from the mouth.</summary>
 public sealed class AtomicBreathAbility : FiredPower
 {
+    const float ChanceOfText = 0.6f;
+
     /// <summary>Seconds.</summary>
     public float m_FlameDuration = 3;
     public SceneObject m_beam = null!;
@@ -12,6 +14,9 @@ public sealed class AtomicBreathAbility : FiredPower
 
     /// <summary>The shark takes another shape before it, and its own again afterwards.</summary>
     public bool m_transforms;
+
+    /// <summary>What it says as the beam begins.</summary>
+    public string m_locId = "";
 
     bool m_wasBeached, changesBack;
     float shotAt;
@@ -32,6 +37,7 @@ public sealed class AtomicBreathAbility : FiredPower
         shotAt = Age;
         Shoot();
         m_beam.SetActive(true);
+        if (m_locId.Length > 0) PowerTexts.Show(m_locId, ChanceOfText);
     }
 
     /// <summary>Again whenever it gets up or goes back into the water.</summary>
