@@ -182,7 +182,7 @@ public partial class GameLogic : Component
     protected override void OnUpdate()
     {
         ReleaseMemoryNowAndThen();
-        clock.Tick();
+        if (!IsGameOver) clock.Tick();   // a goal that it would reach behind the results could pay nobody any more
         if (SharkAlive) m_liveEventSession?.AddTime(Clock.Delta);
         RunKind.Now.Tick();
         BackUpNowAndThen();

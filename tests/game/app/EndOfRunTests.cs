@@ -42,6 +42,17 @@ public sealed class EndOfRunTests : RunFixture
     }
 
     [Fact]
+    public void Nobody_survives_behind_the_results()
+    {
+        var goal = new EventSumMission { m_eventCriteria = new MustBeType { m_requiredTypeString = nameof(TimeMissionEvent) }, requiredEventQuantity = 3 };
+        goal.SetActive();
+        StepSeconds(2);
+        Run.End.OnPlayerDeath();
+        StepSeconds(3);
+        Assert.Equal((MissionStatus.eActive, 2f), (goal.Status, MathF.Round(GameLogic.GameTime)));
+    }
+
+    [Fact]
     public void Distances_and_times_become_records_once()
     {
         Stats.SetStat(GameStats.StatsType.longestSwim, 500);
