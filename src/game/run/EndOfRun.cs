@@ -42,6 +42,7 @@ public sealed class EndOfRun(GameLogic run)
         {
             ms_player.Holds.ReleaseAll();
             ms_player.GoldRush.Stop();
+            ms_player.cachedRigidbody.Kinematic = true;   // drifting on behind the results, it would go through doors
         }
         if (UIHudManager.Instance) UIHudManager.Instance.ActivateMoonRushEffect(false);
 

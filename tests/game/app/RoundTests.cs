@@ -28,4 +28,30 @@ public sealed class RoundTests : FlowTest
         Assert.Equal(balance + 40, King._Instance._SharkStats.Currency);
         Assert.Single(Directory.GetFiles(Device.DataDirectory, "*.sav"));
     }
+
+    /// <summary>Behind the results nobody steers the shark any more, so it would never come out.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_door_keeps_nobody_whose_run_is_over(bool isInside)
+    {
+        Boot();
+        ChooseEmptySea();
+        PlayARun();
+        Step(10);
+        var shark = GameLogic.ms_player;
+        var place = new SceneObject("Door");
+        place.Transform.Position = shark.position + new Vector3(8, 0, 0);
+        (place.Add<BoxCollider>().IsTrigger, place.Get<BoxCollider>()!.Size) = (true, new(2, 10, 4));
+        foreach (var point in (string[])["OutsidePoint", "InsideGuidePoint", "InsidePoint"]) _ = new SceneObject(point, place);
+        var door = place.Add<Portal>();
+        door.m_destinationPortal = place;
+        DeviceEvents.Key(Key.RightArrow, true);
+        Step(15);
+
+        if (isInside) door.GoIn();
+        App.ms_gameLogic.End.OnPlayerDeath();
+        StepSeconds(2);
+        Assert.True(GUIRoot.Instance.InteractableUI);
+    }
 }

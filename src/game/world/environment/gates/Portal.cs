@@ -99,6 +99,7 @@ public sealed class Portal : Component
 
     protected override void OnUpdate()
     {
+        if (GameLogic.IsGameOver) m_blocksClicks?.Dispose();   // its run has ended on the way
         if (m_state == State.idle || Clock.Delta <= 0) return;
         m_fadeTime = MathF.Max(m_fadeTime - Clock.Delta, 0);
         if (m_state == State.goingIn) LetIn();
