@@ -89,6 +89,19 @@ public sealed class GadgetTests : SharkTest
     }
 
     [Fact]
+    public void Balloons_shrink_away_while_their_shark_goes_elsewhere()
+    {
+        Wear("Balloons");
+        var (bunch, balloon) = (Shark.GetInChildren<BalloonSpawner>()!, Scenes.FindByType<TriggerKillEnemies>()!.Transform);
+        bunch.BeginTransition();
+        StepSeconds(1.1f);
+        Assert.InRange(balloon.LocalScale.X, 0, 0.01f);
+        bunch.EndTransition();
+        Step(2);
+        Assert.Equal(Vector3.One, balloon.LocalScale);
+    }
+
+    [Fact]
     public void A_quiet_shark_is_hidden_until_it_is_hurt()
     {
         Wear("CloakingDevice", "Sunglasses");

@@ -104,7 +104,7 @@ public sealed class BalloonSpawner : Component
     /// <summary>They shrink away while the shark goes elsewhere.</summary>
     public void BeginTransition()
     {
-        foreach (var one in m_balloons) TweenFactory.ScaleTo(one.made, new Vector3(0.00001f), duration: 1);
+        foreach (var one in m_balloons) TweenFactory.ScaleTo(one.made, new Vector3(0.00001f), duration: 1).Begin();
     }
 
     public void EndTransition()
