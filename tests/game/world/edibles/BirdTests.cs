@@ -21,4 +21,17 @@ public class BirdTests : RunTest
         StepSeconds(5);
         Assert.Equal((0, 0), (Birds, birds.m_numActive));
     }
+
+    [Theory]
+    [InlineData(-8f), InlineData(8f)]
+    public void Alien_birds_fly_towards_the_shark_that_comes(float speed)
+    {
+        LookAt(2500, 8);   // where their world lies
+        GameLogic.ms_player.Get<Body>()!.Velocity = new Vector3(speed, 0, 0);
+        Content.Load<SceneObject>("Prefabs/Birds/AlienSky")!.Instantiate();
+        StepSeconds(12.5f);
+        var birds = Scenes.FindAllByType<AIAlienPelican>();
+        Assert.NotEmpty(birds);
+        Assert.All(birds, bird => Assert.Equal(-MathF.Sign(speed), MathF.Sign(bird.Get<Body>()!.Velocity.X)));
+    }
 }

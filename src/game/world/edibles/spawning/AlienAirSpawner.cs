@@ -61,7 +61,7 @@ public class AlienAirSpawner : Component
             flyer.Add<SpawnedBird>();
             if (flyer.Get<AIAlienPelican>() is var pelican && !pelican) continue;
             pelican.MinHeight = wave.SpawnMinHeight - LowestBelowSpawn;
-            pelican.FacingRight = place.X < 0;
+            pelican.FacingRight = place.X < CameraView.positionX;   // into the picture
             pelican.SetStateWander();
         }
     }
