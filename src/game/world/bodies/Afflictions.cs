@@ -55,6 +55,7 @@ public sealed class Afflictions(AI creature)
             if (!one.Manner.MovesOn && creature.state != one.Effect)
             {
                 running.RemoveAt(i);
+                FreeClips(one);
                 if (creature.Get<Edible>() is { } marked) marked.Status.OnReplaced(one.Effect);
                 continue;
             }
@@ -69,15 +70,23 @@ public sealed class Afflictions(AI creature)
     /// <summary>Gives the creature back, unless the effect was to kill it.</summary>
     void End(Running one)
     {
-        if (one.Manner.ClipRate is not null) creature.SetClipRate(1);
+        FreeClips(one);
         if (creature.Get<Edible>() is { } edible) edible.Status.OnTimeOut(one.Effect);
         creature.OnRecovered(one.Effect);
     }
 
+    /// <summary>They run as usual again, unless another effect has its own rate for them.</summary>
+    void FreeClips(Running ended)
+    {
+        if (ended.Manner.ClipRate is not null && !SetsClipRate) creature.SetClipRate(1);
+    }
+
+    bool SetsClipRate => running.Exists(static one => one.Manner.ClipRate is not null);
+
     /// <summary>Lets go of everything, and tells nobody.</summary>
     public void Clear()
     {
-        if (running.Exists(static one => one.Manner.ClipRate is not null)) creature.SetClipRate(1);
+        if (SetsClipRate) creature.SetClipRate(1);
         running.Clear();
     }
 }

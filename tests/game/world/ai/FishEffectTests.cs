@@ -46,6 +46,11 @@ public sealed class FishEffectTests : CreatureTest
         Assert.True(edible.Status.IsStone() && edible.Look.m_usingCustomMaterial);
         StepSeconds(1);
         Assert.False(edible.Status.IsStone() || edible.Status.IsLaserStunned() || edible.Look.m_usingCustomMaterial);
+
+        edible.Status.OnFreeze(5, noSound: true, killOnFreeze: false);
+        edible.Status.OnStunHitStars(0.5f);
+        StepSeconds(1);
+        Assert.Equal(1, edible.Get<AnimControl>()!.Anim!["swim"]!.Speed, 0.01f);   // it doesn't swim on stiff as ice
     }
 
     [Theory]
