@@ -33,15 +33,17 @@ public sealed class PelicanTests : CreatureTest
         Assert.InRange(bird.Get<Body>()!.Velocity.Y, 4, 5);
     }
 
-    [Fact]
-    public void A_stunned_bird_falls_and_floats_and_flies_on()
+    [Theory]
+    [InlineData(0), InlineData(-8)]
+    public void A_stunned_bird_falls_and_floats_and_flies_on(float water)
     {
+        GameLogic.WaterHeight = water;
         var bird = Bird(40, 6);
         bird.InitFlying();
         bird.Get<Edible>()!.Status.OnLaserStun(3, false);
         var lowest = 10f;
         for (var frame = 0; frame < 175; frame++, Step()) lowest = MathF.Min(lowest, bird.Transform.Position.Y);
-        Assert.InRange(lowest, -3, -0.1f);
+        Assert.InRange(lowest, water - 3, water - 0.1f);
         Assert.Equal(AI.State.laserStunned, bird.state);
         StepSeconds(0.2f);
         Assert.Equal(AI.State.evade, bird.state);

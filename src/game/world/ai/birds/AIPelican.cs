@@ -203,7 +203,7 @@ public class AIPelican : AI
     /// <summary>Stunned it falls into the sea; burning it flies back the way it came.</summary>
     protected internal override void OnAfflicted(State effect)
     {
-        m_doneFallSplash = Transform.Position.Y < 2;
+        m_doneFallSplash = Transform.Position.Y < GameLogic.WaterHeight + 2;
         if (effect != State.ignited) return;
         m_rigidbody.Locked &= ~Axes.Z;
         m_rigidbody.Velocity = -m_rigidbody.Velocity;
@@ -219,8 +219,9 @@ public class AIPelican : AI
     {
         const float buoyancy = 20, buoyancyDepth = 2;
         var at = Transform.Position;
-        m_rigidbody.AddForce(SeaPhysics.Acceleration(at.Y, m_rigidbody.Velocity, buoyancy, buoyancyDepth), ForceMode.Acceleration);
-        if (at.Y < 0 && !m_doneFallSplash) Splash(at with { Y = GameLogic.WaterHeight });
+        var height = at.Y - GameLogic.WaterHeight;   // the tide may be low
+        m_rigidbody.AddForce(SeaPhysics.Acceleration(height, m_rigidbody.Velocity, buoyancy, buoyancyDepth), ForceMode.Acceleration);
+        if (height < 0 && !m_doneFallSplash) Splash(at with { Y = GameLogic.WaterHeight });
     }
 
     void Splash(Vector3 at)
