@@ -103,6 +103,23 @@ public sealed class DuelTests : RestartTest
         Assert.Equal(850 + prize, Currency.coins);
     }
 
+    /// <summary>The row has no place for the plain form of a shark that has evolved, whatever swam in the last duel.</summary>
+    [Theory]
+    [InlineData(SharkType.reef), InlineData(SharkType.hammerheadEvolved)]
+    public void Who_has_evolved_a_shark_duels_with_another(SharkType current)
+    {
+        BeReady();
+        StepUntil(static () => Manager.hasRixProfile, 2000);
+        Manager.playerVo!.sharkType = SharkType.hammerhead;
+        Own(SharkType.hammerhead);
+        Own(SharkType.hammerheadEvolved);
+        SharkEvolution.Change(SharkType.hammerhead);
+        Sharks.currentShark = current;
+        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        OpenHall();
+        Assert.Equal((SharkType.mako, false), (SharksCarouselManager.Instance!.ActiveShark, Screen<Menu_PVP>().arrowRight.ActiveSelf));
+    }
+
     [Fact]
     public void Nobody_pays_for_a_life_when_the_time_is_over()
     {

@@ -23,9 +23,9 @@ public sealed partial class Menu_PVP : Menu
     static SharksCarouselManager Carousel => SharksCarouselManager.Instance!;
     static RixPVPManager Duels => RixPVPManager.Instance;
 
-    /// <summary>Plain ones that the server has priced and the player owns.</summary>
+    /// <summary>Plain ones that the server has priced and the player owns. The row lacks those that have evolved.</summary>
     public static bool canSharkBeSelected(SharkType shark) => shark != SharkType.reef && SharkStats.IsBasicShark(shark) && !SharkStats.IsEvolvedShark(shark) &&
-        Duels.GetSharkConfig(shark) is not null && !King._Instance._SharkStats.GetStats(shark).m_progress.playLocked;
+        Duels.GetSharkConfig(shark) is not null && King._Instance._SharkStats.GetStats(shark) is { IsEvolved: false, m_progress.playLocked: false };
 
     protected override void OnCreate()
     {
