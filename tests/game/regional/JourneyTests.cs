@@ -58,6 +58,21 @@ public sealed class JourneyTests : RestartTest
     }
 
     [Fact]
+    public void A_shark_that_has_evolved_stands_ready_in_the_form_that_it_has()
+    {
+        StartAt(Noon);
+        (First.specialRewardConditions, First.baseRewardConditions) = ([], SharkType.hammerhead);
+        Sharks.GetStats(SharkType.hammerheadEvolved).m_progress.playLocked = false;
+        SharkEvolution.Change(SharkType.hammerhead);
+        MenuManager.Instance.OpenMainMenu(SharkType.reef, isSharkDiscount: false);
+        MenuManager.Instance.openMissionDiscovery();
+        Step(40);
+        MenuManager.Instance.GetCurrentMenu!.GetInChildren<ViewMissionDiscovery>()!.OnButton_Select();
+        Step(40);
+        Assert.Equal(SharkType.hammerheadEvolved, SharksCarouselManager.Instance!.ActiveShark);
+    }
+
+    [Fact]
     public void Seats_and_days_are_limited()
     {
         StartAt(Noon);

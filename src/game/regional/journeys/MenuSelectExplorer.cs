@@ -37,7 +37,7 @@ public class MenuSelectExplorer : Menu, ISharkRow
         (mission, isViaAd) = (journey, viaAd);
         var first = ((SharkType[])[mission.specialCondition, mission.baseRewardConditions]).FirstOrDefault(
             static one => one != SharkType.none && Sharks.Unlocks.IsSharkOwned(one) && IdleSharks.IsAtHome(one), SharkType.none);
-        if (first != SharkType.none) Carousel.SetShark(first);
+        if (first != SharkType.none) Carousel.SetShark(UIMenu_Main.InRow(first));
         sharkNavigator.SetShark(Shown);
         onSharkChanged();
     }

@@ -83,7 +83,7 @@ public class UIMenu_Main : UIMenu, ISharkRow
     SharkType Beside(int way) => Carousel.GetSharkType(Carousel.GetSharkIndex(shown) + way);
 
     /// <summary>Of a shark's two forms the one that the row shows.</summary>
-    static SharkType InRow(SharkType shark)
+    internal static SharkType InRow(SharkType shark)
     {
         if (shark == SharkType.none)
         {
