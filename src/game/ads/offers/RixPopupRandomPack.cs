@@ -24,7 +24,8 @@ public sealed class RixPopupRandomPack : Component
 
     public static void Open()
     {
-        var content = BrinAPI.showOnPopup("prefabs/RixPopupRandomPack", "HP_BUTTON_RANDOM", onClose: null, alwaysShowClose: true).Get<RixPopupRandomPack>()!;
+        var title = Pack.Now == WeekendPack.Stage.ToClaim ? "HP_BUTTON_RANDOM_GEMS" : "HP_BUTTON_RANDOM";
+        var content = BrinAPI.showOnPopup("prefabs/RixPopupRandomPack", title, onClose: null, alwaysShowClose: true).Get<RixPopupRandomPack>()!;
         ((Popup_Message)content.Popup).SetSize(Room);
         content.Show();
     }
