@@ -42,6 +42,7 @@ public sealed class GiftCodeTests : RestartTest
         RixOrbelPlayerReceiver.Instance.GiftExchangeSucceededCallback("oldStarter");   // once more, unasked
         Enter(Code);
         Assert.Equal((before + 60, "礼包码已使用"), (Sharks.PremiumCurrency, Popup.m_textResult.Text));
+        Assert.Single(File.ReadLines(Path.Combine(Folder, "events.txt")), static told => told.Contains("duihuanoldStarter"));
     }
 
     [Fact]
