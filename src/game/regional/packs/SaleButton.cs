@@ -19,7 +19,7 @@ public sealed class PointSharkButton : SaleButton
 
     protected override void Open()
     {
-        RixTracking.entrancePointShop("MainMenu");
+        RixTracking.entrancePointShop($"{Shark}");
         RixPVPManager.Instance.TryOpenPVPShop(MenuManager.EMenuType.Main);
     }
 }
