@@ -292,6 +292,24 @@ public sealed class SharkHomeTests : RestartTest
         Assert.Equal((null, true), (page.m_SP_SharkEquip.Task, page.m_root.ActiveSelf));
     }
 
+    /// <summary>The seat that it has paid for stays free.</summary>
+    [Fact]
+    public void A_video_that_lasts_into_a_new_day_sends_nobody_who_is_away_already()
+    {
+        StartAt(Noon);
+        (Task(0).mUseShark, Task(1).mUseShark) = (SharkType.mako, SharkType.hammerhead);
+        Model.Pub.StartTask(Task(0), 0, 0);
+        Open(RixSharkHomeManager.SharkHomeType.sharkPub);
+        var page = Home.GetInChildren<RixMI_SH_SharkPub>()!;
+        page.m_pubViews[1].OnButton_StartTaskByAD();
+        Step(30);
+        SetTime(Noon.AddDays(1));
+        Step(10);
+        Task(1).mUseShark = SharkType.mako;
+        WatchVideo(toTheEnd: true);
+        Assert.Equal((null, true), (page.m_SP_SharkEquip.Task, Model.Pub.HasSeat));
+    }
+
     [Fact]
     public void A_damaged_save_starts_afresh()
     {

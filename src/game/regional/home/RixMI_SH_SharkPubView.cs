@@ -90,7 +90,7 @@ public sealed class RixMI_SH_SharkPubView : HomeCard
             Pub.TakeSeat();
             if (!this) return;
             Home.Refresh();
-            page.OpenTask(task);
+            if (Obstacle(task.mUseShark) is null) page.OpenTask(task);   // a new day may have brought another one
         }, "Bar", sku is GameProgress.Coins or GameProgress.Gems ? $"{sku}_Home_Bar" : SharkHomeConfig.HeadLevel(sku) > 0 ? "MaterialHead" : "SharkHead");
     }
 
