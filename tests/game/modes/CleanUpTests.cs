@@ -55,4 +55,21 @@ public sealed class MangroveTests : FlowTest
         }
         Assert.False(day.IsNight());
     }
+
+    [Fact]
+    public void The_gate_of_nessie_leads_elsewhere_here_too()
+    {
+        Boot();
+        King._Instance._SharkStats.currentShark = SharkType.nessie;
+        PlayARun(new CleanUpRun());
+        Step();
+        var (from, farthest) = (GameLogic.ms_player.position, 0f);
+        for (var jump = 0; jump < 4; jump++)   // one of them may lead back
+        {
+            PortalController.Instance!.OpenPortal();
+            StepUntil(static () => !PortalController.IsOpen);
+            farthest = MathF.Max(farthest, Vector3.Distance(from, GameLogic.ms_player.position));
+        }
+        Assert.True(farthest > 20);
+    }
 }
