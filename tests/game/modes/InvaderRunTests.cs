@@ -106,6 +106,21 @@ public sealed class InvaderRunTests : FlowTest
     }
 
     [Fact]
+    public void Their_colour_outlives_gold_and_stuns()
+    {
+        PlayAgainstInvaders(SharkType.hammerhead);
+        var invader = Content.Load<SceneObject>("GamePrefabs/SharkInvaders/PF_SharkInvaderreef")!.Instantiate();
+        invader.Get<InvaderArchetypeFeedbackController>()!.SetArchetypeColor(Archetype.Destroyer);
+        Step(2);
+        var look = invader.Get<Edible>()!.Look;
+        foreach (var change in (Action[])[() => look.SetShinyMaterial(gem: false), look.RestoreFromGoldStatus, look.ClearCustomMaterial])
+        {
+            change();
+            Assert.All(invader.GetAllInChildren<MeshRenderer>(), static one => Assert.NotEqual(0, one.DrawnMaterial!.Values.Float("_TintIntensity")));
+        }
+    }
+
+    [Fact]
     public void Special_sharks_meet_none()
     {
         PlayAgainstInvaders(SharkType.ice);

@@ -21,7 +21,13 @@ public sealed class InvaderArchetypeFeedbackController : Component
     /// <summary>Its models have their own materials by now.</summary>
     protected override void OnUpdate()
     {
-        foreach (var model in GetAllInChildren<MeshRenderer>(inactiveToo: true)) Skin.Tint(model.Material.Values, color, TintIntensity);
+        SetTint();
+        Get<Edible>()!.Look.Uncovered += SetTint;
         Enabled = false;
+    }
+
+    void SetTint()
+    {
+        foreach (var model in GetAllInChildren<MeshRenderer>(inactiveToo: true)) Skin.Tint(model.Material.Values, color, TintIntensity);
     }
 }

@@ -11,6 +11,9 @@ public sealed class EdibleLook(Edible edible)
 
     public bool IsGolden { get; private set; }
 
+    /// <summary>Its own surface shows again, or gold: whoever has painted it paints anew.</summary>
+    public event Action? Uncovered;
+
     /// <summary>For things that others are hung on later; else it happens by itself.</summary>
     public void SetModelRenderersEarly() => GetOriginalMaterials();
 
@@ -20,6 +23,7 @@ public sealed class EdibleLook(Edible edible)
     {
         for (var i = 0; i < m_originalMaterials?.Length && i < edible.ModelRenderers.Length; i++)
             if (edible.ModelRenderers[i]) edible.ModelRenderers[i].SharedMaterial = m_originalMaterials[i];
+        Uncovered?.Invoke();
     }
 
     /// <summary>Things with gems never turn to gold.</summary>
@@ -28,6 +32,7 @@ public sealed class EdibleLook(Edible edible)
         if (gem || !edible.m_canSwitchToShinyMaterial || m_usingCustomMaterial) return;
         IsGolden = true;
         Wear(ShaderManager.goldMaterial);
+        Uncovered?.Invoke();
     }
 
     public void RestoreFromGoldStatus()
