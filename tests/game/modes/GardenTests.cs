@@ -60,6 +60,24 @@ public sealed class GardenTests : FlowTest
     }
 
     [Fact]
+    public void A_shark_that_stays_beside_a_spot_plants_a_tree_even_if_it_eats_meanwhile()
+    {
+        Begin();
+        RunWorld.Stage = "Modes";
+        PlayARun(new CleanUpRun());
+        CleanUp.OnGarbageCollected(100);
+        var spot = Scenes.FindByType<GGJGoodActionSpawner>()!;
+        GameLogic.ms_player.Transform.Position = spot.Transform.Position + new Vector3(0, 4, 0);
+        Step(30);
+        var fish = Content.Load<SceneObject>("Prefabs/Fish/PF_Sardine")!.Instantiate(position: GameLogic.ms_player.position);
+        fish.SetParent(GameLogic.ms_player.Object);
+        Step();
+        fish.Get<Collider>()!.Enabled = false;
+        StepSeconds(Garden.GoodActionCountDown);
+        Assert.Equal((1, 0), (Garden.GoodActionsDone, Garden.CurrentTokensAmount));
+    }
+
+    [Fact]
     public void All_players_plant_some_trees_each_day()
     {
         Begin();
