@@ -46,7 +46,8 @@ public class WaterCurrent : Component
         if (IsShark(other) && m_PlanktonControllerWaterCurrent) Switch(m_PlanktonRegular, m_PlanktonWaterCurrent);
     }
 
-    static bool IsShark(Collider other) => GameLogic.ms_player && other.Object.Root == GameLogic.ms_player.Object;
+    /// <summary>Not what it has in its mouth.</summary>
+    static bool IsShark(Collider other) => GameLogic.ms_player && other == GameLogic.ms_player.CachedCollider;
 
     void Stream(float speed, Vector3 offset)
     {
