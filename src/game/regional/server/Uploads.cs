@@ -15,6 +15,7 @@ public sealed class Uploads : ServerSubject
         public (long Start, long End) Window(DateTime now)
         {
             var (start, end) = (On(First), On(Last).AddDays(1));
+            if (end == start.AddYears(1)) end = end.AddYears(1);   // what is always open doesn't close on who plays into the new year
             return now >= start && now < end ? (DateTimeUlti.GetTimeStamp(start), DateTimeUlti.GetTimeStamp(end)) : (0, 0);
 
             DateTime On(string day) => DateTime.ParseExact($"{now.Year}-{day}", "yyyy-MM-dd", CultureInfo.InvariantCulture);
