@@ -17,7 +17,7 @@ public sealed class DeactivateForX : HiddenWhere
 
     static SharkType Shark => King._Instance._SharkStats.currentShark;
     static bool IsInvadersRun => SharkInvadersManager.Instance.mEnabledInSettings;
-    static bool HasInvaders => IsInvadersRun && RixModeButton.IsModeEnabled();
+    static bool HasInvaders => SharkInvadersManager.Instance.IsAvailable();
     static GGJManager CleanUp => GGJManager.Instance;
     static bool IsGameEvent => GameEventManager.Instance.IsPlayingGameEvent;
 
