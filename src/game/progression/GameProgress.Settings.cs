@@ -26,6 +26,8 @@ public static partial class GameProgress
         Name("GameMapFlow", ref BizLogic.mGameMapFlow);
         Number("GameMapAvailableInGameSinceGameRun", ref BizLogic.mGameMapAvailableInGameSinceGameRun);
         Text("PromoOffersIcon", ref BizLogic.m_offersIcon);
+        if (provider.GetVariableString("Biz.TrevaneNewsServer", "none") is ("new" or "old") and var server)
+            TrevaneNewsManager.Instance.EnableNews(useOldServer: server == "old");
 
         Flag("FrameRateOption.Enabled", ref BizLogic.m_frameRateEnabled);
         Name("FrameRateOption.MinDeviceType", ref BizLogic.m_frameRateMinDeviceType);

@@ -115,6 +115,20 @@ public sealed class NewsTests : RestartTest
         Assert.False(NewsPromoManager.Instance.TryDisplayPopup(NewsOfferManager.Zones.any, default));
     }
 
+    /// <summary>As other editions do at their start.</summary>
+    [Fact]
+    public void Configuration_wakes_what_sleeps_in_this_edition()
+    {
+        Boot();
+        RemoteConfigManager.Instance.OverrideWithLiveEventsRemoteConfigs([new(SaveJson.TryRead(
+            """{"Biz":{"TrevaneNewsServer":"old"},"NewGamePromo":{"Enabled":true},"GiftBox":{"Enabled":true}}""")!)]);
+        RemoteSettings.Apply();
+        var offers = 0;
+        TrevaneNewsManager.Instance.RequestNews(NewsKind.Offer, news => offers = news.Count);
+        StepUntil(() => offers > 0);
+        Assert.Equal((true, true), (NewGamePromo.Now.mEnabled, GiftBoxView.mEnabled));
+    }
+
     [Fact]
     public void Store_shows_its_own_offer_once_a_day()
     {

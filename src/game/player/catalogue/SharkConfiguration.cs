@@ -55,7 +55,7 @@ public sealed class SharkConfiguration(SharkStats sharks)
         }
     }
 
-    /// <summary>Prices, order and secrets. Nothing asks for them yet.</summary>
+    /// <summary>Prices, order and secrets. Nothing asks for them in this edition.</summary>
     public void LoadRemoteConfiguration(RemoteConfigManager provider)
     {
         sharks.m_showSharkNotification = ParseSharkType(provider.GetVariableString("Sharks.ShowSharkNotification", ""));
