@@ -4,14 +4,15 @@ namespace Brinefang.Tests;
 public sealed class ForceAppUpdateTests : FlowTest
 {
     [Theory]
-    [InlineData(null, "", false)]
-    [InlineData(null, "9.5.9,,9.5.10", true)]
+    [InlineData("", "", false)]
+    [InlineData("", "9.5.9,,9.5.10", true)]
     [InlineData("9.5.10", "9.5.10", false)]   // the list only counts without a lowest version
     [InlineData("9.10.0", "", true)]
-    public void Versions_that_must_be_updated(string? lowest, string listed, bool required)
+    public void Versions_that_must_be_updated(string lowest, string listed, bool required)
     {
-        ForceAppUpdate.mMinAppVersionAllowed = lowest;
-        ForceAppUpdate.mUpdateAppVersions = [.. listed.Split(',')];
+        RemoteConfigManager.Instance.OverrideWithLiveEventsRemoteConfigs(
+            [new() { ["ForceAppUpdate.MinAppVersionAllowed"] = lowest, ["ForceAppUpdate.UpdateAppVersions"] = listed }]);
+        ForceAppUpdate.LoadRemoteConfiguration(RemoteConfigManager.Instance);
         Assert.Equal(required, ForceAppUpdate.IsAppUpdateRequired());
     }
 

@@ -22,6 +22,18 @@ public static class ForceAppUpdate
     public static ref List<string> mUpdateAppVersions => ref settings.Value.versions;
     public static ref List<string> mExcludedDeviceModels => ref settings.Value.excludedModels;
 
+    /// <summary>Lists have commas. What isn't named stays as it is.</summary>
+    public static void LoadRemoteConfiguration(RemoteConfigManager provider)
+    {
+        mMinAppVersionAllowed = Text("MinAppVersionAllowed") ?? mMinAppVersionAllowed;
+        mMinOSversion = Text("MinOSVersion") ?? mMinOSversion;
+        mUpdateAppVersions = List("UpdateAppVersions") ?? mUpdateAppVersions;
+        mExcludedDeviceModels = List("ExcludedDeviceModels") ?? mExcludedDeviceModels;
+
+        string? Text(string key) => provider.GetVariableString("ForceAppUpdate." + key, "") is { Length: > 0 } text ? text : null;
+        List<string>? List(string key) => Text(key)?.Split(',', StringSplitOptions.TrimEntries).ToList();
+    }
+
     public static bool IsAppUpdateRequired()
     {
         var version = VelkNativeBinding.GetBundleVersion();

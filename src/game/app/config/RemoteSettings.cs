@@ -19,6 +19,7 @@ public static class RemoteSettings
         static all => GameCrossPromoManager.Instance.LoadRemoteConfiguration(all),
         static all => XpromoManager.Instance.ApplyRemoteConfig(all),
         VelkAnalyticsAppsFlyer.LoadRemoteConfiguration,
+        ForceAppUpdate.LoadRemoteConfiguration,
         NewGamePromo.LoadRemoteConfiguration,
         static all => DiscoveryPackManager.Instance.LoadRemoteConfiguration(all),
         PlatformUtils.LoadRemoteConfiguration,
@@ -29,6 +30,7 @@ public static class RemoteSettings
         static all => PopupManager.Instance.ApplyRemoteConfig(all),
         GiftBoxView.LoadRemoteConfiguration,
         static all => SharkInvadersManager.Instance.Settings.ApplyRemoteConfig(all),
+        static all => MiscManager.Instance.LoadRemoteConfiguration(all),
         static all => IncomingRewardsManager.Instance.ApplyRemoteConfig(all),
         static all => AppTrackingTransparencyManager.Instance.ApplyRemoteConfig(all),
     ]);
