@@ -16,7 +16,12 @@ public class InterstitialRewards : UIJoystickLayer
             hidesCurrency = CurrencyManager.Instance.isUICurrencyEnabled();
             CurrencyManager.Instance.HideUICurrency();
         }
-        GUIRoot.Instance.Selected = Object;
+    }
+
+    /// <summary>Nothing is selected: it would be framed as large as the window.</summary>
+    protected override void OnUpdate()
+    {
+        if (UiInput.SubmitPressed && IsOnTop()) OnTap();
     }
 
     public void Show(Sprite? icon, string text, Sprite? currency = null)
