@@ -23,6 +23,8 @@ public sealed class SiblingTests : RestartTest
             GUIRoot.Instance.CleanPopupLayer();
         }
         Assert.Equal(5, reminders);
+        new EquipItems().PopulateItems(SharkType.reef, numMissionsCompleted: 0);
+        Assert.True(promo.wasSeenInShop);
         promo.mTargetAppInstalled = true;
         for (var tap = 0; tap < 2; tap++) Assert.Same(promo, manager.TryAwardCrossPromo(Prize));
         Assert.Equal(1, King._Instance._InventoryManager.GetItemQuantity(Prize));

@@ -28,6 +28,7 @@ public sealed class EquipItems
         {
             if (!IsListed(item, shark)) continue;
             MakeGift(item, numMissionsCompleted);
+            if (item.IsCrossPromoItem && !item.IsPurchased()) GameCrossPromoManager.Instance.OnSeenInShop(item.id);
             var category = Shop.GetShopItemCategory(item);
             lists[category].Add(item);
             if (ShopItemIsNew(item, shark)) m_categoriesNewNotifications[category] = GetNewCount(category) + 1;
