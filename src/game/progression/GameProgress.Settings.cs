@@ -29,6 +29,13 @@ public static partial class GameProgress
         if (provider.GetVariableString("Biz.TrevaneNewsServer", "none") is ("new" or "old") and var server)
             TrevaneNewsManager.Instance.EnableNews(useOldServer: server == "old");
 
+        ref var rating = ref GameInterstitialManager.Instance.m_rateRules;
+        Number("RateMe.MinSurvivalTimeOfLastGame", ref rating.MinutesOfLastRun);
+        Number("RateMe.MinDaysPlayed", ref rating.Days);
+        Number("RateMe.MinGamesPlayed", ref rating.Runs);
+        Number("RateMe.MinSharkLevel", ref rating.Progression);
+        Number("RateMe.MinGamesPlayedAfterReask", ref rating.RunsToAskAgain);
+
         Flag("FrameRateOption.Enabled", ref BizLogic.m_frameRateEnabled);
         Name("FrameRateOption.MinDeviceType", ref BizLogic.m_frameRateMinDeviceType);
         Flag("FrameRateOption.Set30fpsByDefault", ref BizLogic.m_frameRateSet30fpsByDefault);

@@ -70,7 +70,9 @@ public sealed class NewsTests : RestartTest
         Engine.Reset();
         SwitchOn();
         LocalServer.Mood = server;
-        TrevaneNewsManager.Instance.EnableNews(useOldServer);
+        RemoteConfigManager.Instance.OverrideWithLiveEventsRemoteConfigs(
+            [new(new Record { ["Biz"] = new Record { ["TrevaneNewsServer"] = useOldServer ? "old" : "new" } })]);
+        GameProgress.LoadRemoteConfiguration(RemoteConfigManager.Instance);   // which only other editions do
         Boot();
         Step(120);
     }

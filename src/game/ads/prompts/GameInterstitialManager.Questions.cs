@@ -9,7 +9,8 @@ public partial class GameInterstitialManager
     const string Rating = "RateMe", CloudSave = "EnableCloudSave", Notifications = "NotificationsActivationQuery";
     const int ProgressForCloudSave = 10;
 
-    static readonly (float MinutesOfLastRun, int Days, int Runs, int Progression, int RunsToAskAgain) RateRules = (1, 1, 7, 6, 2);
+    /// <summary>What it takes to be asked for a rating.</summary>
+    public (int MinutesOfLastRun, int Days, int Runs, int Progression, int RunsToAskAgain) m_rateRules = (1, 1, 7, 6, 2);
 
     // What came of asking for a rating
 
@@ -35,9 +36,9 @@ public partial class GameInterstitialManager
     {
         if (AgeGateManager.IsUserAChild()) return;
         m_gameLoopsAfterRateMeShown++;
-        if (m_alreadyRated || (m_alreadyRateMeShown && m_gameLoopsAfterRateMeShown < RateRules.RunsToAskAgain)) return;
-        if (GameLogic.GameTime >= RateRules.MinutesOfLastRun * 60 && m_GameDay >= RateRules.Days && m_GameLoopCount >= RateRules.Runs &&
-            GetMaxSharkProgression() >= RateRules.Progression && (HasPaid || GlobalVideos.Instance.Manager.SessionSinceAdPlayed != 0))
+        if (m_alreadyRated || (m_alreadyRateMeShown && m_gameLoopsAfterRateMeShown < m_rateRules.RunsToAskAgain)) return;
+        if (GameLogic.GameTime >= m_rateRules.MinutesOfLastRun * 60 && m_GameDay >= m_rateRules.Days && m_GameLoopCount >= m_rateRules.Runs &&
+            GetMaxSharkProgression() >= m_rateRules.Progression && (HasPaid || GlobalVideos.Instance.Manager.SessionSinceAdPlayed != 0))
             GetQueue.AddInterstitialToQueue(new(Rating, "BizLogic", 0, OnlyDisplayOnce: true));
     }
 
