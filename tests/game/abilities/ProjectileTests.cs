@@ -77,6 +77,16 @@ public sealed class ProjectileTests : CreatureTest
     }
 
     [Fact]
+    public void The_evil_ball_kills_what_it_touches_and_spares_the_shark()
+    {
+        var ball = Content.Load<SceneObject>("Prefabs/Worlds/PF_Football_Evil")!.Instantiate(position: Shark.position + Up(1));
+        Assert.Equal(0, Lost(() => StepSeconds(1.5f)), 2f);   // it gets hungry
+        var prey = Prey(ball.Transform.Position + Up(0.5f));
+        StepSeconds(0.2f);
+        Assert.False(prey && !prey.isDying);
+    }
+
+    [Fact]
     public void An_accurate_one_arrives_in_its_time_where_its_target_was_last()
     {
         var target = new SceneObject("Target");
