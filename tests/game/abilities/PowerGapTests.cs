@@ -36,6 +36,19 @@ public sealed class PowerGapTests : SharkTest
         Assert.Empty(gaps);
     }
 
+    [Fact]
+    public void No_worn_weapon_lacks_an_effect_or_a_sound()
+    {
+        var gaps = from item in Content.Load<Content_ShopItems>("shop/items")!.mShopItems
+                   where item.itemtype == ItemType.Accessory
+                   from weapon in Content.Load<SceneObject>(item.PrefabResourcePath!)!.GetAll<Component>()
+                   where weapon is ShootingHat or Vortex { m_alwaysEnabled: false }
+                   from field in Ornaments(weapon)
+                   where field.GetValue(weapon) is null
+                   select $"{item.id}: {field.Name}";
+        Assert.Empty(gaps);
+    }
+
     [Theory, MemberData(nameof(SharksWithPowers))]
     public void Without_its_effects_and_sounds_a_power_works(SharkType shark)
     {
