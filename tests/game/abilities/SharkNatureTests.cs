@@ -36,6 +36,26 @@ public sealed class SharkNatureTests : SharkTest
     }
 
     [Fact]
+    public void In_its_rush_the_evolved_hammerhead_stuns_larger_sharks()
+    {
+        PlayAs(SharkType.hammerheadEvolved, new(0, -50, 0));
+        Stats.Current.currentGameplaySharkType = SharkType.hammerhead;
+        Edible Meet(SharkType least, TypeAttributes.Species species)
+        {
+            var one = Prey(Shark.position + new Vector3(1.5f, 0, 0), edible => edible.m_minSharkType = least);
+            one.Get<TypeAttributes>()!.m_species = [species];
+            return one;
+        }
+        var large = Meet(SharkType.megalodon, TypeAttributes.Species.shark);
+        StepSeconds(0.1f);
+        Assert.False(large.Status.IsLaserStunned());
+        Shark.GetInChildren<HeadShield>()!.StartHeadShield();
+        var (small, whale) = (Meet(SharkType.reef, TypeAttributes.Species.shark), Meet(SharkType.megalodon, TypeAttributes.Species.fish));
+        StepSeconds(0.1f);
+        Assert.Equal((true, false, false), (large.Status.IsLaserStunned(), small.Status.IsLaserStunned(), whale.Status.IsLaserStunned()));
+    }
+
+    [Fact]
     public void The_second_mouth_of_the_alien_shark_cracks_submarines()
     {
         PlayAs(SharkType.alien, new(0, -50, 0));
