@@ -12,8 +12,11 @@ public class LivingSeaTests : FlowTest
         Assert.NotEmpty(living);
         Assert.True(living.Count(one => one.isOnScreen) > 0.4f * living.Count);   // the others belong to spawners at the edge
         Assert.Contains(living, one => one.GetInChildren<MeshRenderer>()!.Visible);
-        Assert.All(App.ms_spawnerManager.allSpawners.Where(one => one.Get<CrateSpawnerData>()),
-            crate => Assert.True(SeaMap.Current!.IsFreeWater(crate.Transform.Position.X, crate.Transform.Position.Y, 3), crate.Name));
+        Assert.All(App.ms_spawnerManager.allSpawners.Where(one => one.Get<CrateSpawnerData>()), static crate =>
+        {
+            var at = crate.Transform.Position;
+            Assert.True(SeaMap.Around(at.X)!.IsFreeWater(at.X, at.Y, 3), crate.Name);
+        });
     }
 
     [Fact]
