@@ -114,6 +114,24 @@ public sealed class WallTests : RunFixture
     }
 
     [Fact]
+    public void A_hanging_volcano_wakes_when_the_shark_comes_near()
+    {
+        var place = new SceneObject("Ceiling");
+        place.Transform.Position = Shark.position + new Vector3(12, 4, 0);
+        var data = place.Add<VolcanoData>();
+        (data.m_isUpsideDown, data.m_eruptionTriggerDistance, data.m_eruptionDamageValue) = (true, 8, 5);
+        (data.m_eruptionDurationLower, data.m_eruptionDurationUpper) = (3, 3);
+        var template = Content.Load<SceneObject>("Prefabs/Hazards/PF_Volcano")!;
+        var volcano = App.ms_spawnerManager.Spawn(template, place.Add<Spawner>(), place.Transform.Position, Quaternion.Identity);
+        var embers = volcano.Get<Volcano>()!.m_eruption;
+        StepSeconds(1);
+        Assert.Equal(0, embers.Count);
+        Shark.Transform.Position = place.Transform.Position - new Vector3(0, 6, 0);
+        StepSeconds(2);
+        Assert.Contains(Shark.GetAll<TimedStackingDamage>(), static one => one.IsUnderAttack);
+    }
+
+    [Fact]
     public void Meteors_come_only_where_the_sky_is_seen()
     {
         var shower = new SceneObject("Shower").Add<FireRushAbility>();
