@@ -27,9 +27,7 @@ public sealed class FishStrike(AIGenericFish fish)
         if (fish.m_eater) GiveMouth(fish.m_eater);
         m_minAttackDot = MathF.Cos(fish.m_attackAngleToTarget * Maths.Radians);
         if (fish.m_damagePointName.Length > 0) m_damagePoint = Util.FindSubObjectTransform(fish, fish.m_damagePointName);
-        if (!fish.m_isEnemyAlienShark || fish.Object.Find("alien-shark-mouth") is var mouth && !mouth) return;
-        mouth.SetParent(fish.Object.Find("CATRigHub002Bone002"));
-        m_alienMouthAnim = mouth.Get<Animation>();
+        if (fish.m_isEnemyAlienShark && Util.FindSubObjectTransform(fish, "alien-shark-mouth") is { } mouth) m_alienMouthAnim = mouth.Object.Get<Animation>();
     }
 
     void GiveMouth(Eater eater)
