@@ -70,15 +70,16 @@ public sealed class SharkNatureTests : SharkTest
     }
 
     [Fact]
-    public void Torpedoes_go_dead_in_the_jaws_of_the_robo_shark()
+    public void Torpedoes_go_dead_in_the_jaws_of_the_robo_shark_and_are_eaten()
     {
         PlayAs(SharkType.robo, new(0, -50, 0));
         var torpedo = Content.Load<SceneObject>("Prefabs/Projectiles/PF_Torpedo")!.Instantiate(position: new(10, -50, 0)).Get<Projectile>()!;
         torpedo.Init(new(-12, 0, 0), 30, spawnedByPlayer: false);
-        var health = Shark.healthPower;
-        StepSeconds(1);
-        Assert.Equal(health, Shark.healthPower, 2f);   // it gets hungry
-        Assert.True(torpedo);
+        var hits = 0;
+        Shark.Wounds.DamageDone += _ => hits++;
+        StepSeconds(4);
+        Assert.Equal((0, 60), (hits, GameLogic.playerScore));
+        Assert.False(torpedo);
     }
 
     [Theory]

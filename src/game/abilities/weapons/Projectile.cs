@@ -128,14 +128,20 @@ public partial class Projectile : Component
     bool IsSwallowed()
     {
         if (!player.Bite.isTorpedoEater || Kind != TypeAttributes.TypeID.torpedo) return false;
-        if (!m_disarmed && player.mouthPoint is var mouth && mouth && Vector3.Distance(mouth.Position, Transform.Position) < TorpedoMouthReach)
-        {
-            m_disarmed = true;
-            Object.Layer = DisarmedLayer;
-            if (m_rigidbody) m_rigidbody.Velocity /= 2;
-        }
+        if (!m_disarmed && player.mouthPoint is var mouth && mouth && Vector3.Distance(mouth.Position, Transform.Position) < TorpedoMouthReach) Disarm();
         if (m_disarmed) PlaySound(SoundPlayer.SoundEffect.sfx_DeadTorpedoHitRobo);
         return m_disarmed;
+    }
+
+    /// <summary>It explodes no more. The next bite gets it, or it fades away.</summary>
+    void Disarm()
+    {
+        m_disarmed = m_gone = true;
+        Object.Layer = DisarmedLayer;
+        if (m_rigidbody) m_rigidbody.Velocity /= 2;
+        if (Get<Edible>() is { } morsel) morsel.Enabled = true;
+        StopBubbles();
+        Add<AutoDeleter>().Initialize(new(LifeTime: 5, FadeTime: 1));
     }
 
     /// <summary>Off the shield of an immune shark it flies anywhere.</summary>
