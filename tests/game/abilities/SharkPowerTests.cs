@@ -268,6 +268,19 @@ public sealed class SharkPowerTests : SharkTest
     }
 
     [Theory]
+    [InlineData("Boats/PF_BossBoat")]
+    [InlineData("Crabs/PF_GiantCrab")]
+    public void The_portal_of_the_behemoth_leaves_bosses_where_they_are(string boss)
+    {
+        Play(SharkType.behemoth, new(0, -6, 0), template: TemplateOf(SharkType.behemoth));
+        var stays = Content.Load<SceneObject>($"Prefabs/{boss}")!.Instantiate(position: new(14, 0, 0));
+        var prey = Prey(new(0, -16, 0));
+        Shark.Powers.OnAcivateUltimateAbility();
+        StepWhile(() => prey);
+        Assert.InRange(stays.Transform.Position.X, 12, 16);
+    }
+
+    [Theory]
     [InlineData(TypeAttributes.TypeID.enemySharkHorror, Player.SpecialAbility.shock)]
     [InlineData(TypeAttributes.TypeID.enemySharkPyro, Player.SpecialAbility.flamethrowerMouth)]
     [InlineData(TypeAttributes.TypeID.enemySharkIce, Player.SpecialAbility.freeze)]

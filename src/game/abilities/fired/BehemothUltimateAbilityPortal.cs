@@ -74,7 +74,7 @@ public sealed class BehemothUltimateAbilityPortal : FiredPower
         {
             if (m_fishes.Count >= most) return;
             var prey = Util.GetRootPrefab(collider.Transform).Object;
-            if (prey.Tag == "Fisherman" || m_fishes.Contains(prey) || prey.Get<Body>() is not { } body) continue;
+            if (prey.Tag == "Fisherman" || m_fishes.Contains(prey) || prey.Get<Body>() is not { } body || !CanDie(prey)) continue;
             if (!Physics.Sees(centre, prey.Transform.Position, GameLogic.layerBitDefault)) continue;
             Take(prey, body, collider);
         }
@@ -102,6 +102,10 @@ public sealed class BehemothUltimateAbilityPortal : FiredPower
             if (prey) DoDead(prey);
         }
     }
+
+    /// <summary>Giant crabs and the boss boat don't: they would circle without end.</summary>
+    static bool CanDie(SceneObject prey) =>
+        prey.Get<SharkCage>() || prey.GetInParents<AICollisionBasedEntity>() || prey.Get<Edible>() || prey.Get<AISub>();
 
     static void DoDead(SceneObject prey)
     {
