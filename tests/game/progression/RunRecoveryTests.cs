@@ -42,6 +42,34 @@ public sealed class RunRecoveryTests : RestartTest
             static line => line.Contains("Gameplay.LevelUp {\"Shark\":\"Reef\",\"LevelReached\":2,"));
     }
 
+    [Fact]
+    public void The_treasure_of_the_frozen_hold_is_found_and_paid_once()
+    {
+        Device.Tier = DeviceTier.High;
+        Boot();
+        PlayARun();
+        AreaTransitionManager.Instance!.EnterArea(AreaTransitionManager.Area.Titanic);
+        GameLogic.ms_player.Holds.Invulnerable.Take(this);
+        string[] crates = ["Coins of the frozen hold", "Gems of the frozen hold"];
+        foreach (var crate in crates)
+        {
+            GameLogic.ms_player.Transform.Position = Scenes.Find(crate)!.Transform.Position;
+            GameLogic.ms_gameCamera.Snap();
+            CrateEdible? Found() => Scenes.FindAllByType<CrateEdible>().Find(one => one.Get<SpawnedObject>()!.spawner!.Name == crate);
+            StepUntil(() => Found());
+            GameLogic.ms_player.Transform.Position = Found()!.Transform.Position;
+            StepUntil(() => DeletedSpawners.IsSpawnerPermanentlyDeleted(crate));
+        }
+
+        Restart();
+        Assert.All(crates, static crate => Assert.True(DeletedSpawners.IsSpawnerPermanentlyDeleted(crate)));
+        var (coins, gems) = (Sharks.Currency, Sharks.PremiumCurrency);
+        Offer!.OnAcceptClicked();
+        Step(30);
+        Assert.InRange(Sharks.Currency - coins, 150, 180);   // it eats, too
+        Assert.Equal(gems + 2, Sharks.PremiumCurrency);
+    }
+
     /// <summary>As honor and for challenges, with and without the save that comes every minute of play.</summary>
     [Theory]
     [InlineData(false), InlineData(true)]

@@ -85,8 +85,12 @@ public sealed class GameCamera : Component
 
     static Player Shark => GameLogic.ms_player;
 
-    /// <summary>The next update jumps to where it would go.</summary>
-    public void Snap() => m_requestSnap = true;
+    /// <summary>The next update jumps to where it would go, and leaves behind whoever was near.</summary>
+    public void Snap()
+    {
+        m_requestSnap = true;
+        Bosses.Clear();
+    }
 
     /// <summary>Shakes for so many seconds and units, unless it already shakes more.</summary>
     public void ApplyCameraShake(float amount)

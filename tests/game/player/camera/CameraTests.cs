@@ -46,6 +46,18 @@ public sealed class CameraTests : RunTest
     }
 
     [Fact]
+    public void A_jump_leaves_bosses_behind()
+    {
+        Step(300);
+        var distance = Distance;
+        camera.Bosses.NotifyBoss(Boss(10).Transform, 1);   // still in the frame of the jump
+        shark.Transform.Position = new(1000, -50, 0);
+        camera.Snap();
+        camera.ForceUpdate();
+        Assert.Equal(distance, Distance, 0.05f);
+    }
+
+    [Fact]
     public void A_run_begins_near_and_then_shows_more()
     {
         Assert.Equal(-15, camera.RigidBody.Transform.Position.Z, 0.01f);

@@ -88,7 +88,9 @@ public sealed class GateTests : RunFixture
     {
         Own(SharkType.reef, level: 1);
         Own(owned, level);
-        Assert.Equal(open, Gate<AreaTransitionPortal>(Area.Arctic, aside: 50, "gate").IsPortalUnlockedForShark());
+        var gate = Gate<AreaTransitionPortal>(Area.Arctic, aside: 50, "gate");
+        Step(2);
+        Assert.Equal((open, open), (gate.IsPortalUnlockedForShark(), gate.triggerBossCam!.Enabled));   // the camera shows open ones
     }
 
     [Fact]

@@ -327,7 +327,7 @@ public class Spawner : Component
         if (m_baseRespawnTime < 0 || m_permanentDelete)
         {
             state = State.dead;
-            if (m_permanentDelete) DeletedSpawners.SetSpawnerPermanentlyDeleted(Name);
+            if (m_permanentDelete) DeleteForGood();
             return;
         }
         var manager = App.ms_spawnerManager;
@@ -337,6 +337,13 @@ public class Spawner : Component
         foreach (var component in Object.Components)
             if (component is AttachedChildSpawner rider) rider.Reset();
         m_numChildrenAlive = m_numChildren;
+    }
+
+    /// <summary>Kept together with what it paid: should the program end now, nobody finds it twice.</summary>
+    void DeleteForGood()
+    {
+        DeletedSpawners.SetSpawnerPermanentlyDeleted(Name);
+        if (King._Instance && King._FlowManager.State == FlowManager.EState.InGame && !GameLogic.IsGameOver) Presence.KeepEverything();
     }
 
     public void OnChildObjectKilled(AttachedChildSpawner child, bool onlyCulled)
