@@ -26,8 +26,8 @@ public static partial class GameProgress
         Name("GameMapFlow", ref BizLogic.mGameMapFlow);
         Number("GameMapAvailableInGameSinceGameRun", ref BizLogic.mGameMapAvailableInGameSinceGameRun);
         Text("PromoOffersIcon", ref BizLogic.m_offersIcon);
-        if (provider.GetVariableString("Biz.TrevaneNewsServer", "none") is ("new" or "old") and var server)
-            TrevaneNewsManager.Instance.EnableNews(useOldServer: server == "old");
+        var news = provider.GetVariableString("Biz.TrevaneNewsServer", "none");
+        if (news is "new" or "old") TrevaneNewsManager.Instance.EnableNews(useOldServer: news == "old");
 
         ref var rating = ref GameInterstitialManager.Instance.m_rateRules;
         Number("RateMe.MinSurvivalTimeOfLastGame", ref rating.MinutesOfLastRun);

@@ -122,13 +122,17 @@ public sealed class NewsTests : RestartTest
     public void Configuration_wakes_what_sleeps_in_this_edition()
     {
         Boot();
-        RemoteConfigManager.Instance.OverrideWithLiveEventsRemoteConfigs([new(SaveJson.TryRead(
-            """{"Biz":{"TrevaneNewsServer":"old"},"NewGamePromo":{"Enabled":true},"GiftBox":{"Enabled":true}}""")!)]);
+        RemoteConfigManager.Instance.OverrideWithLiveEventsRemoteConfigs([new(SaveJson.TryRead("""
+            {
+                "Biz": { "TrevaneNewsServer": "old" }, "NewGamePromo": { "Enabled": true }, "GiftBox": { "Enabled": true },
+                "Gacha": { "Rewards": { "Reward0": { "sku": "Coins", "chance": 100, "amount": 5 } } }
+            }
+            """)!)]);
         RemoteSettings.Apply();
         var offers = 0;
         TrevaneNewsManager.Instance.RequestNews(NewsKind.Offer, news => offers = news.Count);
         StepUntil(() => offers > 0);
-        Assert.Equal((true, true), (NewGamePromo.Now.mEnabled, GiftBoxView.mEnabled));
+        Assert.Equal((true, true, true), (NewGamePromo.Now.mEnabled, GiftBoxView.mEnabled, GachaManager.Instance.Enabled));
     }
 
     [Fact]

@@ -121,10 +121,11 @@ public sealed class ServerAnswersTests : RestartTest
         Assert.Equal((true, true, true, false, true), (settings.generativepersonswitch,
             settings.exchangestate, settings.hasGetLogState, settings.logstate, settings.isLogServerOK));
         Assert.Equal((anniversary, true), (RemoteConfigSwitch.IsOn("Anniversary", false), DailyRewardManager.IsOpen));
-        Clock.ServerOffset = TimeSpan.FromDays(100);   // in the new year
-        Assert.True(DailyRewardManager.IsOpen);
-        Clock.ServerOffset = TimeSpan.FromDays(500);
-        Assert.False(DailyRewardManager.IsOpen);
+        foreach (var days in new[] { 100, -400 })   // in the new year, and after a clock that was ahead
+        {
+            Clock.ServerOffset = TimeSpan.FromDays(days);
+            Assert.True(DailyRewardManager.IsOpen);
+        }
     }
 
     [Theory]

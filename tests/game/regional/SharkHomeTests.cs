@@ -292,7 +292,7 @@ public sealed class SharkHomeTests : RestartTest
         Assert.Equal((null, true), (page.m_SP_SharkEquip.Task, page.m_root.ActiveSelf));
     }
 
-    /// <summary>The seat that it has paid for stays free.</summary>
+    /// <summary>A message says why, and the seat that it has paid for stays free.</summary>
     [Fact]
     public void A_video_that_lasts_into_a_new_day_sends_nobody_who_is_away_already()
     {
@@ -308,6 +308,7 @@ public sealed class SharkHomeTests : RestartTest
         Task(1).mUseShark = SharkType.mako;
         WatchVideo(toTheEnd: true);
         Assert.Equal((null, true), (page.m_SP_SharkEquip.Task, Model.Pub.HasSeat));
+        Assert.NotNull(Scenes.FindByType<Popup_Additive_SharkPubWnds>());
     }
 
     [Fact]

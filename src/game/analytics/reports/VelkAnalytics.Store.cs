@@ -91,8 +91,8 @@ public partial class VelkAnalytics
             BuyingProgress.m_dontAskConfirmBuy ? "ON" : "OFF", action, discount is not null));
     }
 
-    public static void ReportViewedItemPopUp(ShopManager.ShopItem item, ViewedItemPopupAction action, string? setSku = null) =>
-        Each(sender => sender.ReportViewedItemPopUp(item.id, $"{item.itemtype}", $"{action}", Percent(item.FakeDiscount), setSku));
+    public static void ReportViewedItemPopUp(ShopManager.ShopItem item, ViewedItemPopupAction action, string? setSku = null, string? type = null) =>
+        Each(sender => sender.ReportViewedItemPopUp(item.id, type ?? $"{item.itemtype}", $"{action}", Percent(item.FakeDiscount), setSku));
 
     [PerSession] static partial int mItemsShopEntryCounter { get; set; }
 

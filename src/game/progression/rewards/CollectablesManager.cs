@@ -12,7 +12,7 @@ public sealed class Content_Collectables : Asset
 /// </summary>
 public class CollectablesManager
 {
-    /// <summary>The only hunt whose dates stand in the configuration.</summary>
+    /// <summary>The only hunt whose dates stand in the configuration of this edition.</summary>
     const string enableCollectable = "Sharkmas2018";
 
     readonly List<CollectableHunt> m_allCollectables = King._Instance.m_settingsCollectables?.allCollectables ?? [];
@@ -23,6 +23,13 @@ public class CollectablesManager
     {
         GetCollectableByName(enableCollectable)?.LoadRemoteConfig(RemoteConfigManager.Instance, enableCollectable);
         CheckAndActivateCollectable();
+    }
+
+    /// <summary>Other editions name the hunts that have dates there.</summary>
+    public void LoadRemoteConfig(RemoteConfigManager provider)
+    {
+        foreach (var name in provider.GetVariableString("RemoteConfigSwitch.CollectableName", "").Split(','))
+            GetCollectableByName(name)?.LoadRemoteConfig(provider, name);
     }
 
     public void CheckAndActivateCollectable()

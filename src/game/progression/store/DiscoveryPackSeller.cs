@@ -15,12 +15,14 @@ public sealed class DiscoveryPackSeller : Seller
         var popup = PopupManager.Instance.GetPopup<Popup_DiscoveryPack>(PopupManager.EPopupType.DiscoveryPack);
         if (!popup) return;
         popup.Setup(pack, VelkAnalytics.EIAPOrigin.ShopItemsPanel);
-        VelkAnalytics.ReportViewedItemPopUp(item, VelkAnalytics.ViewedItemPopupAction.Open);
+        Report(VelkAnalytics.ViewedItemPopupAction.Open);
         popup.ShowPopup(action =>
         {
             var isSold = action == UIPopup.ECloseAction.AcceptButton;
-            VelkAnalytics.ReportViewedItemPopUp(item, isSold ? VelkAnalytics.ViewedItemPopupAction.Purchased : VelkAnalytics.ViewedItemPopupAction.Closed);
+            Report(isSold ? VelkAnalytics.ViewedItemPopupAction.Purchased : VelkAnalytics.ViewedItemPopupAction.Closed);
             if (isSold) sold();
         });
+
+        void Report(VelkAnalytics.ViewedItemPopupAction action) => VelkAnalytics.ReportViewedItemPopUp(item, action, type: "DiscoveryPack");
     }
 }

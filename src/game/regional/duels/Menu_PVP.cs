@@ -59,10 +59,11 @@ public sealed partial class Menu_PVP : Menu
             while (hasRecords is null) yield return null;
         }
         finally { BrinAPI.isSpinnerRunning = false; }   // also when another menu opens meanwhile
-        var first = Duels.IsPrepared && hasRecords == true ? FirstShark() : SharkType.none;
+        var isReady = Duels.IsPrepared && hasRecords == true;
+        var first = isReady ? FirstShark() : SharkType.none;
         if (first == SharkType.none)
         {
-            RixPopupMessage.show("RIX_PVP", "RIX_PVP_NO_ANSWER", RixPopupMessage.ContentIconType.Insular,
+            RixPopupMessage.show("RIX_PVP", isReady ? "RIX_PVP_NO_SHARK" : "RIX_PVP_NO_ANSWER", RixPopupMessage.ContentIconType.Insular,
                 RixPopupMessage.TitleIconType.Warning, acceptButton: "WX_CONFIRM", onCloseCallback: _ => GoBack());
             yield break;
         }

@@ -90,7 +90,8 @@ public sealed class RixMI_SH_SharkPubView : HomeCard
             Pub.TakeSeat();
             if (!this) return;
             Home.Refresh();
-            if (Obstacle(task.mUseShark) is null) page.OpenTask(task);   // a new day may have brought another one
+            if (Obstacle(task.mUseShark) is { } obstacle) Open(obstacle, task.mUseShark, null);   // a new day has brought another task
+            else page.OpenTask(task);
         }, "Bar", sku is GameProgress.Coins or GameProgress.Gems ? $"{sku}_Home_Bar" : SharkHomeConfig.HeadLevel(sku) > 0 ? "MaterialHead" : "SharkHead");
     }
 

@@ -62,6 +62,8 @@ public sealed class IAPPackCoinGem : IAPPack
 /// <summary>A pack of things. What the player can't carry comes back as money.</summary>
 public sealed class IAPPackBackItems : IAPPack
 {
+    const char FullStop = '。';
+
     public UIGoodsItemBack itemBack = null!;
     public RichLabel description = null!, price = null!;
 
@@ -69,10 +71,11 @@ public sealed class IAPPackBackItems : IAPPack
     {
         var pack = product!;
         new Rows<UIGoodsItemBack>(itemBack).Show(pack.Goods.ShopItems, static (row, item) => row.setup(item));
-        description.Text = pack.Description + PayBack(pack.Goods);
+        description.Text = PayBack(pack.Goods) is { Length: > 0 } more ? pack.Description.TrimEnd(FullStop) + more + FullStop : pack.Description;
         price.Text = pack.RemoteProductInfo?.FormattedPrice ?? "";
     }
 
+    /// <summary>Goes on with the sentence of the description. Empty when the player can carry everything.</summary>
     static string PayBack(Goods goods)
     {
         var (coins, gems) = goods.back();

@@ -11,11 +11,11 @@ public sealed class Uploads : ServerSubject
     {
         public string First = "01-01", Last = "12-31";
 
-        /// <summary>Seconds since 1970; zeros on other days.</summary>
+        /// <summary>Seconds since 1970; zeros on other days. What is always open closes neither at New Year nor for a clock that is put right.</summary>
         public (long Start, long End) Window(DateTime now)
         {
             var (start, end) = (On(First), On(Last).AddDays(1));
-            if (end == start.AddYears(1)) end = end.AddYears(1);   // what is always open doesn't close on who plays into the new year
+            if (end == start.AddYears(1)) return (1, int.MaxValue);
             return now >= start && now < end ? (DateTimeUlti.GetTimeStamp(start), DateTimeUlti.GetTimeStamp(end)) : (0, 0);
 
             DateTime On(string day) => DateTime.ParseExact($"{now.Year}-{day}", "yyyy-MM-dd", CultureInfo.InvariantCulture);

@@ -34,10 +34,11 @@ public class AreaTransitionPortal : Component
     /// <summary>Frames the gate while it is open.</summary>
     public TriggerBossCam? triggerBossCam;
 
-    static readonly IReadOnlyDictionary<Area, Dictionary<string, object?>> Criteria = new Dictionary<Area, Dictionary<string, object?>>
+    /// <summary>Where more than a shark can be asked for.</summary>
+    static readonly PerSession<Dictionary<Area, Dictionary<string, object?>>> criteria = new(static () => new()
     {
         [Area.Titanic] = new() { ["MinSharkOwned"] = nameof(SharkType.mako) },
-    };
+    });
 
     protected bool m_portalOpen;
     protected GateLook look = null!;
@@ -54,6 +55,12 @@ public class AreaTransitionPortal : Component
 
     /// <summary>A lock keeps it closed, and a ticket opens it.</summary>
     public virtual bool HasToUseATicket() => false;
+
+    public static void LoadRemoteConfiguration(RemoteConfigManager provider)
+    {
+        if (provider.GetVariableObject("GamePortals.Titanic.OpenPortal-Criteria", null) is Dictionary<string, object?> asked)
+            criteria.Value[Area.Titanic] = asked;
+    }
 
     public void SetWaitingTime() => m_waitingTimer = SecondsOfRest;
 
@@ -93,7 +100,7 @@ public class AreaTransitionPortal : Component
     {
         if (!King._Instance) return true;   // somebody looks at the sea alone
         var destination = m_areaTransitionDestination;
-        if (Criteria.TryGetValue(destination, out var asked)) return ContentCriteria.MeetsCriteria(asked, $"[OpenPortal] {destination}: ");
+        if (criteria.Value.TryGetValue(destination, out var asked)) return ContentCriteria.MeetsCriteria(asked, $"[OpenPortal] {destination}: ");
         var sharks = App.ms_sharkStats;
         var highest = sharks.Unlocks.GetHighestOwnedShark();
         return highest > m_minShark || (highest == m_minShark && sharks.GetStats(highest).progress.sizeLevel >= m_minSharkLevel);
