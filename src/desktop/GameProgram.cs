@@ -132,7 +132,7 @@ sealed unsafe class GameProgram(LaunchOptions options)
     /// <summary>It goes on from there.</summary>
     static void SetClock(DateTime date)
     {
-        var ahead = date - DateTime.Now;
+        var ahead = date.ToUniversalTime() - DateTime.UtcNow;   // one of the two may be in summer time
         Clock.DeviceUtc = () => DateTime.UtcNow + ahead;
     }
 

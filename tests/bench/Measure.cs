@@ -24,6 +24,7 @@ public abstract class Measure
     {
         Engine.Reset();
         Clock.DeviceUtc = static () => new DateTime(2030, 5, 14, 12, 0, 0, DateTimeKind.Utc) + TimeSpan.FromSeconds(Clock.ExactRealTime);
+        Clock.Zone = TimeZoneInfo.Utc;
     }
 
     /// <summary>

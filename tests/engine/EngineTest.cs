@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.CompilerServices;
 
 [assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
@@ -65,8 +66,8 @@ public abstract class EngineTest : IDisposable
     static void Reset()
     {
         Engine.Reset();
-        var ahead = FirstMoment - DateTime.UtcNow;
-        (Clock.DeviceUtc, Clock.Zone) = (() => DateTime.UtcNow + ahead, TimeZoneInfo.Utc);
+        var start = Stopwatch.GetTimestamp();
+        (Clock.DeviceUtc, Clock.Zone) = (() => FirstMoment + Stopwatch.GetElapsedTime(start), TimeZoneInfo.Utc);
         clean = true;
     }
 

@@ -24,7 +24,7 @@ public static class Clock
     public static double ExactRealTime => realTime;
     public static int Frame { get; private set; }
 
-    /// <summary>Tests put a date of their own here.</summary>
+    /// <summary>The device's clock and zone are none of the program's, so they outlast its end. Tests put a date of their own here.</summary>
     public static Func<DateTime> DeviceUtc { get; set; } = () => DateTime.UtcNow;
     public static TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Local;
 

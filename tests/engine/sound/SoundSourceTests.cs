@@ -214,14 +214,14 @@ public class SoundSourceTests : EngineTest
         var device = new Mixer();
         var recipe = new SoundRecipe { Length = 30, Layers = [new SoundLayer { Wave = Wave.Noise }] };   // as long as a song
         Source(recipe.Build()).Play();
-        var started = DateTime.UtcNow;
+        var started = Environment.TickCount64;
         do
         {
             Step();
             device.Read(frame);
             Thread.Sleep(1);
         }
-        while (frame.Max() == 0 && DateTime.UtcNow - started < TimeSpan.FromSeconds(20));
+        while (frame.Max() == 0 && Environment.TickCount64 - started < 20_000);
         Assert.True(frame.Max() > 0.01f);
     }
 }

@@ -39,7 +39,7 @@ public class RemoteConfigTests : EngineTest
     [InlineData("2026-12-25", "Xmas"), InlineData("2027-01-06", "Xmas"), InlineData("2026-07-01", "Summer"), InlineData("2026-11-30", "")]
     public void The_date_switches_the_seasons(string date, string on)
     {
-        Clock.DeviceUtc = () => DateTime.Parse(date + "T12:00Z", System.Globalization.CultureInfo.InvariantCulture).ToUniversalTime();
+        Clock.DeviceUtc = () => DateTime.Parse(date);
         config.Initialize();
         config.PopulateWithCachedOrDownloadedConfig();
         foreach (var season in new[] { "Xmas", "Easter", "Summer" }) Assert.Equal(season == on, RemoteConfigSwitch.IsOn(season, false));

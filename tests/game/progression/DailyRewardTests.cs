@@ -137,7 +137,7 @@ public sealed class DailyRewardTests : RestartTest
             TypeAttributes.TypeID.XmasBellDeco, TypeAttributes.TypeID.XmasSharkDeco, TypeAttributes.TypeID.XmasStarDeco,
             TypeAttributes.TypeID.XmasRedBallDeco, TypeAttributes.TypeID.XmasCandyStickDeco,
         ];
-        static int Christmas(int day) => (new DateTime(2026, 12, 14, 12, 0, 0, DateTimeKind.Utc) - FirstDay).Days + day;
+        static int Christmas(int day) => (new DateTime(2030, 12, 14, 12, 0, 0, DateTimeKind.Utc) - FirstDay).Days + day;
 
         SetDay(Christmas(-1));
         Boot();

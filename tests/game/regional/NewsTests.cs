@@ -163,8 +163,8 @@ public sealed class NewsTests : RestartTest
             "<item><pubDate>Thu, 24 Dec 2026 21:30:00 GMT</pubDate><json>{\"offers\":[{\"Sku\":\"One\"},{\"Sku\":\"Two\"}],\"n\":5}</json></item>";
         Assert.Equal(2,
             NewsFeed.ReadRss($"<rss><channel>{Item}<item/><item><pubDate>2026-12-24</pubDate><json>no</json></item></channel></rss>", "Offer").Count);
-        var published = new DateTime(2026, 12, 24, 21, 30, 0, DateTimeKind.Utc).ToLocalTime();
-        Assert.Equal($"{published:HH:mm}", $"{NewsFeed.ReadRss($"<rss><channel>{Item}</channel></rss>", "Offer")[0]["publicationDate"]}"[^5..]);
+        Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("test", TimeSpan.FromHours(8), null, null);
+        Assert.Equal("2026-12-25 05:30", NewsFeed.ReadRss($"<rss><channel>{Item}</channel></rss>", "Offer")[0]["publicationDate"]);
         Assert.Empty(NewsFeed.ReadRss($"<!DOCTYPE a [<!ENTITY b 'c'>]><rss><channel>{Item}</channel></rss>", "Offer"));
         Assert.Empty(NewsFeed.ReadRss("<html>", "Offer"));
     }

@@ -25,15 +25,22 @@ static class NewsFeed
             using var reader = XmlReader.Create(new StringReader(rss));   // refuses documents that define entities
             if (XDocument.Load(reader).Element("rss")?.Element("channel") is not { } channel) throw new XmlException("it has no channel");
             foreach (var item in channel.Elements("item"))
-                if (item.Element("json") is { } json && DateTime.TryParse(item.Element("pubDate")?.Value, CultureInfo.InvariantCulture, out var start))
-                    records.AddRange(ReadItem(json.Value, kind, start,
-                        DateTime.TryParse(item.Element("expirationDate")?.Value, CultureInfo.InvariantCulture, out var end) ? end : start));
+                if (item.Element("json") is { } json && TryTime(item.Element("pubDate"), out var start))
+                    records.AddRange(ReadItem(json.Value, kind, start, TryTime(item.Element("expirationDate"), out var end) ? end : start));
         }
         catch (XmlException e)
         {
             VelkLogger.LogError($"The news are no RSS: {e.Message}");
         }
         return records;
+    }
+
+    /// <summary>One with a zone of its own becomes that of the device.</summary>
+    static bool TryTime(XElement? element, out DateTime time)
+    {
+        var good = DateTime.TryParse(element?.Value, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal, out time);
+        if (time.Kind == DateTimeKind.Utc) time = TimeZoneInfo.ConvertTimeFromUtc(time, Clock.Zone);
+        return good;
     }
 
     static IEnumerable<Record> ReadItem(string json, string kind, DateTime start, DateTime end)

@@ -80,7 +80,7 @@ public sealed class LokiOrbel : IDisposable
     {
         const long NanosecondsPerMillisecond = 1_000_000;
 
-        readonly long unixtime_ns = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() * NanosecondsPerMillisecond;
+        readonly long unixtime_ns = (long)(Clock.UtcNow - DateTime.UnixEpoch).TotalMilliseconds * NanosecondsPerMillisecond;
 
         internal object ToStream() => new { stream = new { level = $"{Level}" }, values = Lines.Select(line => new[] { $"{unixtime_ns}", line }) };
     }

@@ -4,7 +4,7 @@ namespace Brinefang;
 
 /// <summary>
 /// Stands in for the server that switches the seasons on: the section "Seasons" names the first and the last day of each,
-/// the same every year.
+/// the same every year. "Hunts" names the first day of each, and the one on which it is over.
 /// </summary>
 static class SeasonCalendar
 {
@@ -14,6 +14,14 @@ static class SeasonCalendar
         {
             var (first, last) = (config.GetVariableString($"Seasons.{season}.first", ""), config.GetVariableString($"Seasons.{season}.last", ""));
             config.OverrideVariable($"RemoteConfigSwitch.{season}", IsWithin(Clock.Now, first, last));
+        }
+        foreach (var hunt in config.GetVariableObjectKeys("Hunts")?.ToArray() ?? [])
+        {
+            var (first, over) = (config.GetVariableString($"Hunts.{hunt}.first", ""), config.GetVariableString($"Hunts.{hunt}.over", ""));
+            var lastYear = Clock.Now.Year + (IsWithin(Clock.Now, over, "12-31") ? 1 : 0);   // of the hunt that runs or comes next
+            var firstYear = lastYear - (string.CompareOrdinal(first, over) > 0 ? 1 : 0);
+            config.OverrideVariable($"Collectables.{hunt}.startDate", $"{firstYear}-{first}");
+            config.OverrideVariable($"Collectables.{hunt}.expireDate", $"{lastYear}-{over}");
         }
     }
 

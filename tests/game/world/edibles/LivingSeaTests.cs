@@ -10,7 +10,8 @@ public class LivingSeaTests : FlowTest
         Step(60);
         var living = Scenes.FindAllByType<SpawnedObject>().FindAll(static one => MathF.Abs(one.Transform.Position.Z) < 5);   // shoals far behind come early
         Assert.NotEmpty(living);
-        Assert.True(living.Count(one => one.isOnScreen) > 0.4f * living.Count);   // the others belong to spawners at the edge
+        var camera = Camera.Main!.Transform.Position with { Z = 0 };
+        Assert.All(living, one => Assert.InRange(Vector3.Distance(one.Transform.Position, camera), 0, 40));   // shoals swim in and out of the picture
         Assert.Contains(living, one => one.GetInChildren<MeshRenderer>()!.Visible);
         Assert.All(App.ms_spawnerManager.allSpawners.Where(one => one.Get<CrateSpawnerData>()), static crate =>
         {
