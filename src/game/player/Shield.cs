@@ -9,6 +9,7 @@ public sealed class Shield(Player shark)
     const float ShieldRoom = 1.5f;
 
     ScreenTransitioner? m_fireShield;
+    Transition? flash;
     float m_moonShieldTime;
 
     public bool MoonShieldActive => m_moonShieldTime > 0;
@@ -24,36 +25,34 @@ public sealed class Shield(Player shark)
 
     public void EnableShield(bool value) => EnableShield(value, value ? Fiery : "FF830000");
 
+    /// <summary>Up until it is hidden again, whatever it blocks meanwhile.</summary>
     public void EnableShield(bool value, string color)
     {
         if (!MakeShield()) return;
-        m_fireShield.hideOnStart = false;
-        m_fireShield.Object.SetActive(value);
+        flash?.Interrupt();   // or its end would hide the shield
+        if (value) m_fireShield.Show();
+        else m_fireShield.Hide();
         Colour(m_fireShield, color);
     }
 
     /// <summary>Fire, an explosion or a shot was blocked.</summary>
     public void FlashFireShield()
     {
-        if (!MakeShield() || m_fireShield.Showing) return;
-        Colour(m_fireShield, Fiery);
-        if (shark.Gear.CloakingDev is var cloak && cloak) cloak.DisableDevice();
-        Flash(m_fireShield);
+        if (Flash(Fiery) && shark.Gear.CloakingDev is var cloak && cloak) cloak.DisableDevice();
     }
 
-    /// <summary>A shock was blocked. The moon's own shield shows anyway, and stays.</summary>
-    public void FlashMoonShield()
-    {
-        if (MoonShieldActive) return;
-        if (!m_fireShield || !m_fireShield.Object.ActiveSelf) EnableShield(true, Moonlight);
-        if (MakeShield()) Flash(m_fireShield);
-    }
+    /// <summary>A shock was blocked.</summary>
+    public void FlashMoonShield() => Flash(Moonlight);
 
-    static void Flash(ScreenTransitioner shield)
+    /// <summary>False while the shield shows anyway.</summary>
+    bool Flash(string color)
     {
-        var show = shield.GetShowTransition(false);
-        show.Finished += (_, _) => { if (shield) shield.GetHideTransition(false).Begin(); };
-        show.Begin();
+        if (!MakeShield() || m_fireShield.Showing) return false;
+        Colour(m_fireShield, color);
+        flash = m_fireShield.GetShowTransition(false);
+        flash.Finished += (_, _) => (flash = m_fireShield.GetHideTransition(false)).Begin();
+        flash.Begin();
+        return true;
     }
 
     static void Colour(ScreenTransitioner shield, string color)
@@ -82,21 +81,22 @@ public sealed class Shield(Player shark)
         shield.Transform.LocalScale = new Vector3(2 * body.Radius, body.Height, 2 * body.Radius) * ShieldRoom;
         shark.FixChild(shield.Transform, shark.m_shakePointParentName);
         m_fireShield = shield.Get<ScreenTransitioner>()!;
+        m_fireShield.Hide();
         return true;
     }
 
     internal void Tick()
     {
-        EndFireImmunity(shark.Ailments);
-        if (m_moonShieldTime > 0 && Util.SubClamp(ref m_moonShieldTime, Clock.Delta, 0)) EnableShield(false);
+        var ends = TotemEnds(shark.Ailments) | (MoonShieldActive && Util.SubClamp(ref m_moonShieldTime, Clock.Delta, 0));
+        if (ends && !MoonShieldActive && !shark.Ailments.FireImmunityFromTotem) EnableShield(false);
     }
 
-    void EndFireImmunity(Ailments ailments)
+    static bool TotemEnds(Ailments ailments)
     {
-        if (ailments.FireImmunityTime <= 0) return;
+        if (ailments.FireImmunityTime <= 0) return false;
         ailments.FireImmunityTime = MathF.Max(ailments.FireImmunityTime - Clock.Delta, 0);
-        if (ailments.FireImmunityTime > 0 || !ailments.FireImmunityFromTotem) return;
+        if (ailments.FireImmunityTime > 0 || !ailments.FireImmunityFromTotem) return false;
         ailments.FireImmunityFromTotem = false;
-        EnableShield(false);
+        return true;
     }
 }

@@ -96,6 +96,7 @@ public sealed class GadgetTests : SharkTest
         bunch.BeginTransition();
         StepSeconds(1.1f);
         Assert.InRange(balloon.LocalScale.X, 0, 0.01f);
+        Assert.InRange(Vector3.Distance(balloon.Position, Shark.position), 0, 0.1f);
         bunch.EndTransition();
         Step(2);
         Assert.Equal(Vector3.One, balloon.LocalScale);

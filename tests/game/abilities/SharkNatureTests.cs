@@ -13,7 +13,7 @@ public sealed class SharkNatureTests : SharkTest
     void PlayAs(SharkType shark, Vector3 at) => Play(shark, at, template: Content.Load<SceneObject>($"Prefabs/Sharks/PF_PlayerShark{shark}"));
 
     [Fact]
-    public void In_the_abyss_three_of_its_kind_join_the_evolved_abyss_shark()
+    public void In_the_abyss_three_of_its_kind_join_the_evolved_abyss_shark_and_hunters_respect_them()
     {
         PlayAs(SharkType.abyssharkEvolved, new(0, -140, 0));
         void Meet(int number)
@@ -33,6 +33,10 @@ public sealed class SharkNatureTests : SharkTest
         SceneObject.DestroyNow(Scenes.FindAllByType<BabyShark>()[0].Object);
         StepSeconds(0.1f);
         Assert.Equal(3, Squad());   // the one that was left over
+        var hunter = Content.Load<SceneObject>("Prefabs/Fish/PF_Barracuda")!.Instantiate(position: Shark.position - new Vector3(20, 0, 0)).Get<AIGenericFish>()!;
+        Assert.True(hunter.IsEnemyAttacker());
+        StepSeconds(0.1f);
+        Assert.False(hunter.IsEnemyAttacker());
     }
 
     [Fact]

@@ -143,8 +143,6 @@ public sealed class SharkHealthTests : SharkTest
     {
         Play();
         GameLogic.m_accessoryEffects.m_fireImmunity = GameLogic.m_accessoryEffects.m_electricityImmunity = true;
-        Shark.Shield.FlashFireShield();   // makes it, as the start does for whoever needs it
-        StepSeconds(1);
         Shark.Ailments.TryIgniteForSeconds("volcano", 10, 1);
         var fire = Flash();
         Shark.Ailments.TryShockForSeconds("horror", 10, 1);
@@ -160,14 +158,25 @@ public sealed class SharkHealthTests : SharkTest
         }
     }
 
-    [Fact]
-    public void The_moons_shield_stays_up_through_a_shock()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.1f)]
+    [InlineData(0.4f)]
+    public void The_moons_shield_stays_up_after_a_flash_and_through_fire_and_shocks(float flashed)
     {
         Play();
+        GameLogic.m_accessoryEffects.m_fireImmunity = GameLogic.m_accessoryEffects.m_electricityImmunity = true;
+        if (flashed > 0) Shark.Ailments.TryIgniteForSeconds("volcano", 10, 1);
+        StepSeconds(flashed);
         Shark.Shield.ActivateMoonShield();
+        Shark.Ailments.TryIgniteForSeconds("volcano", 10, 1);
         Shark.Ailments.TryShockForSeconds("horror", 10, 1);
         StepSeconds(1);
-        Assert.True(Shark.GetInChildren<TintScreenTransitioner>(inactiveToo: true)!.Object.Active);
+        Assert.True(ShieldIsUp());
+        StepSeconds(10);
+        Assert.False(ShieldIsUp());
+
+        bool ShieldIsUp() => Shark.GetInChildren<TintScreenTransitioner>(inactiveToo: true)!.Object.Active;
     }
 
     [Theory]

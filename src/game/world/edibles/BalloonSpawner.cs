@@ -23,6 +23,7 @@ public sealed class BalloonSpawner : Component
 
     readonly List<Balloon> m_balloons = [];
     readonly List<float> returns = [];   // seconds until each popped one is back
+    bool travels;
 
     static Player player => GameLogic.ms_player;
 
@@ -61,7 +62,7 @@ public sealed class BalloonSpawner : Component
         for (var i = returns.Count - 1; i >= 0; i--)
         {
             returns[i] -= Clock.Delta;
-            if (returns[i] > 0) continue;
+            if (returns[i] > 0 || travels) continue;
             returns.RemoveAt(i);
             SpawnBallon();
         }
@@ -86,7 +87,8 @@ public sealed class BalloonSpawner : Component
         {
             var (balloon, at) = (m_balloons[i], m_balloons[i].made.Transform);
             var half = balloon.look ? balloon.look.Bounds.Extents : Vector3.Zero;
-            var (above, ahead) = (HalfHeight * length + 1.3f * half.Y, HalfLength * length + 1.1f * half.X);
+            var apart = length * at.LocalScale.X;   // on a journey it shrinks with the shark
+            var (above, ahead) = (HalfHeight * apart + 1.3f * half.Y, HalfLength * apart + 1.1f * half.X);
             at.Position = player.position + (i % 4) switch
             {
                 0 => new Vector3(0, above, 0),
@@ -104,11 +106,13 @@ public sealed class BalloonSpawner : Component
     /// <summary>They shrink away while the shark goes elsewhere.</summary>
     public void BeginTransition()
     {
+        travels = true;
         foreach (var one in m_balloons) TweenFactory.ScaleTo(one.made, new Vector3(0.00001f), duration: 1).Begin();
     }
 
     public void EndTransition()
     {
+        travels = false;
         foreach (var one in m_balloons) one.made.Transform.LocalScale = Vector3.One;
     }
 }
