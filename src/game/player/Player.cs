@@ -56,6 +56,9 @@ public sealed partial class Player : Component
     public SoundSource audioSourceMouth { get; private set; } = null!;
     public SoundSource audioSourceDanger { get; private set; } = null!;
 
+    /// <summary>The player's shark itself, not what it wears, carries or has in its mouth: that comes and goes by itself.</summary>
+    public static bool IsBody(Collider other) => GameLogic.ms_player && other == GameLogic.ms_player.CachedCollider;
+
     public SharkType SharkType { get; internal set; } = SharkType.none;
     public bool IsMegaShark { get; private set; }
 

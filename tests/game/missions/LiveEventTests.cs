@@ -284,28 +284,23 @@ public sealed class LiveEventTests : FlowTest
         Start();
         Events.CurrentLiveEvent = LiveEvent.Parse(With(static document => document["requiredAccessory"] = "baby"));
         var (asked, started) = ("", 0);
-        Answer(UIPopup.ECloseAction.PopupXButton);
-        Answer(UIPopup.ECloseAction.AcceptButton);
-        Assert.Equal(("baby", 0), (asked, started));
-        Assert.False(Events.checkBeforeGameStart(_ => { }, () => { }));   // the player knows, and may not have the money
-        var another = With(static document => document["requiredAccessory"] = "baby");
-        another["eventID"] = "another";
-        Events.CurrentLiveEvent = LiveEvent.Parse(another);
-        Answer(UIPopup.ECloseAction.CancelButton);
-        Assert.Equal(("baby", 1), (asked, started));
-        Events.CurrentLiveEvent = LiveEvent.Parse(With(static document => document["requiredAccessory"] = "baby"));
-        King._Instance._SharkStats.currentShark = SharkType.ice;   // which can't wear one
-        Assert.False(Events.checkBeforeGameStart(_ => { }, () => { }));
-        King._Instance._SharkStats.currentShark = SharkType.reef;
-        King._Instance._InventoryManager.AddItemToInventory("Baby Reef", 1, autoEquip: true, SharkType.reef);
-        Assert.False(Events.checkBeforeGameStart(_ => { }, () => { }));
-
-        void Answer(UIPopup.ECloseAction button)
+        foreach (var button in new[] { UIPopup.ECloseAction.AcceptButton, UIPopup.ECloseAction.PopupXButton, UIPopup.ECloseAction.CancelButton })
         {
             Assert.True(Events.checkBeforeGameStart(item => asked += item, () => started++));
             Scenes.FindByType<Popup_Message>()!.Close(button);
             StepUntil(() => Scenes.FindByType<Popup_Message>() == null);
         }
+        Assert.Equal(("baby", 1), (asked, started));
+        Assert.False(Events.checkBeforeGameStart(_ => { }, () => { }));   // the player wants it so
+        var another = With(static document => document["requiredAccessory"] = "baby");
+        another["eventID"] = "another";
+        Events.CurrentLiveEvent = LiveEvent.Parse(another);
+        Assert.True(Events.checkBeforeGameStart(_ => { }, () => { }));
+        King._Instance._SharkStats.currentShark = SharkType.ice;   // which can't wear one
+        Assert.False(Events.checkBeforeGameStart(_ => { }, () => { }));
+        King._Instance._SharkStats.currentShark = SharkType.reef;
+        King._Instance._InventoryManager.AddItemToInventory("Baby Reef", 1, autoEquip: true, SharkType.reef);
+        Assert.False(Events.checkBeforeGameStart(_ => { }, () => { }));
     }
 
     Popup_BattlePassRewards OpenPass(string rules)

@@ -40,16 +40,24 @@ public sealed class ResultsTests : FlowTest
         foreach (var frame in (int[])[0, 1, 20, 90, 200, 300]) Assert.Equal(patient, Figures(frame));
     }
 
+    /// <summary>Also a tall flag on a large shark, below its name.</summary>
     [Fact]
     public void Shark_keeps_on_what_it_wore_in_the_run()
     {
         Boot();
         ChooseEmptySea();
-        King._Instance._InventoryManager.AddItemToInventory("Sailor Cap", 1, autoEquip: true, King._Instance._SharkStats.currentShark);
+        var shark = King._Instance._SharkStats.currentShark;
+        King._Instance._InventoryManager.AddItemToInventory("Pirate Flag", 1, autoEquip: true, shark);
+        King._Instance._SharkStats.Levels.SetGrowth(shark, 1);
         PlayARun();
         Step(10);
-        Open();
-        Assert.Equal("Sailor Cap", Scenes.FindByType<SharkStage>()!.GetInChildren<Accessory>()?.m_shopItemId);
+        var name = Open().m_sharkProgress.m_sharkName;
+        Step(60);
+        var stage = Scenes.FindByType<SharkStage>()!;
+        var flag = stage.GetInChildren<Accessory>()!;
+        Assert.Equal("Pirate Flag", flag.m_shopItemId);
+        var top = flag.GetAllInChildren<MeshRenderer>().Max(part => stage.m_camera.WorldToScreen(part.Bounds.Max).Y);
+        Assert.InRange(top, 0, name.GetInParents<UiCanvas>()!.ToScreen(name.Rect.Centre).Y);
     }
 
     static List<string> Figures(int skipAt)

@@ -35,7 +35,7 @@ public sealed class GGJGoodActionSpawner : Component
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (isDone || !IsBody(other) || Shark.isDead || Event.IsDoingGoodAction || !HUD_GGJ_Seeds.Instance) return;
+        if (isDone || !Player.IsBody(other) || Shark.isDead || Event.IsDoingGoodAction || !HUD_GGJ_Seeds.Instance) return;
         HUD_GGJ_Seeds.Instance.TokensStartBlink(Event.CurrentTokensAmount > 0 ? Yellow : Red, Blinks);
         if (Event.CurrentTokensAmount > 0) Begin();
         else Signals.Show(Localization.Get("IG_GET_MORE_SEEDS"));
@@ -43,11 +43,8 @@ public sealed class GGJGoodActionSpawner : Component
 
     protected override void OnTriggerExit(Collider other)
     {
-        if (IsBody(other)) End();
+        if (Player.IsBody(other)) End();
     }
-
-    /// <summary>Not what it has in its mouth.</summary>
-    static bool IsBody(Collider other) => Shark && other == Shark.CachedCollider;
 
     void Begin()
     {

@@ -140,7 +140,7 @@ public class InventoryManager
     void Pack(Inventory.Item item, SharkType shark)
     {
         if (!IsTaken(item, shark)) return;
-        var template = Template(item.m_shopItem);
+        var template = Shop.GetAccessoryPrefab(item.m_shopItem);
         if (!template) return;
         if (item.m_ItemType == ItemType.BabyShark) SetFirstBaby(template.Object);
         else if (item.m_ItemType == ItemType.SecondaryBabyShark) m_inGameBabySharksRefs.Add(template.Object);
@@ -162,12 +162,4 @@ public class InventoryManager
     /// <summary>Antidotes and flak jackets are for those who need them: the sharks up to the robo shark.</summary>
     static bool IsProtected(SharkType shark, ItemType with) => shark <= SharkType.robo && !SharkStats.IsNoveltyShark(shark) &&
         (with == ItemType.FlakJacket || with == ItemType.Antidote && shark != SharkType.megalodon);
-
-    /// <summary>The shark that wears it can ask it for its id.</summary>
-    static Accessory? Template(ShopManager.ShopItem item)
-    {
-        var template = Shop.GetAccessoryPrefab(item);
-        if (template) template.m_shopItemId = item.id;
-        return template;
-    }
 }

@@ -117,6 +117,7 @@ public partial class ShopManager
             if (complainedAbout.Add(item.id)) VelkLogger.LogError($"Got a null accessory prefab for shop item: {item.id} at path {path}");
             return null;
         }
+        template.m_shopItemId = item.id;   // so that what a shark wears knows it
         ApplyEffects(item, template.m_gameplayEffects);
         m_accessoryAttachTypesDict.TryAdd(item.id, template.m_attachType);
         return template;

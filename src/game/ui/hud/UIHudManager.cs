@@ -171,6 +171,7 @@ public partial class UIHudManager : Component
         m_hud.Object.SetActive(value);
         m_credits.Object.SetActive(value);
         m_pause.SetActive(value);
+        Abilities.HideAbilityButton(!value);
         if (value) AppWasPaused = false;
     }
 

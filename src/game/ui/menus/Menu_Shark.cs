@@ -112,7 +112,6 @@ public class Menu_Shark : Component
         if (item.itemtype is not (ItemType.Accessory or ItemType.Skin or ItemType.BabyShark or ItemType.SecondaryBabyShark)) return;
         var template = King._Instance._ShopManager.GetAccessoryPrefab(item);
         if (!template) return;
-        template.m_shopItemId = item.id;
         if (item.itemtype == ItemType.BabyShark) Places.EquipPrimaryBaby(m_stats, template);
         else if (item.itemtype == ItemType.SecondaryBabyShark) Places.EquipSecondaryBaby(m_stats, template, SmallBabies(type).ToList().IndexOf(item.id));
         else if (Places.SpawnAttachment(type, template) is var worn && worn) StopWork(worn);

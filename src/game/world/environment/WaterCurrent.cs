@@ -33,7 +33,7 @@ public class WaterCurrent : Component
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (!IsShark(other) || !m_PlanktonControllerWaterCurrent) return;
+        if (!Player.IsBody(other) || !m_PlanktonControllerWaterCurrent) return;
         var fromLeft = other.Bounds.Centre.X < m_boxCollider.Bounds.Centre.X;
         var strength = fromLeft ? m_strengthStart : m_strengthEnd;
         if (strength < 0) Stream(StreakSpeed, m_PlanktonWaterCurrentOffsetFwd);
@@ -43,11 +43,8 @@ public class WaterCurrent : Component
 
     protected override void OnTriggerExit(Collider other)
     {
-        if (IsShark(other) && m_PlanktonControllerWaterCurrent) Switch(m_PlanktonRegular, m_PlanktonWaterCurrent);
+        if (Player.IsBody(other) && m_PlanktonControllerWaterCurrent) Switch(m_PlanktonRegular, m_PlanktonWaterCurrent);
     }
-
-    /// <summary>Not what it has in its mouth.</summary>
-    static bool IsShark(Collider other) => GameLogic.ms_player && other == GameLogic.ms_player.CachedCollider;
 
     void Stream(float speed, Vector3 offset)
     {
@@ -69,14 +66,11 @@ public class WaterHeightTrigger : Component
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (IsBody(other)) App.ms_gameLogic.Tide.OnEnterSunkenCave(m_waterHeight);
+        if (Player.IsBody(other)) App.ms_gameLogic.Tide.OnEnterSunkenCave(m_waterHeight);
     }
 
     protected override void OnTriggerExit(Collider other)
     {
-        if (IsBody(other)) App.ms_gameLogic.Tide.OnExitWaterHeight();
+        if (Player.IsBody(other)) App.ms_gameLogic.Tide.OnExitWaterHeight();
     }
-
-    /// <summary>Mouth and belly have colliders of their own, and the height of before may be kept only once.</summary>
-    static bool IsBody(Collider other) => GameLogic.ms_player && other == GameLogic.ms_player.CachedCollider;
 }

@@ -43,7 +43,7 @@ public class Popup_Message : UIPopup
                 (type == ELayoutType.One_Button ? m_oneButtonAcceptLabel : prefersCancel ? m_twoButtonsCancelLabel : m_twoButtonsAcceptLabel).Object.Parent;
     }
 
-    /// <summary>Keys and gamepads meet the second button first: what the first one does can't be taken back.</summary>
+    /// <summary>Keys and gamepads meet the second button first: the first one does what can't be taken back, or leads away.</summary>
     public void PreferCancel()
     {
         prefersCancel = true;

@@ -31,14 +31,13 @@ public sealed class SharkStage : Component
         });
     }
 
-    /// <summary>Dressed in these things of the shop.</summary>
+    /// <summary>Dressed in these things of the shop, and as large as the room allows: some hats and flags are tall.</summary>
     public StagedModel Show(SharkType shark, UiRect room, IReadOnlyList<string> outfit) => Place(room, place =>
     {
-        var stats = King._Instance._SharkStats.GetStats(shark);
-        var model = Menu_Shark.LoadGuest(stats, place, outfit, looksRight: false);
+        var model = Menu_Shark.LoadGuest(King._Instance._SharkStats.GetStats(shark), place, outfit, looksRight: false);
         model.Posed = new(0, -180, 0);   // its place looks around already
         if (model.GetInChildren<PowerDemonstration>() is { } power) power.Object.SetActive(false);
-        model.Transform.LocalScale = new Vector3(1 / Menu_Shark.LengthOf(stats));
+        Fit(model.Object, place.Transform.Position, room.Height / room.Width, ShapeOf);
     });
 
     /// <summary>A baby shark, or a thing to wear: as large as the room allows, and turned as in its picture.</summary>
@@ -50,15 +49,18 @@ public sealed class SharkStage : Component
         if (model.Get<Animation>() is { } animation) animation.Play("swim");
         model.Transform.LocalPosition = Vector3.Zero;
         model.Transform.LocalRotation = Maths.FromEuler(0, 180, 0) * Maths.FromEuler(turn);
-        Fit(model, place.Transform.Position, room.Height / room.Width);
+        Fit(model, place.Transform.Position, room.Height / room.Width, static part => part.Bounds);
     });
 
+    /// <summary>Its bounds leave room for swimming.</summary>
+    static Bounds ShapeOf(MeshRenderer part) => part.Mesh is { } mesh ? mesh.Bounds.Transformed(part.Transform.Matrix) : part.Bounds;
+
     /// <summary>Its middle comes to `centre`. The width is 1.</summary>
-    static void Fit(SceneObject model, Vector3 centre, float height)
+    static void Fit(SceneObject model, Vector3 centre, float height, Func<MeshRenderer, Bounds> sizeOf)
     {
         var parts = model.GetAllInChildren<MeshRenderer>();
         if (parts.Count == 0) return;
-        var bounds = parts.Select(static part => part.Bounds).Aggregate(static (all, one) => all.With(one));
+        var bounds = parts.Select(sizeOf).Aggregate(static (all, one) => all.With(one));
         var scale = Math.Min(1 / bounds.Size.X, height / bounds.Size.Y);
         model.Transform.LocalScale *= scale;
         model.Transform.LocalPosition = (centre - bounds.Centre) * scale;

@@ -63,17 +63,15 @@ public sealed class Portal : Component
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (!IsShark(other)) return;
+        if (!Player.IsBody(other)) return;
         if (!m_locked && m_state == State.idle && Shark.Cinematics.CanEnterPortal()) GoIn();
         MissionEventManager.FireEnterCrabCaveEvent();
     }
 
     protected override void OnTriggerExit(Collider other)
     {
-        if (IsShark(other)) m_locked = false;
+        if (Player.IsBody(other)) m_locked = false;
     }
-
-    static bool IsShark(Collider other) => Shark && other == Shark.CachedCollider;
 
     public void GoIn()
     {

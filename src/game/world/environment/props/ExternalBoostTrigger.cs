@@ -11,18 +11,15 @@ public sealed class ExternalBoostTrigger : Component
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (IsShark(other)) push = Delay(m_entranceDelay, EnterElevatorVortex);
+        if (Player.IsBody(other)) push = Delay(m_entranceDelay, EnterElevatorVortex);
     }
 
     protected override void OnTriggerExit(Collider other)
     {
-        if (!IsShark(other)) return;
+        if (!Player.IsBody(other)) return;
         Stop(push);
         GameLogic.ms_player.ConstantForce.Enabled = false;
     }
-
-    /// <summary>Not what it carries: a shield comes and goes by itself.</summary>
-    static bool IsShark(Collider other) => GameLogic.ms_player && other == GameLogic.ms_player.CachedCollider;
 
     void EnterElevatorVortex()
     {
