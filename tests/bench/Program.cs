@@ -3,6 +3,12 @@ using Brinefang.Bench;
 
 // Every measure of this project, one line for each reading: dotnet run -c Release --project tests/bench [-- [--check] [NAME]]
 
+if (args is [SideBySide.Helper])
+{
+    SideBySide.Help();
+    return 0;
+}
+
 var check = args.Contains("--check");
 var names = args.Where(arg => arg != "--check").ToArray();
 var measures = Measure.All().Where(m => names.Length == 0 || names.Contains(m.Name)).ToArray();

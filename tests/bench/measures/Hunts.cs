@@ -1,37 +1,42 @@
 namespace Brinefang.Bench;
 
 /// <summary>
-/// Ten minutes of real play as a small, a middle-sized and a large shark: is there
-/// food, and can it be lived on? Of three lives the middle one counts, but for lonely moments all do: they come by chance.
+/// Ten minutes of real play as a small, a middle-sized and a large shark: is there food, and can it be lived on? Of all lives the
+/// middle one counts, but for moments without company all do: they come by chance.
 /// </summary>
 public sealed class Hunts : Measure
 {
-    const float Minutes = 10, LeastMinutes = 5;
+    const float LeastMinutes = 5;
 
     public override string Name => "hunts";
 
     public override IEnumerable<Reading> Take()
     {
-        foreach (var shark in new[] { SharkType.reef, SharkType.tiger, SharkType.megalodon })
+        foreach (var lives in HuntedLife.All)
         {
-            var hunts = Enumerable.Range(5, 3).Select(seed => (Pages: Hunt(shark, seed),
-                Lonely: diary.LonelyShare, Coins: GameLogic.m_sessionStandardCurrency, Gems: GameLogic.m_sessionPremiumCurrency))
-                .OrderBy(static life => life.Pages[^1].Time).ToList();
-            var (pages, _, coins, gems) = hunts[1];
-            foreach (var page in pages) Console.WriteLine(page);
-            Console.WriteLine($"{shark}: {coins} coins and {gems} gems");
+            var shark = lives.Key;
+            var middle = lives.OrderBy(static life => life.Pages[^1].Time).ElementAt(lives.Count() / 2);
+            foreach (var page in middle.Pages) Console.WriteLine(page);
+            Console.WriteLine($"{shark}: {middle.Coins} coins and {middle.Gems} gems");
             if (shark == SharkType.reef)
             {
-                yield return new("reef: lives that pay for something on each place of its body", (float)DearestPlace() / coins, 2, "");
-                yield return new("reef: lives that pay for an antidote", (float)PriceOf("Antidote") / coins, 0.1, "");
+                OpenShop();
+                yield return new("reef: lives that pay for something on each place of its body", (float)DearestPlace() / middle.Coins, 2, "");
+                yield return new("reef: lives that pay for an antidote", (float)PriceOf("Antidote") / middle.Coins, 0.1, "");
             }
-            yield return new($"{shark}: minutes that its life lacks", Math.Max(LeastMinutes - pages[^1].Time / 60, 0), 0, "min");
-            yield return new($"{shark}: seconds with no food in sight", 10 * pages.Count(page => page.Food == 0), 10, "s");
-            yield return new($"{shark}: moments with at most one creature in sight", hunts.Average(static life => life.Lonely) * 100, 5, "%");
-            yield return new($"{shark}: minutes without a hunter near", LongestCalm(pages) / 60.0, 1.5, "min");
-            yield return new($"{shark}: spawners that have miscounted", Miscounts(), 0, "");
-            yield return new($"{shark}: creatures stuck in rock", pages.Max(page => page.InRock), 0, "");
+            yield return new($"{shark}: minutes that its life lacks", Math.Max(LeastMinutes - middle.Pages[^1].Time / 60, 0), 0, "min");
+            yield return new($"{shark}: seconds with no food in sight", 10 * middle.Pages.Count(static page => page.Food == 0), 10, "s");
+            yield return new($"{shark}: moments with at most one creature in sight", lives.Average(static life => life.LonelyShare) * 100, 5, "%");
+            yield return new($"{shark}: minutes without a hunter near", lives.Average(static life => LongestCalm(life.Pages)) / 60, 1.5, "min");
+            yield return new($"{shark}: spawners that have miscounted", lives.Max(static life => life.Miscounts), 0, "");
+            yield return new($"{shark}: creatures stuck in rock", middle.Pages.Max(static page => page.InRock), 0, "");
         }
+    }
+
+    static void OpenShop()
+    {
+        Scenes.Load("Splash");
+        while (!King._Instance || King._FlowManager.State != FlowManager.EState.InFrontEnd) Engine.Step();
     }
 
     static int PriceOf(string item) => King._Instance._ShopManager.GetItemFromName(item)!.DiscountedPrice;
@@ -50,25 +55,5 @@ public sealed class Hunts : Measure
         int longest = 0, calm = 0;
         foreach (var page in pages) longest = Math.Max(longest, calm = page.Attackers + page.Danger > 0 ? 0 : calm + 10);
         return longest;
-    }
-
-    /// <summary>Every spawner knows how many of its creatures live.</summary>
-    static int Miscounts()
-    {
-        var living = Scenes.FindAllByType<SpawnedObject>().Where(static one => one.spawner).CountBy(static one => one.spawner!).ToDictionary();
-        return App.ms_spawnerManager.allSpawners.Count(spawner => spawner.numActive != living.GetValueOrDefault(spawner));
-    }
-
-    static HuntDiary diary = null!;
-
-    static IReadOnlyList<HuntDiary.Page> Hunt(SharkType shark, int seed)
-    {
-        Reset();
-        Rng.Seed(seed);
-        Scenes.Load("Splash");
-        QuickStart.Play(shark);
-        diary = Hunter.Start().Diary;
-        while (GameLogic.GameTime < Minutes * 60 && !(GameLogic.ms_player && GameLogic.ms_player.isDead)) Engine.Step();
-        return diary.Pages;
     }
 }
