@@ -178,6 +178,7 @@ public partial class NightDayEffect : Component
         ChoosePeriodsByClock();
         TakeFogOf(area);
         SetupMaterials();
+        CheckIsDarkness();   // it comes along
     }
 
     private protected void TakeFogOf(Area area) => looks.Fog = m_fogController.GetAreaFogInfos(area == Area.CrabCave ? Area.MainMap : area);

@@ -83,6 +83,20 @@ public sealed class DayTests : EngineTest
     }
 
     [Fact]
+    public void Darkness_comes_along_to_another_area_and_leaves_none_behind()
+    {
+        Begin(hour: 12);
+        day.ChangeToDarkness(true);
+        StepSeconds(1);
+        AreaTransitionManager.Instance!.EnterArea(Area.Arctic);
+        StepSeconds(1);
+        Assert.Equal((0.2f, 0), (MathF.Round(Light, 3), MathF.Round(LightOf(Area.Arctic), 3)));
+        day.ChangeToDarkness(false);
+        StepSeconds(1);
+        Assert.Equal(0.9f, LightOf(Area.Arctic), 0.001f);
+    }
+
+    [Fact]
     public void Some_areas_have_a_time_of_their_own()
     {
         Begin(hour: 12);
