@@ -17,7 +17,7 @@ sealed class Grid
 {
     const float CellSize = 4;   // units; a few times the size of a common fish
     const int Columns = 512, Rows = 128;
-    const int LargestRange = 1024;   // cells; what is larger is looked at by every search
+    const int LargestRange = 16384;   // cells, more than any rock has; what is larger is looked at by every search
 
     // Cells hold slots, and each slot's flat box lies here, close together: most searches end at these.
     readonly List<int> free = [];
