@@ -39,6 +39,18 @@ public class Menu_Shark : Component
         model.Skin?.PaintAhead();
     }
 
+    /// <summary>It swims on the spot, and wears nothing.</summary>
+    /// <param name="length">Units from head to tail.</param>
+    public static SceneObject MakeBody(SharkType shark, SceneObject container, float length)
+    {
+        var body = (Content.LoadChild($"Prefabs/Sharks/PF_PlayerShark{shark}", "Body") ?? Content.LoadChild("Prefabs/Sharks/shark", "Body")!).Instantiate(container);
+        var skin = body.Get<MeshRenderer>()!;
+        skin.Mesh ??= Content.Load<Mesh>($"models/sharks/{shark}");
+        if (skin.Mesh is { } mesh) body.Transform.LocalScale = new Vector3(length / mesh.Bounds.Size.X);
+        if (body.Get<Animation>() is { } animation) animation.Play("swim");
+        return body;
+    }
+
     /// <summary>Units from head to tail.</summary>
     public static float LengthOf(SharkStats.Stats stats) => float.Lerp(stats.sizeMetresMin, stats.sizeMetresMax, 1f / stats.maxNumLevels);
 
@@ -77,11 +89,7 @@ public class Menu_Shark : Component
         if (body) DestroyNow(body);
         var type = m_stats.sharkType;
         body = new SceneObject("Body", Object);
-        var model = (Content.LoadChild($"Prefabs/Sharks/PF_PlayerShark{type}", "Body") ?? Content.LoadChild("Prefabs/Sharks/shark", "Body")!).Instantiate(body);
-        var skin = model.Get<MeshRenderer>()!;
-        skin.Mesh ??= Content.Load<Mesh>($"models/sharks/{type}");
-        if (skin.Mesh is { } mesh) model.Transform.LocalScale = new Vector3(LengthOf(m_stats) / mesh.Bounds.Size.X);
-        if (model.Get<Animation>() is { } animation) animation.Play("swim");
+        var model = MakeBody(type, body, LengthOf(m_stats));
         isSecret = IsSecret;
         if (isSecret) SetSharkSiluette();
         else Dress(type);

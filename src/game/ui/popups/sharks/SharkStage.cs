@@ -17,19 +17,7 @@ public sealed class SharkStage : Component
     public static SharkStage Open() => Content.Load<SceneObject>(ViewPath)!.Instantiate().Get<SharkStage>()!;
 
     /// <summary>As long as the room is wide.</summary>
-    public StagedModel Show(SharkType shark, UiRect room)
-    {
-        var body = Content.Load<SceneObject>($"Prefabs/Sharks/PF_PlayerShark{shark}") is { } own ? own.Child("Body") : null;
-        if (!body) body = Content.Load<SceneObject>("Prefabs/Sharks/shark")!.Child("Body")!;
-        return Place(room, place =>
-        {
-            var model = body.Instantiate(place);
-            var skin = model.Get<MeshRenderer>()!;
-            skin.Mesh ??= Content.Load<Mesh>($"models/sharks/{shark}");
-            if (skin.Mesh is { } mesh) model.Transform.LocalScale = new Vector3(1 / mesh.Bounds.Size.X);
-            if (model.Get<Animation>() is { } animation) animation.Play("swim");
-        });
-    }
+    public StagedModel Show(SharkType shark, UiRect room) => Place(room, place => Menu_Shark.MakeBody(shark, place, length: 1));
 
     /// <summary>Dressed in these things of the shop, and as large as the room allows: some hats and flags are tall.</summary>
     public StagedModel Show(SharkType shark, UiRect room, IReadOnlyList<string> outfit) => Place(room, place =>
