@@ -6,11 +6,9 @@ namespace Brinefang.Bench;
 sealed record HuntedLife(IReadOnlyList<HuntDiary.Page> Pages, float LonelyShare, int Coins, int Gems, int Miscounts, string[] Open)
 {
     const int Lives = 6, Minutes = 10;
-    static readonly Lazy<ILookup<SharkType, HuntedLife>> all = new(static () =>
-        SideBySide.Play(Live, Lives, SharkType.reef, SharkType.tiger, SharkType.megalodon));
 
     /// <summary>Those of a small, a middle-sized and a large shark.</summary>
-    public static ILookup<SharkType, HuntedLife> All => all.Value;
+    public static ILookup<SharkType, HuntedLife> PlayAll() => SideBySide.Play(Live, Lives, SharkType.reef, SharkType.tiger, SharkType.megalodon);
 
     static HuntedLife Live(SharkType shark, int seed)
     {

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using Brinefang.Bench;
 
@@ -9,25 +10,32 @@ if (args is [SideBySide.Helper])
     return 0;
 }
 
-var check = args.Contains("--check");
-var names = args.Where(arg => arg != "--check").ToArray();
+const string checking = "--check";
+var check = args.Contains(checking);
+var names = args.Where(arg => arg != checking).ToArray();
 var measures = Measure.All().Where(m => names.Length == 0 || names.Contains(m.Name)).ToArray();
 if (measures.Length == 0)
 {
     Console.Error.WriteLine($"No such measure. There are: {string.Join(", ", Measure.All().Select(m => m.Name))}");
     return 2;
 }
+if (measures.Length > 1) return measures.Select(RunAlone).ToList().Find(static code => code != 0);
 
 var over = 0;
-foreach (var measure in measures)
+Measure.Reset();
+foreach (var (what, value, limit, unit) in measures[0].Take())
 {
-    Measure.Reset();
-    foreach (var (what, value, limit, unit) in measure.Take())
-    {
-        var good = value <= limit;
-        if (!good) over++;
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"{(good ? "ok  " : "OVER")} {measure.Name,-12} {what,-58} {value,9:0.##} of {limit:0.##} {unit}"));
-    }
+    var good = value <= limit;
+    if (!good) over++;
+    Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+        $"{(good ? "ok  " : "OVER")} {measures[0].Name,-12} {what,-58} {value,9:0.##} of {limit:0.##} {unit}"));
 }
 return check && over > 0 ? 1 : 0;
+
+// In a new process, as a game begins: what others leave in memory would slow it down
+int RunAlone(Measure measure)
+{
+    using var alone = Process.Start("dotnet", [typeof(Measure).Assembly.Location, measure.Name, .. check ? [checking] : Array.Empty<string>()]);
+    alone.WaitForExit();
+    return alone.ExitCode;
+}

@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Reflection;
 using System.Text.Json;
@@ -7,7 +6,6 @@ namespace Brinefang.Bench;
 
 /// <summary>
 /// Plays lives side by side. A process has one game only, so further processes of this program play one life after the other.
-/// They wait for the next measure, as a first life takes three times as long, and end with the program.
 /// </summary>
 static class SideBySide
 {
@@ -15,7 +13,6 @@ static class SideBySide
     const int Apart = 10_000_019;   // neighbouring seeds give the same numbers, one place further
     static readonly int Helpers = Math.Max(Environment.ProcessorCount / 2, 1);   // two processors often share a core
     static readonly JsonSerializerOptions Format = new() { IncludeFields = true };
-    static readonly ConcurrentBag<Process> Idle = [];
 
     /// <summary>What so many lives of each shark told. `life` is a private static method and goes by nothing but shark and seed.</summary>
     public static ILookup<SharkType, T> Play<T>(Func<SharkType, int, T> life, int lives, params SharkType[] sharks)
@@ -30,13 +27,13 @@ static class SideBySide
 
         void Ask()
         {
-            var helper = Idle.TryTake(out var idle) ? idle : Start();
+            using var helper = Start();
             for (int i; (i = Interlocked.Increment(ref next)) < asked.Length;)
             {
                 helper.StandardInput.WriteLine($"{life.Method.DeclaringType} {life.Method.Name} {asked[i].Shark} {asked[i].Seed}");
                 told[i] = JsonSerializer.Deserialize<T>(helper.StandardOutput.ReadLine() ?? throw new("A life has failed"), Format)!;
             }
-            Idle.Add(helper);
+            helper.StandardInput.Close();   // which ends it
         }
     }
 
@@ -54,6 +51,5 @@ static class SideBySide
     {
         RedirectStandardInput = true,
         RedirectStandardOutput = true,
-        Environment = { ["DOTNET_TC_QuickJit"] = "0" },   // code that is slow at first would double the wait
     })!;
 }

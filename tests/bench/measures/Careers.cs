@@ -12,7 +12,7 @@ public sealed class Careers : Measure
 
     public override IEnumerable<Reading> Take()
     {
-        foreach (var lives in HuntedLife.All)
+        foreach (var lives in HuntedLife.PlayAll())
         {
             var missed = lives.SelectMany(static life => life.Open).CountBy(static goal => goal);
             Console.WriteLine($"{lives.Key}: of {lives.Count()} lives miss {string.Join(", ", missed.Select(static goal => $"{goal.Value} {goal.Key}"))}");

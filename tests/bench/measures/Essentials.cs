@@ -1,9 +1,9 @@
 namespace Brinefang.Bench;
 
-/// <summary>What a player feels most: whether the sea lives, how fast it is there, and what a full moment costs. Comes first, and takes a minute.</summary>
+/// <summary>What a player feels most: whether the sea lives, how fast it is there, and what a full moment costs. Comes first, and takes half a minute.</summary>
 public sealed class Essentials : RunMeasure
 {
-    const int Crowd = 300;
+    const int Crowd = 300, Settling = 2000;   // creatures, and frames
     const float Minutes = 1.5f;
     const string Squad = "Shark Signal Upgrade1,Shark Signal Upgrade2,Shark Signal Upgrade3,Baby Reef,Baby Ball,Baby Narwhal,Baby Seal";
 
@@ -23,7 +23,8 @@ public sealed class Essentials : RunMeasure
         StartRun(SharkType.tiger, Squad);
         Surface.Fill();
         GatherCrowd(Crowd);
-        yield return new($"logic frame: {Crowd} creatures, 60 people, 8 boats, 4 companions", InUnits(Surface.Step, 200), 3, "U");
+        Surface.Steps(Settling);   // they begin on top of each other
+        yield return new($"logic frame: {Crowd} creatures, 60 people, 8 boats, 4 companions", InUnits(Surface.Step, 1000), 3, "U");
         yield return new("its garbage", Garbage(Surface.Step, 200), 4096, "bytes");
     }
 

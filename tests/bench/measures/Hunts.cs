@@ -12,7 +12,7 @@ public sealed class Hunts : Measure
 
     public override IEnumerable<Reading> Take()
     {
-        foreach (var lives in HuntedLife.All)
+        foreach (var lives in HuntedLife.PlayAll())
         {
             var shark = lives.Key;
             var middle = lives.OrderBy(static life => life.Pages[^1].Time).ElementAt(lives.Count() / 2);

@@ -38,7 +38,7 @@ public sealed class Surface : RunMeasure
         Engine.Step();
     }
 
-    static void Steps(int frames)
+    internal static void Steps(int frames)
     {
         for (; frames > 0; frames--) Step();
     }
@@ -48,6 +48,7 @@ public sealed class Surface : RunMeasure
     {
         var camera = GameLogic.ms_gameCamera;
         camera.Enabled = false;
+        camera.GetInParents<Body>()!.Velocity = Vector3.Zero;   // or it would drift on
         camera.Transform.Position = Middle with { Z = -60 };
         CameraView.screenWorldBoundsFast.Set(Middle.X, Middle.Y, Width + 10, 50);
         CameraView.keepAliveWorldBoundsFast.Set(Middle.X, Middle.Y, Width + 10, 50);
