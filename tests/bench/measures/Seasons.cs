@@ -3,6 +3,8 @@ namespace Brinefang.Bench;
 /// <summary>What the season menu costs, and four invaders around the shark.</summary>
 public sealed class Seasons : Measure
 {
+    const int Pairs = 9;
+
     public override string Name => "seasons";
 
     public override IEnumerable<Reading> Take()
@@ -26,14 +28,23 @@ public sealed class Seasons : Measure
         yield return new("a run with invaders starts later by", (float)watch.Elapsed.TotalSeconds, 0.1f, "s");
         EngineObject.DestroyNow(places);
         for (var frame = 0; frame < 120; frame++) Swim();
+        // Each pair in the same second, as the machine has other things to do
+        var more = Enumerable.Range(0, Pairs).Select(static _ => WithInvaders(Time) - Time()).Order().ElementAt(Pairs / 2);
+        yield return new("four invaders in view, more than the run's frame", more, 0.05, "U");
+        yield return new("their garbage", Math.Max(0, WithInvaders(GarbageOfASecond) - GarbageOfASecond()), 0, "bytes");
+    }
+
+    static double Time() => InUnits(Swim, 300);
+
+    static double WithInvaders(Func<double> measure)
+    {
         SceneObject[] invaders = [.. new[] { "reef", "mako", "hammerhead", "tiger" }.Select(static name =>
             Content.Load<SceneObject>("GamePrefabs/SharkInvaders/PF_SharkInvader" + name)!.Instantiate(
                 position: GameLogic.ms_player.position + new Vector3(4, 3, 0)))];
         for (var frame = 0; frame < 120; frame++) Swim();
-        var (time, garbage) = (InUnits(Swim, 1200), GarbageOfASecond());
+        var taken = measure();
         foreach (var invader in invaders) EngineObject.DestroyNow(invader);
-        yield return new("four invaders in view, more than the run's frame", time - InUnits(Swim, 1200), 0.05, "U");
-        yield return new("their garbage", Math.Max(0, garbage - GarbageOfASecond()), 0, "bytes");
+        return taken;
     }
 
     /// <summary>The clock writes one text in each second. A save now and then makes more, so the best of some counts.</summary>
