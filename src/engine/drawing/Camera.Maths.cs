@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.Intrinsics;
 
 namespace Keel;
 
@@ -88,23 +89,27 @@ public sealed partial class Camera
     public bool Sees(Bounds box) => new ViewVolume(View * Projection).Touches(box);
 }
 
-/// <summary>The six sides of what a camera sees, pointing inwards.</summary>
+/// <summary>The six sides of what a camera sees, pointing inwards: each vector holds one number of all of them.</summary>
 readonly struct ViewVolume
 {
-    readonly Vector4 left, right, bottom, top, near, far;
+    readonly Vector256<float> x, y, z, w;
 
     public ViewVolume(in Matrix4x4 m)
     {
-        var (x, y) = (new Vector4(m.M11, m.M21, m.M31, m.M41), new Vector4(m.M12, m.M22, m.M32, m.M42));
-        var (z, w) = (new Vector4(m.M13, m.M23, m.M33, m.M43), new Vector4(m.M14, m.M24, m.M34, m.M44));
-        (left, right, bottom, top, near, far) = (w + x, w - x, w + y, w - y, w + z, w - z);
+        x = Sides(m.M11, m.M12, m.M13, m.M14);
+        y = Sides(m.M21, m.M22, m.M23, m.M24);
+        z = Sides(m.M31, m.M32, m.M33, m.M34);
+        w = Sides(m.M41, m.M42, m.M43, m.M44);
+
+        // The first two stand in for the last two
+        static Vector256<float> Sides(float x, float y, float z, float w) => Vector256.Create(w + x, w - x, w + y, w - y, w + z, w - z, w + x, w - x);
     }
 
     public bool Touches(in Bounds box)
     {
-        var (centre, extents) = (new Vector4(box.Centre, 1), new Vector4(box.Extents, 0));
-        return Inside(left) && Inside(right) && Inside(bottom) && Inside(top) && Inside(near) && Inside(far);
-
-        bool Inside(Vector4 side) => Vector4.Dot(side, centre) + Vector4.Dot(Vector4.Abs(side), extents) >= 0;
+        // Twice the distance of the centre, and twice how far the box reaches inwards
+        var inside = x * (box.Min.X + box.Max.X) + y * (box.Min.Y + box.Max.Y) + (z * (box.Min.Z + box.Max.Z) + w * 2);
+        var reach = Vector256.Abs(x) * (box.Max.X - box.Min.X) + Vector256.Abs(y) * (box.Max.Y - box.Min.Y) + Vector256.Abs(z) * (box.Max.Z - box.Min.Z);
+        return Vector256.GreaterThanOrEqualAll(inside + reach, Vector256<float>.Zero);
     }
 }

@@ -49,6 +49,7 @@ public static class Drawing
 
     internal static void Add(Renderer renderer)
     {
+        if (renderer.listed >= 0) return;
         renderer.listed = renderers.Count;
         renderers.Add(renderer);
     }

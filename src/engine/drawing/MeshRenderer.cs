@@ -9,7 +9,7 @@ public class MeshRenderer : Renderer
 
     Material? shared;
     Material? own;
-    Bounds bounds;
+    Bounds bounds, seenBounds;
     Mesh? boundsOf;
     int boundsAt = -1;
 
@@ -36,25 +36,20 @@ public class MeshRenderer : Renderer
     /// <summary>Red, green and blue blended over the surface by w; a negative w darkens.</summary>
     [NotAuthored] public Vector4 tint;
 
-    public override Bounds Bounds
-    {
-        get
-        {
-            var at = Transform.Version;
-            if (at == boundsAt && Mesh == boundsOf) return bounds;
-            (boundsAt, boundsOf) = (at, Mesh);
-            bounds = Mesh is null ? new Bounds(Transform.Position, Transform.Position) : Mesh.Bounds.Transformed(Transform.Matrix);
-            return bounds;
-        }
-    }
+    public override Bounds Bounds { get { Measure(); return bounds; } }
+    internal override Bounds SeenBounds { get { Measure(); return seenBounds; } }
 
-    internal override Bounds SeenBounds
+    /// <summary>Of its size: some room for tails and wings in motion.</summary>
+    private protected virtual float Room => 0;
+
+    void Measure()
     {
-        get
-        {
-            var still = Bounds;
-            return Mesh is not { Bends: true } ? still : still.Grown(PoseMargin * MathF.Max(bounds.Size.X, bounds.Size.Y));
-        }
+        var at = Transform.Version;
+        if (at == boundsAt && Mesh == boundsOf) return;
+        (boundsAt, boundsOf) = (at, Mesh);
+        var still = Mesh is null ? new Bounds(Transform.Position, Transform.Position) : Mesh.Bounds.Transformed(Transform.Matrix);
+        bounds = Room == 0 ? still : still.Grown(Room * still.Size.Length());
+        seenBounds = Mesh is { Bends: true } ? bounds.Grown(PoseMargin * MathF.Max(still.Size.X, still.Size.Y)) : bounds;
     }
 
     internal override void Draw(Picture picture, Camera camera)

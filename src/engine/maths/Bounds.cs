@@ -7,9 +7,9 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
 {
     public static Bounds FromCentre(Vector3 centre, Vector3 size) => new(centre - size / 2, centre + size / 2);
 
-    public Vector3 Centre => (Min + Max) / 2;
+    public Vector3 Centre => (Min + Max) * 0.5f;
     public Vector3 Size => Max - Min;
-    public Vector3 Extents => (Max - Min) / 2;
+    public Vector3 Extents => (Max - Min) * 0.5f;
 
     public bool Contains(Vector3 p) =>
         p.X >= Min.X && p.X <= Max.X && p.Y >= Min.Y && p.Y <= Max.Y && p.Z >= Min.Z && p.Z <= Max.Z;
@@ -25,12 +25,8 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
     /// <summary>The upright box around this one after it was turned, scaled and moved.</summary>
     public Bounds Transformed(in Matrix4x4 m)
     {
-        var centre = Vector3.Transform(Centre, m);
-        var e = Extents;
-        var x = MathF.Abs(m.M11) * e.X + MathF.Abs(m.M21) * e.Y + MathF.Abs(m.M31) * e.Z;
-        var y = MathF.Abs(m.M12) * e.X + MathF.Abs(m.M22) * e.Y + MathF.Abs(m.M32) * e.Z;
-        var z = MathF.Abs(m.M13) * e.X + MathF.Abs(m.M23) * e.Y + MathF.Abs(m.M33) * e.Z;
-        var extents = new Vector3(x, y, z);
+        var (centre, e) = (Vector3.Transform(Centre, m), Extents);
+        var extents = Vector3.Abs(m.X.AsVector3()) * e.X + Vector3.Abs(m.Y.AsVector3()) * e.Y + Vector3.Abs(m.Z.AsVector3()) * e.Z;
         return new Bounds(centre - extents, centre + extents);
     }
 }

@@ -72,7 +72,7 @@ public static class Maths
         if (x.LengthSquared() < 1e-8f) return FromTo(Vector3.UnitZ, z);
         x = Vector3.Normalize(x);
         var y = Vector3.Cross(z, x);
-        return Quaternion.CreateFromRotationMatrix(new Matrix4x4(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1));
+        return Quaternion.CreateFromRotationMatrix(Matrix4x4.Identity with { X = x.AsVector4(), Y = y.AsVector4(), Z = z.AsVector4() });
     }
 
     /// <summary>Zero stays zero.</summary>

@@ -5,15 +5,7 @@ namespace Keel;
 /// <summary>Draws a rigged mesh and knows the named places on it, which move with the pose.</summary>
 public sealed class Model : MeshRenderer
 {
-    /// <summary>With some room for tails and wings in motion.</summary>
-    public override Bounds Bounds
-    {
-        get
-        {
-            var still = base.Bounds;
-            return still.Grown(0.15f * still.Size.Length());
-        }
-    }
+    private protected override float Room => 0.15f;
 
     /// <summary>
     /// The transform at a named place: the child that follows it, or a new one. Null when the mesh has no such place.
@@ -38,8 +30,11 @@ public sealed class ModelPoint : Component
 
     [Authored] public string Point { get; set { (field, followed) = (value, null); } } = "";
 
+    Model? model;
+
     // What it has followed last: bodies that nobody sees keep their pose, and there is nothing to do
     Mesh? followed;
+    MeshPoint at;
     Pose pose;
 
     internal static void StepAll()
@@ -59,9 +54,14 @@ public sealed class ModelPoint : Component
     /// <summary>Takes the place at once; it happens by itself after the clips of each frame.</summary>
     public void Follow()
     {
-        if (!Object.Parent || Object.Parent.Get<Model>() is not { } model) return;
-        if (model.Mesh is not { } mesh || (mesh == followed && model.pose == pose) || !mesh.Points.TryGetValue(Point, out var at)) return;
-        (followed, pose) = (mesh, model.pose);
+        if (!model || model.Object != Object.Parent) model = Object.Parent ? Object.Parent.Get<Model>() : null;
+        if (!model || model.Mesh is not { } mesh || (mesh == followed && model.pose == pose)) return;
+        if (mesh != followed)
+        {
+            if (!mesh.Points.TryGetValue(Point, out var found)) return;
+            (followed, at) = (mesh, found);
+        }
+        pose = model.pose;
         Vector3 position = at.Position, ahead = Vector3.UnitX, up = Vector3.UnitY;
         PosedPoint.Apply(mesh.RigInfo, model.pose, at.Rig, ref position, ref ahead, ref up);
         Transform.LocalPosition = position;

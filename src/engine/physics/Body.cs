@@ -121,12 +121,12 @@ public sealed partial class Body : Component
         if (!moves) return;
         Velocity = speed;
         var way = (free ? speed - lead : speed + push) * seconds;
-        if (way != Vector3.Zero) Transform.Position += way;
+        var (place, facing) = (Transform.Position, Transform.Rotation);   // read first, as each change makes the next reading costly
+        if (way != Vector3.Zero) Transform.Position = place + way;
         var turn = AngularVelocity.Length();
         if (turn == 0) return;
-        var centre = Transform.PointToWorld(CentreOfMass);
-        Transform.Rotation = Quaternion.Normalize(
-            Quaternion.CreateFromAxisAngle(AngularVelocity / turn, turn * seconds) * Transform.Rotation);
+        var centre = CentreOfMass == Vector3.Zero ? Vector3.Zero : Transform.PointToWorld(CentreOfMass);
+        Transform.Rotation = Quaternion.Normalize(Quaternion.CreateFromAxisAngle(AngularVelocity / turn, turn * seconds) * facing);
         if (CentreOfMass != Vector3.Zero) Transform.Position += centre - Transform.PointToWorld(CentreOfMass);
     }
 }

@@ -5,6 +5,8 @@ public sealed class Seasons : Measure
 {
     const int Pairs = 9;
 
+    static SceneObject[] invaders = [];
+
     public override string Name => "seasons";
 
     public override IEnumerable<Reading> Take()
@@ -38,12 +40,13 @@ public sealed class Seasons : Measure
 
     static double WithInvaders(Func<double> measure)
     {
-        SceneObject[] invaders = [.. new[] { "reef", "mako", "hammerhead", "tiger" }.Select(static name =>
-            Content.Load<SceneObject>("GamePrefabs/SharkInvaders/PF_SharkInvader" + name)!.Instantiate(
-                position: GameLogic.ms_player.position + new Vector3(4, 3, 0)))];
+        invaders = [.. new[] { "reef", "mako", "hammerhead", "tiger" }.Select(static name =>
+            Content.Load<SceneObject>("GamePrefabs/SharkInvaders/PF_SharkInvader" + name)!.Instantiate())];
+        foreach (var invader in invaders) invader.Get<AIEnemyPlayers>()!.m_maxHealthPoint = float.MaxValue;   // the shark bites back
         for (var frame = 0; frame < 120; frame++) Swim();
         var taken = measure();
         foreach (var invader in invaders) EngineObject.DestroyNow(invader);
+        invaders = [];
         return taken;
     }
 
@@ -58,9 +61,12 @@ public sealed class Seasons : Measure
         Paint();
     }
 
+    /// <summary>Invaders are brought back around the shark before they are out of view.</summary>
     static void Swim()
     {
         GameLogic.ms_player.healthPower = 100;
+        for (var i = 0; i < invaders.Length && Clock.Frame % 40 == 0; i++)
+            invaders[i].Transform.Position = GameLogic.ms_player.position + new Vector3(i % 2 * 12 - 6, i / 2 * 6 - 3, 0);
         Engine.Step();
     }
 }

@@ -87,7 +87,14 @@ public sealed partial class ParticleSystem
         return false;
     }
 
-    bool IEffect.Joined { get; set; }
+    bool IEffect.Joined
+    {
+        get;
+        set { field = value; base.OnSwitched(value); }
+    }
+
+    /// <summary>Cameras look at it only while it has something to do: most systems rest.</summary>
+    internal override void OnSwitched(bool on) => base.OnSwitched(on && ((IEffect)this).Joined);
 
     bool IEffect.Step()
     {
@@ -128,27 +135,32 @@ public sealed partial class ParticleSystem
     /// <summary>Ages and moves what lives, and closes the gaps of what died; the order stays.</summary>
     void Move(float delta)
     {
-        var kept = 0;
-        var slowing = MathF.Exp(-Drag * delta);
+        var slowing = Drag > 0 ? MathF.Exp(-Drag * delta) : 1;
         var down = new Vector3(0, -Gravity * delta, 0);
         var up = new Vector3(0, Buoyancy * delta, 0);
-        if (Local) (down, up) = (Transform.DirectionToLocal(down), Transform.DirectionToLocal(up));
+        if (Local && (down != Vector3.Zero || up != Vector3.Zero)) (down, up) = (Transform.DirectionToLocal(down), Transform.DirectionToLocal(up));
+        Move(delta, slowing, down, up);
+    }
 
+    void Move(float delta, float slowing, Vector3 down, Vector3 up)
+    {
+        var kept = 0;
         for (var i = 0; i < count; i++)
         {
             ref var one = ref particles[i];
-            one.Age += delta;
-            if (one.Age >= one.Life) continue;
+            var age = one.Age + delta;
+            if (age >= one.Life) continue;
             var inWater = one.Position.Y < Particles.waterHeight;
             if (Home != ParticleHome.Anywhere && inWater != (Home == ParticleHome.Water) && !Rising(one)) continue;
-
-            one.velocity = one.velocity * slowing + down;
-            if (inWater) one.velocity += up;
-            one.place += one.velocity * delta;
-            one.Rotation += one.spin * delta;
-            if (Noise > 0) one.place += Wander(one) * delta;
             if (kept != i) particles[kept] = one;
-            kept++;
+            one = ref particles[kept++];
+
+            var velocity = one.velocity * slowing + down;
+            if (inWater) velocity += up;
+            var place = one.place + velocity * delta;
+            if (Noise > 0) place += Wander(one.phase, age) * delta;
+            (one.Age, one.velocity, one.place) = (age, velocity, place);
+            one.Rotation += one.spin * delta;
         }
         count = kept;
     }
@@ -156,10 +168,10 @@ public sealed partial class ParticleSystem
     /// <summary>Drops may start below the surface on their way up.</summary>
     bool Rising(in Particle one) => Home == ParticleHome.Air && one.velocity.Y > 0;
 
-    Vector3 Wander(in Particle one)
+    Vector3 Wander(float phase, float age)
     {
-        var turn = one.phase + one.Age * NoisePace;
-        return new Vector3(Sway(turn), Sway(turn * 0.73f + one.phase), Sway(turn * 0.61f + 2 * one.phase)) * Noise;
+        var turn = phase + age * NoisePace;
+        return new Vector3(Sway(turn), Sway(turn * 0.73f + phase), Sway(turn * 0.61f + 2 * phase)) * Noise;
     }
 
     /// <summary>Goes to and fro once a turn, like a sine but quicker to work out.</summary>
@@ -173,8 +185,6 @@ public sealed partial class ParticleSystem
     void Finish()
     {
         if (count == 0) return;
-        var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-        var widest = 0f;
         var fade = MemoryMarshal.Cast<Color, Vector4>(ColorOverLife);
         for (var i = 0; i < count; i++)
         {
@@ -190,16 +200,26 @@ public sealed partial class ParticleSystem
             }
             one.Size = new Vector2(size);
             if (Stretch > 0) DrawLong(ref one, size);
-            low = Vector3.Min(low, one.Position);
-            high = Vector3.Max(high, one.Position);
+        }
+        bounds = Around(Live);
+    }
+
+    static Bounds Around(ReadOnlySpan<Particle> particles)
+    {
+        var (low, high, widest) = (new Vector3(float.MaxValue), new Vector3(float.MinValue), 0f);
+        foreach (ref readonly var one in particles)
+        {
+            low = Vector3.MinNative(low, one.Position);
+            high = Vector3.MaxNative(high, one.Position);
             widest = MathF.Max(widest, one.Size.X);
         }
-        bounds = new Bounds(low, high).Grown(widest / 2);
+        return new Bounds(low, high).Grown(widest / 2);
     }
 
     /// <summary>As <see cref="Color.Along"/>, for thousands in a frame.</summary>
     static Vector4 Along(ReadOnlySpan<Vector4> line, float place)
     {
+        if (line.Length == 1) return line[0];
         var at = place * (line.Length - 1);
         var first = Math.Min((int)at, line.Length - 1);
         var next = Math.Min(first + 1, line.Length - 1);

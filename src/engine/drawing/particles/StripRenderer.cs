@@ -68,10 +68,15 @@ public abstract class StripRenderer : Renderer
     {
         get
         {
-            var bounds = new Bounds(Transform.Position, Transform.Position);
-            for (var i = 0; i < PointCount; i++)
-                bounds = i == 0 ? new Bounds(PointAt(0), PointAt(0)) : bounds.With(PointAt(i));
-            return bounds.Grown(MathF.Max(StartWidth, EndWidth) / 2);
+            var points = PointCount;
+            var low = points > 0 ? PointAt(0) : Transform.Position;
+            var high = low;
+            for (var i = 1; i < points; i++)
+            {
+                var at = PointAt(i);
+                (low, high) = (Vector3.Min(low, at), Vector3.Max(high, at));
+            }
+            return new Bounds(low, high).Grown(MathF.Max(StartWidth, EndWidth) / 2);
         }
     }
 
