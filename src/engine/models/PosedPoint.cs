@@ -44,8 +44,7 @@ public static class PosedPoint
             var flutter = more.W == 0 ? 0 : more.W * MathF.Sin(Clock.Time * Wind - weight * WindTrails);
             var angle = weight * (drive.X * pose.height * beat
                 + drive.Y * pose.open + drive.Z * pose.raise + drive.W * pose.bend
-                + eye.X * pose.blink + more.X * pose.swell + more.Y * pose.height * (0.5f + 0.5f * beat)
-                + flutter);
+                + eye.X * pose.blink + more.X * pose.swell + more.Y * pose.height * (0.5f + 0.5f * beat) + flutter);
             angle += Clock.Time * more.Z % MathF.Tau;
             var turn = Quaternion.CreateFromAxisAngle(new Vector3(axis.X, axis.Y, axis.Z), angle);
             var about = new Vector3(pivot.X, pivot.Y, pivot.Z);
@@ -68,7 +67,7 @@ public static class PosedPoint
         Vector4 spine = rows[0], motion = rows[1];
         float centre = spine.X, length = spine.Y, wave = spine.Z;
         var angle = pose.phase - wave * along;
-        var (beat, rest) = MathF.SinCos(angle);
+        var (beat, pace) = MathF.SinCos(angle);
 
         var thick = (1 + rows[2].X * pose.swell * 4 * along * (1 - along)) * (1 - 0.5f * pose.stretch);
         thick *= 1 - motion.Z * pose.height * along * (0.5f + 0.5f * beat);
@@ -78,7 +77,7 @@ public static class PosedPoint
         var from = position.X - centre;
         var curve = new Vector2(pose.bend, pose.bendSideways) / length;
         var offset = sway * (length * along * along * beat) + curve * (0.5f * from * from);
-        var slope = sway * (wave * along * along * rest - 2 * along * beat) + curve * from;
+        var slope = sway * (wave * along * along * pace - 2 * along * beat) + curve * from;
 
         var x = Vector3.Normalize(new Vector3(1, slope.X, slope.Y));
         var y = Vector3.Normalize(new Vector3(-slope.X, 1, 0));

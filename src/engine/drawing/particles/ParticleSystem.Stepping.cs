@@ -142,6 +142,7 @@ public sealed partial class ParticleSystem
         Move(delta, slowing, down, up);
     }
 
+    // A method of its own, so that the vectors stay in registers: above they would be read from memory for each particle
     void Move(float delta, float slowing, Vector3 down, Vector3 up)
     {
         var kept = 0;
