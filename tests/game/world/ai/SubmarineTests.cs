@@ -58,9 +58,10 @@ public sealed class SubmarineTests : CreatureTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Only_a_shark_that_rushes_cracks_it(bool rushes)
+    [InlineData(true, true)]
+    public void Only_a_shark_that_rushes_cracks_it(bool rushes, bool rests = false)
     {
-        var submarine = Submarine(7, static sub => sub.m_rateOfFire = 0);
+        var submarine = Submarine(7, sub => (sub.m_rateOfFire, sub.Enabled) = (0, !rests));
         Hold(Key.D);
         if (rushes) Hold(Key.LeftShift);
         StepSeconds(2.5f);

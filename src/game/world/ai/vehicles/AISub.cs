@@ -53,12 +53,14 @@ public class AISub : AI, ISelfDestruct, IChecked
             if (!Util.FindSubObjectTransform(this, part)) yield return $"a submarine needs a part named \"{part}\"";
     }
 
+    /// <summary>It may be rammed while it rests far from the picture, before it has started.</summary>
+    protected override void OnCreate() => weakPoint = Util.FindSubObjectTransform(this, WeakPoint)!;
+
     protected override void OnStart()
     {
         movement = Get<SubMovementControl>()!;
         (movement.VeryCloseDist, movement.movementSpeed) = (m_veryCloseDisntance, m_movementSpeed);
         muzzle = Util.FindSubObjectTransform(this, Muzzle)!;
-        weakPoint = Util.FindSubObjectTransform(this, WeakPoint)!;
         lamps = new FlickeringLamps(Object.Child("sub"));
         voice = Object.GetOrAdd<SoundSource>();
         home = Transform.Position;
