@@ -210,6 +210,17 @@ public sealed class SharkPowerTests : SharkTest
         Assert.True(Vector3.Distance(Shark.position, far.position) > 4, "The shark itself was there");
     }
 
+    [Fact]
+    public void Horns_that_meet_fly_on()
+    {
+        Play();
+        var horns = new[] { -3, 3 }.Select(x => Content.Load<SceneObject>("Prefabs/Powers/Horn")!.Instantiate(
+            position: new Vector3(x, 40, 0), rotation: Maths.AngleAxis(x < 0 ? 0 : 180, Vector3.UnitY)).Get<Impaler>()!).ToArray();
+        foreach (var horn in horns) horn.Fire(20, Vector3.Zero);
+        StepSeconds(0.5f);
+        Assert.DoesNotContain(horns, static one => one.IsLost);
+    }
+
     [Theory]
     [InlineData("Horror")]
     [InlineData("Pyro")]
