@@ -1,5 +1,6 @@
 using Brinefang.Desktop;
 
+Terminal.Join();
 if (args is ["--help"])
 {
     Console.WriteLine(LaunchOptions.Help);
