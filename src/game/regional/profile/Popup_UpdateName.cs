@@ -46,7 +46,7 @@ public sealed class Popup_UpdateName : Component
     {
         var name = m_inputField.Text;
         m_textResult.Text = "";
-        if (!m_isCreate && name == Profile.userName && m_currentProfile == Heads.Choices.Face)
+        if (NameRules.WhyNot(name) is null && !m_isCreate && name == Profile.userName && m_currentProfile == Heads.Choices.Face)
         {
             m_textResult.Text = Localization.Get("FE_POPUP_UpdatePlayerProfile_INPUTWARNNING04");
             return;
