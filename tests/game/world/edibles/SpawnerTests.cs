@@ -192,6 +192,15 @@ public class SpawnerTests : RunTest
         Assert.False(swimmer.CanSpawn());
     }
 
+    [Theory]
+    [InlineData("{}", 7, -1), InlineData("""{"Spawner":{"PF_Thing":{"OverrideCoinsForKilling":9}}}""", 9, 9)]
+    public void Each_place_pays_what_it_says_unless_the_configuration_does(string configuration, int first, int second)
+    {
+        RemoteConfigManager.Instance.OverrideWithLiveEventsRemoteConfigs([new(SaveJson.TryRead(configuration)!)]);
+        var places = new[] { 7, -1 }.Select(static coins => Place<Spawner>(Template(sardine), x: 0, one => one.m_overrideCoinsForKilling = coins));
+        Assert.Equal([first, second], places.Select(static place => place.m_overrideCoinsForKilling));
+    }
+
     [Fact]
     public void Names_of_deleted_places_fit_into_one_text()
     {

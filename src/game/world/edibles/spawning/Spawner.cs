@@ -192,10 +192,15 @@ public class Spawner : Component
     {
         TypeAttributes = template.Get<TypeAttributes>();
         if (TypeAttributes) spawnType = TypeAttributes.ID;
-        var key = $"Spawner.{template.Name}.";
-        m_overridePointsForKilling = RemoteConfigManager.Instance.GetVariableInt(key + "OverridePointsForKilling", m_overridePointsForKilling);
-        m_overrideCoinsForKilling = RemoteConfigManager.Instance.GetVariableInt(key + "OverrideCoinsForKilling", m_overrideCoinsForKilling);
-        m_overrideGemsForKilling = RemoteConfigManager.Instance.GetVariableInt(key + "OverrideGemsForKilling", m_overrideGemsForKilling);
+        Configure("OverridePointsForKilling", ref m_overridePointsForKilling);
+        Configure("OverrideCoinsForKilling", ref m_overrideCoinsForKilling);
+        Configure("OverrideGemsForKilling", ref m_overrideGemsForKilling);
+
+        void Configure(string name, ref int own)
+        {
+            var (configuration, key) = (RemoteConfigManager.Instance, $"Spawner.{template.Name}.{name}");
+            if (configuration.HasVariable(key)) own = configuration.GetVariableInt(key, own);   // else the first place's would hold for all
+        }
     }
 
     /// <summary>Rolls for its presence in this run.</summary>
