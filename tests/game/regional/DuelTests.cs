@@ -365,6 +365,15 @@ public sealed class DuelTests : RestartTest
         Assert.Empty(server.Classes.Values.SelectMany(static one => one.Sharks).Except(server.Medians.Keys));
     }
 
+    [Theory]
+    [InlineData(SharkType.hammerhead, true), InlineData(SharkType.hammerheadEvolved, true), InlineData(SharkType.mako, false)]
+    public void A_rivals_shark_wears_no_skin_that_belongs_to_another(SharkType shark, bool fits)
+    {
+        Boot();
+        var rival = Menu_Shark.LoadGuest(Sharks.GetStats(shark), new SceneObject("Guests"), ["Skin Hammerhead Reefcamo"], looksRight: true);
+        Assert.Equal(fits, rival.Places.GetAttachedSkin());
+    }
+
     [Fact]
     public void Only_whole_matches_and_known_sharks_count()
     {

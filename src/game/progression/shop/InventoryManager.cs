@@ -121,6 +121,7 @@ public class InventoryManager
         IsWorn(item.m_shopItem) ? item.m_isEquipped[(int)shark] : IsExclusiveTo(item.m_shopItem, shark) && item.m_isEquipped[0];
 
     static bool IsExclusiveTo(ShopManager.ShopItem item, SharkType shark) => item.sharkExclusivityID == shark || item.sharkEvolvedExclusiveID == shark;
+    internal static bool Fits(ShopManager.ShopItem item, SharkType shark) => item.sharkExclusivityID == SharkType.none || IsExclusiveTo(item, shark);
 
     public bool IsEnabled(string name) => TheInventory.FindItemByName(name) is { m_isEnabled: true } item &&
         PlatformUtils.Instance.m_deviceType >= item.m_shopItem.minDeviceType;
@@ -152,8 +153,7 @@ public class InventoryManager
     {
         var shopItem = item.m_shopItem;
         if (!IsWorn(shopItem)) return item.m_quantity != 0 && IsProtected(shark, shopItem.itemtype);
-        var fits = shopItem.sharkExclusivityID == SharkType.none || IsExclusiveTo(shopItem, shark);
-        return fits && (shopItem.itemtype == ItemType.BabyShark && SharkStats.IsNoveltyShark(shark) ? item.m_isEnabled : item.m_isEquipped[(int)shark]);
+        return Fits(shopItem, shark) && (shopItem.itemtype == ItemType.BabyShark && SharkStats.IsNoveltyShark(shark) ? item.m_isEnabled : item.m_isEquipped[(int)shark]);
     }
 
     static void SetFirstBaby(SceneObject? template) =>

@@ -118,6 +118,7 @@ public class Menu_Shark : Component
     void PutOn(SharkType type, ShopManager.ShopItem item)
     {
         if (item.itemtype is not (ItemType.Accessory or ItemType.Skin or ItemType.BabyShark or ItemType.SecondaryBabyShark)) return;
+        if (!InventoryManager.Fits(item, type)) return;   // a server may say anything
         var template = King._Instance._ShopManager.GetAccessoryPrefab(item);
         if (!template) return;
         if (item.itemtype == ItemType.BabyShark) Places.EquipPrimaryBaby(m_stats, template);
