@@ -76,7 +76,7 @@ public sealed class InputBinding
 
     internal void Add(InputBinding part) => parts.Add(part);
 
-    /// <summary>Null when nothing that it names is there.</summary>
+    /// <summary>Null when nothing that it names has anything to say, such as a finger that has left. A device that has gone is at rest.</summary>
     internal Vector2? Value(InputActions set)
     {
         if (parts.Count > 0) return Input.Direction(Down("up", set), Down("down", set), Down("left", set), Down("right", set));
@@ -84,7 +84,7 @@ public sealed class InputBinding
         Vector2? most = null;
         foreach (var control in controls)
         {
-            if (!Allowed(control, set.Devices) || control.Read() is not { } value) continue;
+            if ((Allowed(control, set.Devices) ? control.Read() : Vector2.Zero) is not { } value) continue;
             if (most is null || value.LengthSquared() > most.Value.LengthSquared()) most = value;
         }
         return most;

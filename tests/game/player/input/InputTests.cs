@@ -58,6 +58,19 @@ public sealed class InputTests : EngineTest
         Assert.False(controls.mHasGamePadConnected);
     }
 
+    /// <summary>The map, and long lists, would move on by themselves.</summary>
+    [Fact]
+    public void A_gamepad_that_goes_with_its_cross_held_lets_go_of_it()
+    {
+        DeviceEvents.Plug(pad);
+        DeviceEvents.Pad(pad, PadButton.Up, true);
+        Step();
+        Assert.True(controls.IsUINavigateUp());
+        DeviceEvents.Unplug(pad);
+        Step();
+        Assert.False(controls.IsUINavigateUp());
+    }
+
     [Fact]
     public void The_mouse_is_a_finger_on_the_joystick_and_its_right_button_boosts()
     {
