@@ -133,6 +133,20 @@ public sealed class EvolutionTests : RestartTest
     }
 
     [Fact]
+    public void The_price_on_the_button_holds_though_the_discount_has_ended_since()
+    {
+        Open();
+        SharkDiscountsManager.Instance.AddSharkDiscount(Evolved, 0.5f, 0, Clock.Now.AddHours(1), "sale");
+        Menu.setup(Evolved);
+        var later = Clock.UtcNow.AddHours(2);
+        Clock.DeviceUtc = () => later;
+        Assert.Equal("27", Menu.priceGem.Text);
+        Step(20);   // a new menu doesn't answer at once
+        Menu.buyWithGem();
+        Assert.Equal(100 - 27, Sharks.PremiumCurrency);
+    }
+
+    [Fact]
     public void Damaged_counts_are_left_out()
     {
         Boot();

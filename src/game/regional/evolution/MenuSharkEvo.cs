@@ -21,6 +21,7 @@ public class MenuSharkEvo : Menu
     /// <summary>For the prize of the recharge rewards, in place of what sells it.</summary>
     public SceneObject getSharkViaRecharge = null!, buyRow = null!;
 
+    SharkDiscountsManager.SharkDiscount? discount;   // as shown; it may end meanwhile
     bool waitsForVideo;
 
     public SharkType shark { get; private set; }
@@ -33,20 +34,20 @@ public class MenuSharkEvo : Menu
     public void setup(SharkType sharkType)
     {
         shark = sharkType;
+        discount = SharkDiscountsManager.Instance.GetSharkDiscountIfExists(shark, ignoreTimeExpiration: false);
         sharkLoader.showShark(shark, RixSharkPosition.center(shark));
         SharkEvolution.TakeOverLevels(shark);
         sharkProgress.Setup(Sharks.GetStats(shark));
         priceCoin.Text = Price(gems: false).ToString(priceFormatter);
         priceGem.Text = Price(gems: true).ToString(priceFormatter);
-        discountCoin.Setup(Discount, showGems: false);
-        discountGem.Setup(Discount, showGems: true);
+        discountCoin.Setup(discount, showGems: false);
+        discountGem.Setup(discount, showGems: true);
         ShowTrials();
         ShowWays();
         ButtonSelectedForJoystick = (trialAd.GetButton()!.Interactable && trialAd.Object.ActiveSelf ? trialAd : buyGem).Object;
     }
 
-    int Price(bool gems) => BuyingProgress.PriceOf(Sharks.GetStats(shark), Discount, gems);
-    SharkDiscountsManager.SharkDiscount? Discount => SharkDiscountsManager.Instance.GetSharkDiscountIfExists(shark, ignoreTimeExpiration: false);
+    int Price(bool gems) => BuyingProgress.PriceOf(Sharks.GetStats(shark), discount, gems);
 
     void ShowTrials()
     {
@@ -107,7 +108,7 @@ public class MenuSharkEvo : Menu
     }
 
     /// <summary>The main menu shows how it evolves.</summary>
-    void Buy(bool gems) => BuyingProgress.Instance.BuyEvolvedShark(shark, Discount, bought =>
+    void Buy(bool gems) => BuyingProgress.Instance.BuyEvolvedShark(shark, discount, bought =>
     {
         if (!bought) return;
         RixTracking.sharkObtained(shark, unlockSharkSource + (gems ? "Gem" : "Coin"));
