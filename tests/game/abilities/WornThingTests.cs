@@ -70,4 +70,17 @@ public sealed class WornThingTests : SharkTest
         effects.ApplyContentChangesOnAccessory(new NestedDictionary(new() { ["gold"] = 40.0, ["mineEater"] = true }));
         Assert.Equal((40, -12, true), (effects.m_gold, effects.m_healthDrain, effects.m_mineEater));
     }
+
+    /// <summary>Sharks of the menu are switched off as long as they are out of sight.</summary>
+    [Fact]
+    public void A_party_horn_is_blown_on_after_it_was_out_of_sight()
+    {
+        var horn = Content.Load<SceneObject>("Prefabs/Accessories/PF_PartyHorn")!
+            .Instantiate(before: static one => one.Get<PartyHorn>()!.m_inactiveTime = new(1, 1)).Get<PartyHorn>()!;
+        Step();
+        horn.Object.SetActive(false);
+        Step();
+        horn.Object.SetActive(true);
+        StepWhile(() => !horn.m_activeModel.Active);
+    }
 }

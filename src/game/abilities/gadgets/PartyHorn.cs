@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Brinefang;
 
 /// <summary>Its shark blows it every now and then.</summary>
@@ -10,17 +8,20 @@ public sealed class PartyHorn : Component, IShownInMenu
     /// <summary>Seconds between two blows, and of one.</summary>
     public Range m_inactiveTime = new(3, 8), m_activeTime = new(5, 10);
 
-    protected override void OnStart() => Run(BlowAndRest());
+    protected override void OnStart() => Rest();
 
-    IEnumerator BlowAndRest()
+    // A shark that is out of sight in the menu is switched off: only delayed calls outlast that
+
+    void Rest()
     {
-        while (true)
-        {
-            Show(blown: false);
-            yield return Wait.Seconds(m_inactiveTime.GetRandom());
-            Show(blown: true);
-            yield return Wait.Seconds(m_activeTime.GetRandom());
-        }
+        Show(blown: false);
+        Delay(m_inactiveTime.GetRandom(), Blow);
+    }
+
+    void Blow()
+    {
+        Show(blown: true);
+        Delay(m_activeTime.GetRandom(), Rest);
     }
 
     void Show(bool blown)
