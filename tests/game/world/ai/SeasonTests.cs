@@ -88,6 +88,7 @@ public sealed class SeasonTests : CreatureTest
             Assert.True(Vector3.Distance(home, thief.Transform.Position) < 8);
         }
         thief.OnStunByHit(1);
+        thief.OnLured(null, false);   // nobody had called it
         StepSeconds(0.5f);
         Assert.Equal(AI.State.hitStunned, thief.state);
         StepSeconds(1);

@@ -77,8 +77,8 @@ public sealed class AIThiefElf : AI
     public override void OnLured(Transform? target, bool on)
     {
         lure = target;
-        if (on && m_state != State.lure) Enter(State.lure);
-        else Wander();
+        if (m_state == State.lure) Wander();
+        else if (on) Enter(State.lure);
     }
 
     protected internal override Affliction? Bears(State effect) =>
