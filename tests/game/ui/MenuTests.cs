@@ -264,6 +264,29 @@ public sealed class MenuTests : FlowTest
         }
     }
 
+    /// <summary>Its new form has no place there yet.</summary>
+    [Fact]
+    public void Bar_can_not_be_dragged_while_a_shark_changes_its_form()
+    {
+        Boot();
+        foreach (var form in new[] { SharkType.tiger, SharkType.tigerEvolved }) Sharks.GetStats(form).m_progress.playLocked = false;
+        SharkEvolution.Change(SharkType.tiger);
+        SharkEvolution.Change(SharkType.tigerEvolved);
+        var menu = MenuManager.Instance.OpenMainMenu(SharkType.tiger, isSharkDiscount: false)!;
+        Step(60);
+        var slots = menu.m_sharkNavigator.GetAllInChildren<SharkNavigatorSlot>();
+        var tiger = slots.FindIndex(static slot => slot.m_sharkType == SharkType.tiger);
+        menu.m_evolve.OnButton_Evolve();
+        foreach (var (slot, down) in ((int, bool)[])[(tiger, true), (tiger + 2, true), (tiger, true), (tiger, false)])
+        {
+            DeviceEvents.MouseMove(menu.GetInParents<UiCanvas>()!.ToScreen(slots[slot].Get<UiRect>()!.Centre));
+            DeviceEvents.MouseButton(MouseButton.Left, down);
+            Step(3);
+        }
+        Step(90);
+        Assert.Equal((SharkType.tigerEvolved, SharkType.tigerEvolved), (menu.CurrentShark, SharksCarouselManager.Instance!.ActiveShark));
+    }
+
     [Fact]
     public void Bar_points_to_a_shark_that_can_now_be_bought_until_it_was_seen()
     {

@@ -6,7 +6,7 @@ public interface ISharkRow : IComponent
     /// <summary>Ask it once for each click.</summary>
     bool IsMenuTouchBlocked();
 
-    /// <summary>Not while something else is in front of the sharks.</summary>
+    /// <summary>Not while something else is in front of the sharks, or one of them changes its form.</summary>
     bool SharkDragEnabled { get; }
     void OnTryScrollToShark(SharkType shark);
     void OnButton_LeftArrow();

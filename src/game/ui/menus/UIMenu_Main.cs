@@ -34,7 +34,7 @@ public class UIMenu_Main : UIMenu, ISharkRow
     bool isOwned;
 
     public ESubPanel mCurrentSubPanel { get; private set; } = ESubPanel.SharkNavigator;
-    public bool SharkDragEnabled => mCurrentSubPanel == ESubPanel.SharkNavigator;
+    public bool SharkDragEnabled => mCurrentSubPanel == ESubPanel.SharkNavigator && !mIsSharkEvolving;
 
     static SharkStats Sharks => King._Instance._SharkStats;
     static SharksCarouselManager Carousel => SharksCarouselManager.Instance!;

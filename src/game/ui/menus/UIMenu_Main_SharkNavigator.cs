@@ -61,10 +61,14 @@ public class UIMenu_Main_SharkNavigator : Component, IDragBegin, IDrag, IDragEnd
         m_menuMain.OnTryScrollToShark(slot.m_sharkType);
     }
 
-    public void OnDragBegin(PointerEvent e) => Carousel.CameraMoveOut();
+    public void OnDragBegin(PointerEvent e)
+    {
+        if (m_menuMain.SharkDragEnabled) Carousel.CameraMoveOut();
+    }
 
     public void OnDrag(PointerEvent e)
     {
+        if (!m_menuMain.SharkDragEnabled) return;
         moving?.Kill();
         dragged = Math.Clamp(e.LocalPoint(Get<UiRect>()!, e.Position).X / Pitch + Middle, 0, 2 * Middle);
         m_selector.AnchoredPosition = PlaceOf(dragged);
@@ -73,6 +77,8 @@ public class UIMenu_Main_SharkNavigator : Component, IDragBegin, IDrag, IDragEnd
 
     public void OnDragEnd(PointerEvent e)
     {
+        if (!m_menuMain.SharkDragEnabled) return;
+        OnDrag(e);   // the row may not have listened before
         VelkAnalytics.ReportUIButtonClick(VelkAnalytics.EUIButton.carousel_drag);
         var nearest = Carousel.GetSharkType((int)MathF.Round(dragged));
         m_menuMain.OnTryScrollToShark(nearest);
