@@ -28,10 +28,10 @@ public partial class VelkAnalytics
     [PerSession] static partial EIAPStoreOrigin mIAPStoreOrigin { get; set; }
     [PerSession] static partial int mIAPStoreOpennedCount { get; set; }
 
-    /// <summary>Its screen was set up, also for another tab.</summary>
+    /// <summary>Its screen was set up, also for another tab; that leaves the way by which the player came.</summary>
     public static void NoteStore(EIAPStoreOrigin origin)
     {
-        mIAPStoreOrigin = origin;
+        if (origin != EIAPStoreOrigin.StoreTabButton) mIAPStoreOrigin = origin;
         mIAPStoreOpennedCount++;
     }
 
