@@ -312,6 +312,7 @@ public sealed class MenuTests : FlowTest
         Sharks.GetStats(SharkType.greatWhite).m_progress.playLocked = false;
         var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
         Assert.True(menu.IsMenuTouchBlocked());
+        DeviceEvents.Tap(Key.Escape);   // doesn't get in its way
         Step(90);
         Assert.Equal((SharkType.megalodon, SecretSharkVisibility.shark),
             (SharksCarouselManager.Instance!.ActiveShark, Sharks.GetStats(SharkType.megalodon).m_lastVisibility));

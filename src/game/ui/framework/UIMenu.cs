@@ -32,7 +32,8 @@ public class UIMenu : UIJoystickLayer
 
     public sealed override void OnBack()
     {
-        if (King._FlowManager.State == FlowManager.EState.InFrontEnd && !GoesBack() && m_backQuits) AskToQuit();
+        if (Busy.Any || King._FlowManager.State != FlowManager.EState.InFrontEnd) return;
+        if (!GoesBack() && m_backQuits) AskToQuit();
     }
 
     /// <summary>
