@@ -104,6 +104,22 @@ public sealed class RescueTests : FlowTest
         Assert.Equal((false, 1), (PopupManager.Instance.GetCurrentPopup<Popup_GGJamRewards_2023>()!.m_play.Interactable, Event.RewardsWaiting));
     }
 
+    /// <summary>Also the last one, whose title never gets to the top of the list.</summary>
+    [Theory]
+    [InlineData(2), InlineData(4)]
+    public void A_subject_stays_chosen_when_the_list_has_got_there(int subject)
+    {
+        Boot();
+        Announce();
+        var tips = PopupManager.Instance.GetPopup<Popup_GGJ_2023_Tips>(PopupManager.EPopupType.GGJ_2023_Tips)!;
+        tips.Setup();
+        tips.ShowPopup(null);
+        Step(40);
+        tips.m_categories[subject].OnButton_Category();
+        Step(60);
+        Assert.Equal(subject, Array.FindIndex(tips.m_categories, static one => one.m_highlight.Active));
+    }
+
     /// <summary>Else all rewards could be taken again.</summary>
     [Fact]
     public void A_start_in_the_wrong_year_forgets_nothing()

@@ -87,8 +87,8 @@ public sealed class Popup_GGJ_2023_Tips : UIPopup
         base.OnUpdate();
         FollowFocus();
         if (target is not { } depth) return;
-        m_list.Scroll((depth - Depth) * ApproachPerFrame);
-        if (MathF.Abs(depth - Depth) < 1) target = null;
+        if (MathF.Abs(depth - Depth) < 1) target = null;   // not yet with the last step, of which the list tells afterwards
+        else m_list.Scroll((depth - Depth) * ApproachPerFrame);
     }
 
     /// <summary>The last subject whose title has come up so far.</summary>
