@@ -45,6 +45,22 @@ public sealed class WallTests : RunFixture
         Assert.Equal(breaks, wall.CanBeDestroyed(shark));
     }
 
+    [Theory]
+    [InlineData(SharkType.reef, 0)]
+    [InlineData(SharkType.dino, 1)]
+    public void A_wall_looks_as_strong_as_it_is_when_a_power_has_ended(SharkType least, float look)
+    {
+        var wall = Put("Prefabs/Walls/rockWall", new(200, 0, 0)).Get<BreakWallController>()!;
+        wall.m_minSharkTypeToBreak = least;
+        Step();
+        foreach (var on in (bool[])[true, false])
+        {
+            wall.ActivateBreakWalls(on);
+            StepSeconds(1.1f);
+            Assert.Equal(on ? 0 : look, wall.GetInChildren<MeshRenderer>()!.Material.Values.Float("_BlendValue"));
+        }
+    }
+
     [Fact]
     public void Arms_that_cut_through_everything_break_walls_too()
     {

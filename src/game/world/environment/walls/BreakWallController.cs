@@ -53,8 +53,10 @@ public sealed class BreakWallController : Component
         if (Shark && ((shark == SharkType.wereshark && NightDayEffect.Instance is { } && Shark.IsWolf) ||
             Shark.GetInChildren<HeadShield>() is { m_isHeadShieldActive: true }))
             return true;
-        return App.ms_sharkStats.GetStats(shark).gameplayType >= m_minSharkTypeToBreak;
+        return IsWeakerThan(shark);
     }
+
+    bool IsWeakerThan(SharkType shark) => App.ms_sharkStats.GetStats(shark).gameplayType >= m_minSharkTypeToBreak;
 
     protected override void OnUpdate()
     {
@@ -128,9 +130,10 @@ public sealed class BreakWallController : Component
         }
     }
 
-    /// <summary>The shark can break it for now, or no longer.</summary>
+    /// <summary>The shark can break it for now, or no longer. One that it breaks at any time goes on to look so.</summary>
     public void ActivateBreakWalls(bool value)
     {
+        if (IsWeakerThan(App.ms_sharkStats.currentShark)) return;
         (m_blendFrom, m_blendTo) = value ? (1, 0) : (0, 1);
         m_changeTextureTime = 0;
     }
