@@ -66,6 +66,18 @@ public sealed class KrakenTests : SharkTest
     }
 
     [Fact]
+    public void A_gold_rush_that_begins_while_it_holds_a_boat_saws_on()
+    {
+        PlayKraken(at: new(0, -4, 0));
+        Content.Load<SceneObject>("Prefabs/Boats/PF_FishingBoat")!.Instantiate(position: new(12, -0.5f, 0));
+        Hold(Key.D);
+        StepWhile(() => Clips.state != AnimControl.State.boatCrush);
+        GameLogic.playerScore += 10_000_000;   // a companion has eaten
+        StepWhile(() => Shark.Holds.Carried.IsOn);
+        Assert.Equal(AnimControl.State.saw, Clips.state);
+    }
+
+    [Fact]
     public void Another_shark_changes_its_colour_until_it_has_gone()
     {
         PlayKraken();

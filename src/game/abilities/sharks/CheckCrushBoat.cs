@@ -27,12 +27,7 @@ public sealed class CheckCrushBoat : SharkPart
     protected override void OnStart()
     {
         m_arms.Object.SetActive(false);
-        Shark.Holds.AllReleased += () =>
-        {
-            if (m_state == EState.Searching) return;
-            LetGo();
-            Shark.animControl.PlaySwim(0);
-        };
+        Shark.Holds.AllReleased += () => { if (m_state != EState.Searching) SwimOn(); };
     }
 
     protected override void OnUpdate()
@@ -40,11 +35,7 @@ public sealed class CheckCrushBoat : SharkPart
         if (App.paused || Shark.isDead) return;
         if (m_state == EState.Searching) Search();
         else if (Shark.Powers.IsUltimateAbilityPlaying()) LetGo();
-        else if (!m_target)
-        {
-            LetGo();
-            Shark.animControl.PlaySwim(0);
-        }
+        else if (!m_target) SwimOn();
         else if (m_state == EState.Positioning) Approach();
         else Crush();
     }
@@ -95,8 +86,15 @@ public sealed class CheckCrushBoat : SharkPart
         Shark.Bite.RemoteKillGameObject(m_target!, kills, doublePoints: false, Edible.DeathCause.BlownUp);
         kills.ProcessKills(true);
         PowerTexts.Show("IG_TEXTPULSE_KRAKEN_BOATCRUSH", ChanceOfText, ScreenMessage.EPresetStyle.Info);
+        SwimOn();
+    }
+
+    /// <summary>Or saws on, when its gold rush has begun meanwhile.</summary>
+    void SwimOn()
+    {
         LetGo();
-        Shark.animControl.PlaySwim(0);
+        if (Shark.GoldRush.IsGoldRush) Shark.animControl.PlaySaw();
+        else Shark.animControl.PlaySwim(0);
     }
 
     void LetGo()
