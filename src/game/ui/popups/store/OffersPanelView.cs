@@ -87,6 +87,7 @@ public sealed class NewsOfferItemRewardView : Component
     {
         shown = sku;
         (m_icon.Sprite, m_text.Text) = Atlas.Reward(sku, amount);
+        if (amount > 1 && King._Instance._ShopManager.GetItemFromName(sku) is { MaxCarryable: > 1 }) m_text.Text += $" x{amount}";
         m_btnInfo.SetActive(sku is not (GameProgress.Coins or GameProgress.Gems) &&
             PlatformUtils.Instance is { IsAndroidPC: false, IsConsole: false } && !VelkControllerMapper.HasJoypadConnected());
     }
