@@ -86,6 +86,18 @@ public sealed class SharkNatureTests : SharkTest
         Assert.False(torpedo);
     }
 
+    [Fact]
+    public void The_robo_shark_flies_where_it_is_steered_until_its_energy_is_spent()
+    {
+        PlayAs(SharkType.robo, new(0, -5, 0));
+        Shark.Transform.Position = new(0, 2, 0);
+        Hold(Key.UpArrow);
+        StepSeconds(1.5f);
+        Assert.True(Shark.Jets.isJetPackBoosting && Shark.position.Y > 15);
+        StepWhile(() => Shark.Jets.isJetPackBoosting);
+        Assert.Equal(0, Shark.Boost.boostPower);
+    }
+
     [Theory]
     [InlineData(SharkType.megalodon, true)]
     [InlineData(SharkType.sharkjira, false)]

@@ -7,8 +7,10 @@ public class JetPack : Component
     SoundSource? m_sfxOnOff, m_sfxLoop;
     bool m_isBaby;
 
+    /// <summary>Its shark flies wherever it is steered.</summary>
+    public bool AdvancedFlightMode;
+
     [NotAuthored] public bool m_jetsEnabled;
-    public bool AdvancedFlightMode { get; set; }
     public bool UseJets { get; set; } = true;
 
     /// <summary>Part of a shark that flies by itself.</summary>
@@ -46,7 +48,7 @@ public class JetPack : Component
     public bool CanEnableJets()
     {
         if (m_isBaby) return Transform.Position.Y >= GameLogic.WaterHeight;
-        return Shark.position.Y >= GameLogic.WaterHeight && !Shark.Shore.isBeached && !Shark.Steering.isFallingFromSky &&
+        return Shark.position.Y >= GameLogic.WaterHeight && !Shark.isDead && !Shark.Shore.isBeached && !Shark.Steering.isFallingFromSky &&
             Shark.Steering.controllerIsPressedForward && Shark.Boost.boostPower > 0;
     }
 
