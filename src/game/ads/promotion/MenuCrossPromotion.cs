@@ -38,7 +38,11 @@ public class MenuCrossPromotion : Menu
         });
     }
 
-    public void showApp(int index) => scrollView.SetCurrentElement(Math.Clamp(index, 0, Apps.Count - 1), direct: false);
+    public void showApp(int index)
+    {
+        idleSeconds = 0;
+        scrollView.SetCurrentElement(Math.Clamp(index, 0, Apps.Count - 1), direct: false);
+    }
 
     protected override void OnUpdate()
     {
