@@ -38,7 +38,7 @@ public class JetPack : Component
             return null;
         }
         var fire = Shark.SharkType is SharkType.pyro or SharkType.sharkeleon ? ParticleManager.ID.rocketJetPyro
-            : Shark.SharkType < SharkType.greatWhite ? ParticleManager.ID.rocketJet : ParticleManager.ID.rocketJetLarge;
+            : App.ms_sharkStats.Current.currentGameplaySharkType < SharkType.greatWhite ? ParticleManager.ID.rocketJet : ParticleManager.ID.rocketJetLarge;
         var jet = ParticleManager.SpawnAttached(fire, point, Emitter.InfiniteLife);
         if (jet) jet.Transform.Forward = point.Right;
         else if (ParticleManager.Present) VelkLogger.LogError($"ERROR: JetPack 'Emitter' {place} not found in {Name} in shark: {Shark.SharkType}");
