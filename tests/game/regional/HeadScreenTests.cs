@@ -136,4 +136,24 @@ public sealed class HeadScreenTests : FlowTest
         screen.OnButton_Heads();
         Assert.Equal([(kraken, 2, 1), (reef, 3, 1), (reef, 1, 2)], screen.m_heads.Items.Select(static one => (one.Head.m_nameId, one.m_level, one.m_num)));
     }
+
+    /// <summary>Also where several groups are in view at once.</summary>
+    [Fact]
+    public void Arrows_lead_from_group_to_group_and_back()
+    {
+        var camera = Open();
+        camera.OnButton_ShowHeads();
+        Step(5);
+        var list = camera.GetInChildren<RixSharkCamera_ShowHeads>()!.m_pokedex;
+        var strip = list.m_scrollRect.Content!;
+        var groups = strip.Object.Children.Where(static one => one.Name == "Bookmark" && one.ActiveSelf)
+            .Select(static one => one.Get<UiRect>()!.AnchoredPosition.X).Order().ToArray();
+        var (next, previous) = ((Action)list.OnButton_NextCategory, (Action)list.OnButton_PreviousCategory);
+        foreach (var (press, group) in ((Action, int)[])[(next, 1), (next, 2), (next, 3), (previous, 2), (previous, 1)])
+        {
+            press();
+            Step(100);
+            Assert.Equal(-groups[group], strip.AnchoredPosition.X);
+        }
+    }
 }

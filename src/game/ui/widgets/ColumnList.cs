@@ -39,6 +39,7 @@ public abstract class ColumnList<TCell, TItem> : Component where TCell : Compone
     float m_itemViewWidth, m_itemViewHeight;
     float? mAutoScroll_targetX;
     float mAutoScroll_Timer;
+    bool hasArrived;         // in this frame: the group that it went to stays the current one
     int m_currentCategory;   // among the sections
     bool listens;
 
@@ -220,22 +221,21 @@ public abstract class ColumnList<TCell, TItem> : Component where TCell : Compone
     void AutoScrollTo(float targetX)
     {
         targetX = Math.Max(targetX, EndX);
-        if (MathF.Abs(targetX - X) > WorthIt) (mAutoScroll_targetX, mAutoScroll_Timer) = (targetX, 0);
+        if (MathF.Abs(targetX - X) > WorthIt) (mAutoScroll_targetX, mAutoScroll_Timer, hasArrived) = (targetX, 0, false);
     }
 
     protected override void OnUpdate()
     {
         if (mAutoScroll_targetX is not { } target) return;
-        if (m_scrollRect.Dragging)
+        if (m_scrollRect.Dragging || hasArrived)
         {
             mAutoScroll_targetX = null;
             return;
         }
         mAutoScroll_Timer += Clock.RealDelta;
         m_scrollRect.StopMoving();
-        var hasArrived = MathF.Abs(target - X) < Arrived || mAutoScroll_Timer > LongestScroll;
+        hasArrived = MathF.Abs(target - X) < Arrived || mAutoScroll_Timer > LongestScroll;
         X = hasArrived ? target : float.Lerp(target, X, WayLeft);
         RefreshItemsScrollPosition();
-        if (hasArrived) mAutoScroll_targetX = null;
     }
 }
