@@ -95,6 +95,18 @@ public sealed class AircraftTests : CreatureTest
     }
 
     [Fact]
+    public void A_rock_keeps_bullets_from_the_shark()
+    {
+        var rock = new SceneObject("Rock");
+        rock.Transform.Position = Shark.position + new Vector3(0, 4, 0);
+        rock.Add<BoxCollider>().Size = new Vector3(8, 1, 8);
+        var bullet = Content.Load<SceneObject>("Prefabs/Projectiles/PF_Bullet")!.Instantiate(position: Shark.position + new Vector3(0, 7, 0));
+        bullet.Get<Body>()!.Velocity = new Vector3(0, -11, 0);
+        Assert.InRange(Lost(static () => StepSeconds(0.8f)), 0, 2);   // of hunger
+        Assert.False(bullet);
+    }
+
+    [Fact]
     public void A_bullet_leaves_its_trail_above_the_water_and_nothing_behind()
     {
         var before = Scenes.All().Count();

@@ -11,6 +11,7 @@ public sealed class Bullet : Component
     public TrailRenderer? m_trailRenderer;
     public ParticleSystem? m_underWaterBubblesPrefab;
 
+    readonly List<Collider> met = [];
     ParticleSystem? bubbles;
 
     static Player player => GameLogic.ms_player;
@@ -24,6 +25,13 @@ public sealed class Bullet : Component
         while (Transform.Position.Y > GameLogic.WaterHeight) yield return null;
         DetachTrailRenderer();
         EnableUnderWaterBubbles();
+    }
+
+    /// <summary>Its trigger meets no ground: the shark is safe behind a rock.</summary>
+    protected override void OnUpdate()
+    {
+        Physics.OverlapSphere(Transform.Position, 0, met, GameLogic.layerBitDefault, triggers: false);
+        if (met.Exists(static one => !one.Body)) Destroy();
     }
 
     protected override void OnTriggerEnter(Collider other)
