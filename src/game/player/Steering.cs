@@ -13,7 +13,7 @@ public sealed class Steering : SharkPart
 
     Vector3 m_previousPos;
     bool m_isLiveEventLoading = true;
-    bool mIsDeaccelerating, m_wasInAir;
+    bool mIsDeaccelerating, m_wasInAir, m_hasMoved;
     Vector3 mInitialSpeed;
     float mDeaccelerateTime;
     float m_lastStruggleAngle;
@@ -51,8 +51,8 @@ public sealed class Steering : SharkPart
 
     float BoostingModifier => Shark.Jets.hasJetPack ? Shark.Jets.m_boostingJetPackUnderWaterSpeedModifier : Shark.Boost.m_boostingSpeedModifier;
 
-    /// <summary>It has got somewhere since its last step.</summary>
-    public bool isMoving() => Shark.position != m_previousPos;
+    /// <summary>It has got somewhere between its last two steps.</summary>
+    public bool isMoving() => m_hasMoved;
 
     /// <summary>Throws the shark away from something.</summary>
     public void ApplyJolt(Vector3 joltVel, float joltTime)
@@ -88,6 +88,7 @@ public sealed class Steering : SharkPart
     internal void Tick()
     {
         if (Clock.Delta <= 0) return;
+        m_hasMoved = Shark.SharkCanMove && Shark.position != m_previousPos;
         if (!Shark.SharkCanMove)
         {
             Shark.MovementControl.MoveTowardsVelocity(Vector3.Zero, false, false);

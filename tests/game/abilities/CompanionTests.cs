@@ -83,6 +83,17 @@ public sealed class CompanionTests : SharkTest
         Assert.Equal(AnimControl.State.swim, baby.Clips.state);
     }
 
+    [Theory]
+    [InlineData("BabyCutter1", -1.4f)]
+    [InlineData("BabyCutter2", 1.4f)]
+    public void Brothers_keep_their_places_behind_a_swimming_shark(string item, float height)
+    {
+        var brother = Bring(item);
+        Hold(Key.D);
+        for (var frame = 0; frame < 300; frame++, Look(Shark.position)) Step();
+        Assert.Equal((true, height), (brother.position.X < Shark.position.X - 1, MathF.Round(brother.position.Y - Shark.position.Y, 1)));
+    }
+
     [Fact]
     public void Left_behind_it_comes_back()
     {
