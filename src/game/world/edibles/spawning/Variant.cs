@@ -30,6 +30,6 @@ public class Variant : Component
         var model = template.Instantiate(position: Transform.Position, rotation: Transform.Rotation, scale: template.Transform.LocalScale * OverrideScale);
         model.SetParent(Object);
         if (GetInParents<SphereCollider>() is var sphere && !sphere || model.GetInChildren<MeshRenderer>() is var renderer && !renderer) return;
-        sphere.Radius = MathF.Max(sphere.Radius, renderer.Bounds.Size.X * sphere.Transform.LocalScale.X * 0.5f);
+        sphere.Radius = MathF.Max(sphere.Radius, renderer.Bounds.Size.X / sphere.Transform.LocalScale.X * 0.5f);
     }
 }
