@@ -58,6 +58,7 @@ public class ButtonAddOns : Component, ISelect, IDeselect, IPointerEnter, IPoint
             return;
         }
         button.Transition = Keel.Transition.None;
+        if (!button.Target) button.Target = Get<Graphic>();   // else it finds its picture later, when it is switched on
         if (m_useButtonAnim == ButtonAnim.HighlightInImage && button.Target) mColorBase = button.Target.Color;
         if (m_useButtonAnim != ButtonAnim.HighlightInRampColor) return;
         m_colorFx = GetInChildren<UIColorFX>();
