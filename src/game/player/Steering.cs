@@ -169,11 +169,15 @@ public sealed class Steering : SharkPart
         {
             mIsDeaccelerating = true;
             mDeaccelerateTime = 0;
-            mInitialSpeed = own;
+            mInitialSpeed = LastWishOnLand ?? own;
         }
         mDeaccelerateTime += Clock.Delta;
         return Glide();
     }
+
+    /// <summary>The ground makes another speed of each wish, so there the wish fades. What a board has kept of it stays.</summary>
+    Vector3? LastWishOnLand =>
+        IsUnderWater ? null : Shark.Gear.isSkateBoardInUse ? Desired - Shark.Gear.SkateBoard!.m_angularMomentum : Shark.Shore.isBeached ? Desired : null;
 
     Vector3 Glide() => mInitialSpeed * MathF.Max(1 - mDeaccelerateTime / GlideSeconds, 0);
 

@@ -27,6 +27,29 @@ public sealed class SharkShoreTests : SharkTest
         Assert.Equal(2.5f, health - Shark.healthPower, 0.1f);
     }
 
+    [Theory]
+    [InlineData(false, false, 3.3f, 0)]
+    [InlineData(true, false, 15, 0)]
+    [InlineData(false, true, 15, 7.5f)]   // a board rolls on
+    public void Let_go_on_land_it_only_gets_slower(bool slides, bool board, float speed, float atLast)
+    {
+        Island(1);
+        if (board) App.ms_InventoryManager.m_inGameAccessoryRefs.Add(Content.Load<Accessory>("Prefabs/Accessories/PF_Skateboard")!);
+        Play(at: new(-80, 2, 0), before: shark => shark.Get<Shore>()!.m_slides = slides);
+        StepSeconds(0.5f);
+        Hold(Key.RightArrow);
+        StepSeconds(1);
+        Assert.Equal(speed, Body.Velocity.X, 0.2f);
+        Release(Key.RightArrow);
+        for (var frame = 0; frame < 70; frame++)
+        {
+            var before = Body.Velocity.X;
+            Step();
+            Assert.InRange(Body.Velocity.X, before - 0.1f * speed, before + 0.1f);
+        }
+        Assert.Equal(atLast, Body.Velocity.X, 0.2f);
+    }
+
     [Fact]
     public void Ground_under_water_beaches_nobody()
     {
