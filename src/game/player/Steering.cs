@@ -109,7 +109,7 @@ public sealed class Steering : SharkPart
         var desired = SteeredVelocity(speed);
         if (inHyperspace) desired.X = speed;
         controllerIsPressedForward = desired.Y != 0;
-        desired = Shark.Jets.Flown(desired, speed);
+        if (!mIsDeaccelerating) desired = Shark.Jets.Flown(desired, speed);   // what glides has got its speed from them already
         if (Shark.Shore.isBeached && Shark.MovementControl.m_canWalk && !Shark.isDead) Shark.Clips.PlayWalk(desired.X != 0);
         if (Shark.Gear.isSkateBoardInUse) desired = Skated(desired);
         Desired = desired;

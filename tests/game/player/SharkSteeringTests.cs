@@ -27,6 +27,26 @@ public sealed class SharkSteeringTests : SharkTest
         Assert.Equal(0, Body.Velocity.Length(), 0.01f);
     }
 
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Let_go_on_a_jet_pack_it_gets_no_faster(bool boosts)
+    {
+        App.ms_InventoryManager.m_inGameAccessoryRefs.Add(Content.Load<Accessory>("Prefabs/Accessories/PF_JetPack")!);
+        Play(at: new(0, -8, 0));
+        Hold(Key.UpArrow, Key.RightArrow, Key.LeftShift);
+        StepWhile(() => Shark.position.Y < 12);
+        Assert.True(Shark.Jets.isJetPackBoosting);
+        Release(Key.UpArrow, Key.RightArrow);
+        if (!boosts) Release(Key.LeftShift);
+        Step(2);
+        for (var frame = 0; frame < 60; frame++)
+        {
+            var before = Body.Velocity;
+            Step();
+            Assert.True(Body.Velocity.X < before.X + 0.1f && Body.Velocity.Y < before.Y + 0.1f, $"From {before} to {Body.Velocity}");
+        }
+    }
+
     [Fact]
     public void It_plunges_when_it_falls_into_the_water()
     {
