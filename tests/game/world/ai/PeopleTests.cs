@@ -152,6 +152,17 @@ public sealed class PeopleTests : CreatureTest
     }
 
     [Fact]
+    public void A_frozen_jet_ski_drives_no_faster()
+    {
+        var ski = At<JetSkiEdible>("Craft/PF_JetSki", 100);
+        Step(10);   // it sets off
+        ski.Status.OnFreeze(5, noSound: true, killOnFreeze: false);
+        var speed = MathF.Abs(ski.Get<Body>()!.Velocity.X);
+        StepSeconds(4);
+        Assert.InRange(MathF.Abs(ski.Get<Body>()!.Velocity.X), 0, speed + 0.2f);
+    }
+
+    [Fact]
     public void A_vortex_carries_off_who_floats_in_one_place()
     {
         var man = At<AITubeMan>("People/PF_TubeMan", 100);

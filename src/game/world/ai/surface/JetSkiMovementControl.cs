@@ -25,6 +25,7 @@ public class JetSkiMovementControl : MovementControl
         var level = m_transform.Position.Y + MathF.Sin(m_bobbingPhase * Maths.Radians) * m_bobbingRange;
         var push = SeaPhysics.Acceleration(level, m_rigidbody.Velocity, m_buoyancy, m_buoyancyMaxDepth, m_gravityScale, m_dragWater, m_dragAir);
         m_rigidbody.AddForce(push + new Vector3(m_drivingForce, Lift(level), 0), ForceMode.Acceleration);
+        m_drivingForce = 0;   // stunned or in ice nobody asks for more
         canApplyUpdate = true;
     }
 
