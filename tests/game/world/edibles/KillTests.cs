@@ -106,6 +106,17 @@ public class KillTests : RunTest
         Assert.Equal((50, 100, false), (made.Reward.cash, made.Reward.pointsForKilling, made.Look.IsGolden));
     }
 
+    [Theory]
+    [InlineData("SP_ChristmasBauble"), InlineData("SP_ChristmasPudding")]
+    public void Gem_that_was_drawn_is_paid(string place)
+    {
+        Content.Load<SceneObject>("Prefabs/Seasons/" + place)!.Instantiate(before: static one =>
+            (one.Get<ContainerSpawnerData>()!.m_coinsFactor, one.Get<ContainerSpawnerData>()!.m_gemsFactor) = (0, 1));
+        Step(5);
+        Living[0].Get<Edible>()!.OnBitten(Mouth(), Edible.KillStyle.instakill, Kills());
+        Assert.Equal(1, GameLogic.m_sessionPremiumCurrency);
+    }
+
     [Fact]
     public void Gift_that_is_left_behind_opens_by_itself()
     {
