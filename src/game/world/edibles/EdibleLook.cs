@@ -7,6 +7,9 @@ public sealed class EdibleLook(Edible edible)
 
     /// <summary>A status effect shows; gold has to wait.</summary>
     internal bool m_usingCustomMaterial { get; private set; }
+
+    /// <summary>It is all stone or fire, not only tinted.</summary>
+    bool covered;
     float m_morphProgress;
 
     public bool IsGolden { get; private set; }
@@ -39,13 +42,13 @@ public sealed class EdibleLook(Edible edible)
     {
         if (!edible.m_canSwitchToShinyMaterial || AreaTransitionManager.InHyperspace) return;
         IsGolden = false;
-        RestoreOriginalMaterial();
+        if (!covered) RestoreOriginalMaterial();
     }
 
     /// <summary>Ends the look of a status effect; gold shows again.</summary>
     public void ClearCustomMaterial()
     {
-        m_usingCustomMaterial = false;
+        m_usingCustomMaterial = covered = false;
         Tint(Vector4.Zero);
         RestoreOriginalMaterial();
         if (IsGolden) SetShinyMaterial(gem: false);
@@ -53,7 +56,7 @@ public sealed class EdibleLook(Edible edible)
 
     internal void WearEffect(Material? material)
     {
-        m_usingCustomMaterial = true;
+        m_usingCustomMaterial = covered = true;
         Wear(material);
     }
 

@@ -130,6 +130,19 @@ public class EdibleTests : RunTest
     }
 
     [Fact]
+    public void Fire_shows_on_when_a_gold_rush_ends()
+    {
+        App.ms_shaderManager = Content.Load<SceneObject>("GamePrefabs/King/ShaderManager")!.Instantiate().Get<ShaderManager>()!;
+        var fish = Make(ai: typeof(Patient), setUp: one => one.Add<MeshRenderer>());
+        GameLogic.ms_player.GoldRush.IsGoldRush = true;
+        Step();
+        fish.Status.OnIgnite(9, null);
+        GameLogic.ms_player.GoldRush.IsGoldRush = false;
+        Step();
+        Assert.Equal(ShaderManager.igniteMaterial, fish.ModelRenderers[0].SharedMaterial);
+    }
+
+    [Fact]
     public void Content_document_replaces_all_rewards_of_a_template()
     {
         EdibleContent.ApplyContentChanges(new NestedDictionary(new()
