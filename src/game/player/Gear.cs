@@ -111,15 +111,12 @@ public sealed class Gear(Player shark)
         foreach (var spawner in spawners.allSpawners)
         {
             var place = effects.m_spawnChanceModifierTypes.IndexOf(spawner.spawnType);
-            if (place >= 0) AddChance(spawner, effects.m_spawnChanceModifierAmounts[place]);
+            if (place >= 0) spawner.AddChance(effects.m_spawnChanceModifierAmounts[place]);
             var kind = spawner.TypeAttributes;
             if (kind && spawner.m_baseRespawnTime > 0 && kind.OwnsToSpecie(TypeAttributes.Species.fish))
                 spawner.m_baseRespawnTime *= 1 - effects.m_spawnerResetCoolDownModifier / 100;
         }
-        foreach (var spawner in spawners.lateRandomCheckSpawners) AddChance(spawner, effects.m_gemFishFrequency);
+        foreach (var spawner in spawners.lateRandomCheckSpawners) spawner.AddChance(effects.m_gemFishFrequency);
         spawners.PerformLateRandomChecks();
     }
-
-    static void AddChance(Spawner spawner, float percentagePoints) =>
-        spawner.m_randomSpawnPercent = Math.Clamp(spawner.m_randomSpawnPercent + percentagePoints, 0, 100);
 }

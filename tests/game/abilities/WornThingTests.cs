@@ -53,6 +53,18 @@ public sealed class WornThingTests : SharkTest
         Assert.Equal((1.25f, 0, 1.3f, true), (total.m_pointsMultiplier, total.m_healthDrain, total.m_cameraZoomOutMultiplier, total.m_mineEater));
     }
 
+    /// <summary>They were there or not before the shark was.</summary>
+    [Fact]
+    public void A_pirate_flag_brings_the_missing_crates()
+    {
+        App.ms_spawnerManager = new SceneObject("SpawnerManager").Add<SpawnerManager>();
+        for (var i = 0; i < 40; i++) Content.Load<SceneObject>("Prefabs/Crates/SP_Crate")!.Instantiate(position: new(200 + 50 * i, -20, 0));
+        Assert.Contains(App.ms_spawnerManager.allSpawners, static one => one.state == Spawner.State.dead);
+        App.ms_InventoryManager.m_inGameAccessoryRefs.Add(Content.Load<Accessory>("Prefabs/Accessories/PF_PirateFlag")!);
+        Play();
+        Assert.DoesNotContain(App.ms_spawnerManager.allSpawners, static one => one.state == Spawner.State.dead);
+    }
+
     [Fact]
     public void Effects_are_told_in_one_line()
     {

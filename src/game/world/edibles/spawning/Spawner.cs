@@ -86,6 +86,7 @@ public class Spawner : Component
     int m_batchLeft;
     bool m_batchBegun;
     float m_waitTime;   // game time at which the next batch is due
+    float m_roll;       // in 100; above its chance, it is absent from this run
     bool m_keepAlive;
 
     public State state { get; set; }
@@ -177,8 +178,10 @@ public class Spawner : Component
 
         if (rolledLater) App.ms_spawnerManager.AddLateRandomCheckSpawner(this);
         else PerformLateRandomCheck();
-        if (m_permanentDelete && DeletedSpawners.IsSpawnerPermanentlyDeleted(Name)) state = State.dead;
+        if (IsGoneForGood) state = State.dead;
     }
+
+    bool IsGoneForGood => m_permanentDelete && DeletedSpawners.IsSpawnerPermanentlyDeleted(Name);
 
     protected void MeasureBounds()
     {
@@ -206,8 +209,17 @@ public class Spawner : Component
     /// <summary>Rolls for its presence in this run.</summary>
     public void PerformLateRandomCheck()
     {
-        if (m_randomSpawnPercent < 100 && !App.ms_spawnerManager.m_debugIgnoreRandomSpawnPercent && Rng.Range(0f, 100f) > m_randomSpawnPercent)
-            state = State.dead;
+        if (m_randomSpawnPercent >= 100 || App.ms_spawnerManager.m_debugIgnoreRandomSpawnPercent) return;
+        m_roll = Rng.Range(0f, 100f);
+        if (m_roll > m_randomSpawnPercent) state = State.dead;
+    }
+
+    /// <summary>Whatever it has rolled already may be enough then.</summary>
+    public void AddChance(float percentagePoints)
+    {
+        var wasAbsent = m_roll > m_randomSpawnPercent;
+        m_randomSpawnPercent = Math.Clamp(m_randomSpawnPercent + percentagePoints, 0, 100);
+        if (wasAbsent && m_roll <= m_randomSpawnPercent && !IsGoneForGood) state = State.waiting;
     }
 
     public virtual bool CanSpawn() => conditions.IsAllowed() && CanSpawnVelk();
