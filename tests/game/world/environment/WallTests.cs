@@ -164,4 +164,19 @@ public sealed class WallTests : RunFixture
         Assert.InRange(meteors.Count, 2, 6);
         Assert.All(meteors, static one => Assert.True(one.Get<Body>()!.Velocity.Y < -1));
     }
+
+    [Fact]
+    public void A_meteor_that_has_killed_falls_on()
+    {
+        GameLogic.ms_gameCamera.Snap();
+        var prey = Put("Prefabs/Fish/PF_Barracuda", new(9, 0, 0)).Get<Edible>()!;
+        prey.Get<AI>()!.Enabled = false;
+        var meteor = Meteor.Throw(Poolers.Instance.MeteorPooler, prey.position + new Vector3(0, 6, 0), new(0, -40, 0), 2, Vector3.Zero).Get<Body>()!;
+        Step(2);
+        var speed = meteor.Velocity;
+        for (var frame = 0; frame < 60 && prey && !prey.isDying; frame++) Step();
+        Assert.False(prey && !prey.isDying);
+        Step(2);
+        Assert.Equal(speed, meteor.Velocity);
+    }
 }

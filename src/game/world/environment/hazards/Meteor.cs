@@ -100,7 +100,8 @@ public sealed class Meteor : Component
             if (Shark.Ailments.FireImmunity) Shark.Shield.FlashFireShield();
             else if (contact.OtherObject.Tag == "Player") Shark.Wounds.OnAttackDamage(m_damage, Object, Player.DamageBlood.none, countBitten: true);
         }
-        else if (!Eat(contact.Other) && !contact.OtherObject.Get<Meteor>()) Despawn();
+        else if (Eat(contact.Other)) body.Velocity = contact.VelocityBefore;   // and falls on
+        else if (!contact.OtherObject.Get<Meteor>()) Despawn();
     }
 
     void Despawn()
