@@ -47,6 +47,18 @@ public sealed class MineTests : CreatureTest
         Assert.True(safe != null);
     }
 
+    [Theory]
+    [InlineData("Projectiles/PF_Torpedo", true)]
+    [InlineData("Projectiles/PF_DepthCharge", true)]
+    [InlineData("Projectiles/PF_Torpedo", false)]
+    public void Explosions_that_kill_set_off_shots_of_enemies(string template, bool kills)
+    {
+        var shot = Make<Projectile>(template, 42);
+        Mine(40).Explode(!kills, kills);
+        StepSeconds(0.5f);
+        Assert.Equal(kills, !shot);
+    }
+
     [Fact]
     public void Nothing_is_hurt_by_an_explosion_that_ends()
     {

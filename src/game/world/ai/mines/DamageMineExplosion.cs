@@ -8,6 +8,22 @@ public sealed class DamageMineExplosion : MineExplosion
     public Player.DamageBlood m_damageBlood;
     public bool m_doublePoints;
 
+    readonly List<Collider> shots = [];
+
+    protected override void OnPhysicsStep()
+    {
+        base.OnPhysicsStep();
+        if (m_damageEdibles && m_collider && m_collider.Enabled) SetOffShots();
+    }
+
+    /// <summary>Those of enemies pass by its trigger.</summary>
+    void SetOffShots()
+    {
+        Physics.OverlapSphere(Transform.Position, Transform.LocalScale.X, shots, GameLogic.layerBitHitPlayerAndBackground, triggers: false);
+        foreach (var shot in shots)
+            if (shot.Object.Get<Projectile>() is { } projectile) projectile.Explode(m_damagePlayer, m_damageEdibles);
+    }
+
     protected override void HurtPlayer()
     {
         if (player.Shield.ExplosionImmunity || (player.Shield.RoboMineImmunity && IsRoboMissile))
