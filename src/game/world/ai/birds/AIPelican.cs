@@ -244,7 +244,7 @@ public class AIPelican : AI
     {
         if (m_state is State.die or State.laserStunned || m_noCollisionCullTime > 0) return;
         if ((1 << contact.OtherObject.Layer & GameLogic.layerBitsSolid) == 0 || contact.OtherObject.Get<Football>()) return;
-        if (contact.OtherObject.Get<AIHelicopter>()) DieInRotor();
+        if (contact.OtherObject.GetInParents<AIHelicopter>()) DieInRotor();
         App.ms_spawnerManager.KillObject(Object, onlyCulled: true);
     }
 
