@@ -3,6 +3,9 @@ namespace Brinefang;
 /// <summary>Lets the segments of a long body trail its head, and swing back behind it like springs.</summary>
 public class EelPartFollow : Component
 {
+    /// <summary>Units a second, and times its size in a frame.</summary>
+    const float JumpSpeed = 300, JumpGrowth = 1.1f;
+
     public Transform? m_root;
 
     /// <summary>Of the segments, from the head to the tail.</summary>
@@ -16,7 +19,8 @@ public class EelPartFollow : Component
 
     readonly List<Transform> m_parts = [];
     PartInfo[] m_partInfos = [];
-    float m_startScale;
+    float m_startScale, m_sizeWas = 1;
+    Vector3 m_headWas;
 
     /// <summary>Rest direction in the axes of the segment, and distance to the one before it.</summary>
     public record struct PartInfo(Vector3 m_previousPos, Vector3 m_direction, float m_distance);
@@ -30,6 +34,7 @@ public class EelPartFollow : Component
             if (Util.FindSubObjectRecursive(m_root, name) is { } part) m_parts.Add(part);
             else VelkLogger.LogError($"Cannot find {name}");
         m_startScale = m_root.Scale.X;
+        m_headWas = m_root.Position;
         m_partInfos = new PartInfo[m_parts.Count];
         for (var i = 0; i < m_parts.Count; i++)
         {
@@ -42,8 +47,16 @@ public class EelPartFollow : Component
     {
         if (Clock.Delta == 0) return;
         var size = m_root!.Scale.X / m_startScale;
-        var swing = Math.Clamp(Clock.Step * springSpeed, 0, 1);
+        var swing = ComesAnew(size) ? 1 : Math.Clamp(Clock.Step * springSpeed, 0, 1);
         for (var i = 0; i < m_parts.Count; i++) Follow(m_parts[i], Before(i), ref m_partInfos[i], size, swing);
+    }
+
+    /// <summary>Nothing swims or grows so fast: the head was put elsewhere, or comes out of a gate, and its tail with it.</summary>
+    bool ComesAnew(float size)
+    {
+        var anew = Vector3.Distance(m_root!.Position, m_headWas) > JumpSpeed * Clock.Delta || size > JumpGrowth * m_sizeWas;
+        (m_headWas, m_sizeWas) = (m_root.Position, size);
+        return anew;
     }
 
     void Follow(Transform part, Transform before, ref PartInfo info, float size, float swing)

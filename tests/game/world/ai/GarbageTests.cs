@@ -34,6 +34,23 @@ public sealed class GarbageTests : CreatureTest
         Assert.Equal(2, Vector3.Distance(second.Transform.Position, first.Transform.Position), 0.001f);
     }
 
+    /// <summary>It lies straight behind the head at once.</summary>
+    [Fact]
+    public void A_tail_goes_with_its_head_through_a_gate()
+    {
+        var head = new SceneObject("Head");
+        var (first, second) = (new SceneObject("First", head), new SceneObject("Second", head));
+        (first.Transform.Position, second.Transform.Position) = (new(-1, 0, 0), new(-2, 0, 0));
+        var follow = head.Add<EelPartFollow>();
+        (follow.m_partsNames, follow.m_upDir) = (["First", "Second"], new(0, -90, 0));
+        Step();
+        head.Transform.Position = new Vector3(-50, -90, 0);
+        Step();
+        Assert.Equal(new Vector3(-52, -90, 0), second.Transform.Position);
+        for (var size = 0f; size < 1; size += 0.05f, Step()) head.Transform.LocalScale = new Vector3(size + 0.00001f);
+        Assert.True(second.Transform.Position.X < first.Transform.Position.X - 0.9f);
+    }
+
     [Fact]
     public void Rams_tear_the_trash_boss_apart()
     {
