@@ -42,6 +42,7 @@ public sealed class SharkGrowth(Player shark)
         shark.TakeSizeAndStrength(stats.Current);
         shark.Transform.LocalScale = new(stats.Current.sharkScale);
         Grew?.Invoke();
+        if (UIHudManager.Instance) UIHudManager.Instance.SetHealthSize(shark.healthPowerMax);
     }
 
     /// <summary>The HUD has counted one more level.</summary>

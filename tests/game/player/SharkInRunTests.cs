@@ -54,6 +54,20 @@ public sealed class SharkInRunTests : FlowTest
         Assert.False(Shark.GoldRush.IsGoldRush);
     }
 
+    [Fact]
+    public void The_health_bar_of_a_special_shark_grows_with_it()
+    {
+        Boot();
+        King._Instance._SharkStats.currentShark = SharkType.ice;
+        ChooseEmptySea();
+        PlayARun();
+        Step();
+        Shark.Growth.growthFactor = 1;
+        Step();
+        Assert.Equal(345, Shark.healthPowerMax);
+        Assert.Equal(345, UIHudManager.Instance.GetInChildren<UIHud>()!.m_health.m_slider.Max);
+    }
+
     [Theory]
     [InlineData(SharkType.reef, 1)]
     [InlineData(SharkType.ice, 0)]
