@@ -47,6 +47,16 @@ public sealed class KrakenTests : SharkTest
         Assert.False(kills.Active || whirl.Object.Active || arms.m_voice.IsPlaying);
     }
 
+    [Fact]
+    public void Whoever_dies_while_it_lashes_about_dies_of_its_whips()
+    {
+        PlayKraken();
+        Shark.Powers.OnAcivateUltimateAbility();
+        Assert.Equal(Edible.DeathCause.Whip, Shark.Bite.GetDeathCause());
+        StepSeconds(4);
+        Assert.Equal(Edible.DeathCause.Eaten, Shark.Bite.GetDeathCause());
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -17,6 +17,7 @@ public sealed class WhipOfChaos : FiredPower, IAnimEventReceiver
     protected override void Begin()
     {
         Shark.animControl.PlayWhip(m_animationSpeed);
+        Shark.Bite.Cause.Set(this, Edible.DeathCause.Whip);
         PowerTexts.Show("IG_TEXTPULSE_KRAKEN_WHIPSOFCHAOS", 0.6f, ScreenMessage.EPresetStyle.Info);
     }
 
@@ -42,6 +43,7 @@ public sealed class WhipOfChaos : FiredPower, IAnimEventReceiver
     protected override void End()
     {
         m_whipKillTrigger.SetActive(false);
+        Shark.Bite.Cause.TakeBack(this);
         if (Shark.GoldRush.IsGoldRush && !Shark.isDead) Shark.animControl.PlaySaw();
         else SwimOn();
     }
