@@ -19,6 +19,7 @@ public sealed class FlameSound : Component
 
     protected override void OnUpdate()
     {
+        Signals.KeepToRun(source);
         if (!App.paused) source.Pitch = Pitch(Transform.Position.Y);
     }
 

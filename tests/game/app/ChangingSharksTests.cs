@@ -189,6 +189,7 @@ public sealed class ChangingSharksTests : FlowTest
             App.AddToPauseStack(menu);
             Step(60 * 8);
             Assert.Equal(power.LastsThroughPause, power.Works());
+            Assert.DoesNotContain(Scenes.FindAllByType<SoundSource>(), static one => one.IsPlaying && one.Loops && !one.Clip!.Name.StartsWith("music/"));
             App.RemoveFromPauseStack(menu);
         }
         DeviceEvents.Key(Key.D, false);

@@ -58,6 +58,12 @@ public sealed class SoundScriptTests : RunFixture
         Assert.False(sound.IsPlaying);
         MoveTo(-10);
         Assert.True(sound.IsPlaying);
+        App.paused = true;
+        Step(2);
+        Assert.False(sound.IsPlaying);
+        App.paused = false;
+        Step();
+        Assert.True(sound.IsPlaying);
 
         void MoveTo(float height)
         {

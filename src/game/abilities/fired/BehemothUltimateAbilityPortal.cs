@@ -12,6 +12,7 @@ public sealed class BehemothUltimateAbilityPortal : FiredPower
     /// <summary>The portal itself; it stays where it opened.</summary>
     public SceneObject m_portal = null!;
     public ParticleSystem? m_portalVFX_Open, m_portalVFX_Close;
+    public SoundSource? m_portalLoopSfx;
 
     /// <summary>Behind the play plane.</summary>
     public float m_ZDepth = 2;
@@ -36,6 +37,12 @@ public sealed class BehemothUltimateAbilityPortal : FiredPower
     protected override void OnDestroy()
     {
         if (m_portal) Destroy(m_portal);
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (m_portalLoopSfx) Signals.KeepToRun(m_portalLoopSfx);
     }
 
     protected override void Begin()

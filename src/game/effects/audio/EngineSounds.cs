@@ -70,7 +70,8 @@ public class RoboMotorSound : Component
 
     protected override void OnUpdate()
     {
-        if (!GameLogic.ms_player) return;
+        Signals.KeepToRun(m_audioSource);
+        if (App.paused || !GameLogic.ms_player) return;
         var dry = GameLogic.ms_player.position.Y >= GameLogic.WaterHeight;
         if (!m_audioSource.IsPlaying)
         {

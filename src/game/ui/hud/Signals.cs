@@ -35,6 +35,13 @@ public static class Signals
         if (source && App.ms_soundPlayer) App.ms_soundPlayer.StopSoundEffect(source);
     }
 
+    /// <summary>For a loop that the sound player knows nothing of: it rests while the run does.</summary>
+    public static void KeepToRun(SoundSource loop)
+    {
+        if (App.paused) loop.Pause();
+        else loop.Resume();
+    }
+
     /// <summary>The source of the camera that plays short pieces of music.</summary>
     public static SoundSource? JingleSource => GameLogic.ms_gameCamera ? GameLogic.ms_gameCamera.Sound.jingleSource : null;
 }
