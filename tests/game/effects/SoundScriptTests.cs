@@ -44,6 +44,16 @@ public sealed class SoundScriptTests : RunFixture
         Assert.True(voice.IsPlaying);
     }
 
+    [Theory]
+    [InlineData("PF_TukkaFemale")]
+    [InlineData("PF_TukkaMale")]
+    public void Islanders_are_heard_as_they_come(string template)
+    {
+        var islander = Content.Load<SceneObject>($"Prefabs/People/{template}")!.Instantiate(position: Shark.position + Vector3.UnitX * 20);
+        Step();
+        Assert.True(islander.Get<SoundSource>()!.IsPlaying);
+    }
+
     [Fact]
     public void The_motor_of_the_robo_shark_runs_under_water()
     {
