@@ -54,6 +54,22 @@ public sealed class GadgetTests : SharkTest
     }
 
     [Fact]
+    public void Santa_hops_in_his_saddle_while_the_shark_lies_on_a_beach()
+    {
+        Wear("SantaRider");
+        var saddle = Shark.GetInChildren<HoveringBounce>()!.Transform;
+        var seat = saddle.LocalPosition;
+        Shark.Shore.m_slides = true;   // it lies still
+        var island = new SceneObject("Island");
+        island.Add<BoxCollider>().Size = new(200, 2, 4);
+        Shark.Transform.Position = new(0, 2, 0);
+        StepWhile(() => saddle.LocalPosition.Y < seat.Y + 0.35f);
+        Shark.Transform.Position = new(0, -50, 0);
+        Step(3);
+        Assert.Equal(seat, saddle.LocalPosition);
+    }
+
+    [Fact]
     public void The_spike_mail_takes_the_colour_of_the_skin_that_is_worn_with_it()
     {
         Wear("SpikeMail", "SkinReefClownfish");
