@@ -197,10 +197,10 @@ public class PlayerMovementControl : MovementControl
     float GravityScale => m_player.Steering.GravityScale *
         (canSlideOnLand && m_player.Gear.isSkateBoardInUse && !beached ? SkateboardGravityScale : NormalGravityScale);
 
-    /// <summary>Crisp in the water, sluggish in the air, and faster with fast jets.</summary>
+    /// <summary>Crisp in the water, sluggish in the air, and faster with fast jets. Feet carry everybody up a steep shore.</summary>
     float ApproachRate(Vector3 desired)
     {
-        var rate = (IsFalling && !beached) || m_smoothVelocityChange ? 32 : m_acceleration;
+        var rate = (IsFalling && !beached) || (m_smoothVelocityChange && !IsWalking) ? 32 : m_acceleration;
         return m_player.Jets.isJetPackBoosting ? rate * Util.Remap(desired.Length(), 25, 60, 1, 2) : rate;
     }
 }

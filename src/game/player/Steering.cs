@@ -91,6 +91,7 @@ public sealed class Steering : SharkPart
         m_hasMoved = Shark.SharkCanMove && Shark.position != m_previousPos;
         if (!Shark.SharkCanMove)
         {
+            Shark.Shore.HandOver();   // else it slides back into the water while it gets up
             Shark.MovementControl.MoveTowardsVelocity(Vector3.Zero, false, false);
             return;
         }

@@ -89,13 +89,33 @@ public sealed class SharkShoreTests : SharkTest
         Assert.Equal(Vector3.Zero, Body.Velocity);
     }
 
+    static SceneObject TemplateOf(SharkType shark) =>
+        Content.Load<SceneObject>($"Prefabs/Sharks/PF_PlayerShark{char.ToUpperInvariant(shark.ToString()[0])}{shark.ToString()[1..]}")!;
+
+    [Theory]
+    [InlineData(SharkType.sharkjira), InlineData(SharkType.sharkjiraEvolved), InlineData(SharkType.behemoth)]
+    public void Walkers_get_up_a_steep_shore_without_falling_back(SharkType shark)
+    {
+        var hill = new SceneObject("Hill");
+        hill.Transform.Rotation = Maths.AngleAxis(51, Vector3.UnitZ);
+        hill.Transform.Position = -10 * hill.Transform.Up;
+        hill.Add<BoxCollider>().Size = new(80, 20, 4);
+        Play(shark, at: new(-10, -1, 0), template: TemplateOf(shark));
+        Hold(Key.RightArrow);
+        StepWhile(() => Shark.position.X < -4);
+        StepWhile(() =>
+        {
+            Assert.NotEqual(AnimControl.State.lay, Clips.state);
+            return Shark.position.Y < 1;
+        });
+    }
+
     [Theory]
     [InlineData(SharkType.sharkjira), InlineData(SharkType.abysshark), InlineData(SharkType.behemoth)]
     public void Some_get_up_on_land_walk_and_lie_down_in_the_water(SharkType shark)
     {
         Island(1);
-        var name = $"{char.ToUpperInvariant(shark.ToString()[0])}{shark.ToString()[1..]}";
-        Play(shark, at: new(0, 4, 0), template: Content.Load<SceneObject>($"Prefabs/Sharks/PF_PlayerShark{name}"));
+        Play(shark, at: new(0, 4, 0), template: TemplateOf(shark));
         StepWhile(() => Clips.state != AnimControl.State.wade);
         Assert.False(Shark.SharkCanMove);
         StepWhile(() => Clips.state != AnimControl.State.beached);
