@@ -59,7 +59,7 @@ public partial class SplashManager : Component
     /// <summary>It moves one frame before it shows, so that it draws no line from where it was.</summary>
     void ShowWake(Emitter emitter, Vector3 shark)
     {
-        emitter.Transform.Position = shark with { Y = GameLogic.WaterHeight };
+        emitter.Transform.Position = Afloat.OnTheWaves(shark);
         if (!emitter.isPaused) return;
         if (m_frothPauseDelay)
         {

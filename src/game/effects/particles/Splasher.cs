@@ -61,7 +61,7 @@ public class Splasher : Component
         if (!m_rigidbody) return;
         var velocity = m_rigidbody.Velocity;
         var wake = m_wakePoint.Position;
-        if (m_wakeEmitter) m_wakeEmitter.Transform.Position = wake with { Y = GameLogic.WaterHeight };
+        if (m_wakeEmitter) m_wakeEmitter.Transform.Position = Afloat.OnTheWaves(wake);
         var skims = wake.Y >= m_wakeBottom && wake.Y <= m_wakeTop && MathF.Abs(velocity.X) >= m_wakeMinSpeedX;
         var dives = wake.Y <= m_bubbleTop && velocity.LengthSquared() >= m_bubbleMinSpeed * m_bubbleMinSpeed;
         Switch(m_wakeEmitter, skims, ref m_wakeEnableFrames, m_wakeMinFrames);

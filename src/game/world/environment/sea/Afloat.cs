@@ -23,6 +23,9 @@ public sealed class Afloat : Component
         Transform.SetPose(at + new Vector3(0, (before + after) / 2, 0), Maths.FromEuler(0, 0, tilt) * turn);
     }
 
+    /// <summary>The place on the drawn surface above or below another one.</summary>
+    public static Vector3 OnTheWaves(Vector3 at) => at with { Y = GameLogic.WaterHeight + WaveHeight(at.X) };
+
     /// <summary>Of the sea's surface at the play plane.</summary>
     public static float WaveHeight(float x)
     {
