@@ -205,4 +205,27 @@ public sealed class PopupTests : FlowTest
         DeviceEvents.Tap(key);
         Step(20);   // what has just come takes no keys
     }
+
+    /// <summary>A drag is the list's own affair, but the finger is still there.</summary>
+    [Fact]
+    public void Credits_wait_while_a_finger_holds_them()
+    {
+        Boot();
+        var pages = Popups.OpenPopup<Popup_options_more_settings>(PopupManager.EPopupType.Options_More_Settings)!;
+        Step(30);
+        pages.OnButtonPressed(2);
+        StepSeconds(3);
+        var list = pages.m_scrollRect;
+        var finger = list.GetInParents<UiCanvas>()!.ToScreen(list.Get<UiRect>()!.Centre);
+        DeviceEvents.TouchDown(0, finger);
+        Step();
+        DeviceEvents.TouchMove(0, finger + new Vector2(0, 50));
+        Step();
+        var held = list.Content!.AnchoredPosition;
+        StepSeconds(1);
+        Assert.Equal(held, list.Content.AnchoredPosition);
+        DeviceEvents.TouchUp(0, finger + new Vector2(0, 50));
+        StepSeconds(1);
+        Assert.NotEqual(held, list.Content.AnchoredPosition);
+    }
 }

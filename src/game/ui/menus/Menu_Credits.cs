@@ -22,7 +22,7 @@ public class Menu_Credits : Component, IPointerDown, IPointerUp
 
     protected override void OnUpdate()
     {
-        if (held) return;
+        if (held || m_scrollRect.Dragging) return;
         m_scrollRect.Scroll(m_currentSpeed * Clock.RealDelta);
         if (!m_scrollReachedEnd && m_scrollRect.Position.Y <= AtEnd) (m_scrollReachedEnd, m_currentSpeed, m_startTimer) = (true, 0, 0);
         if (m_startTimer < m_startDelay) m_startTimer += Clock.RealDelta;
