@@ -198,6 +198,22 @@ public sealed class ShoppingTests : FlowTest
     }
 
     [Fact]
+    public void Two_quick_presses_of_an_arrow_lead_two_packs_further()
+    {
+        Boot();
+        Popups.Store.OpenIAPStore(PopupManager.EIAPTab.Gems, VelkAnalytics.EIAPStoreOrigin.MenuButton);
+        Step(45);
+        var store = Current<Popup_IAP_Store>();
+        var row = store.m_gems.Scroll.Content!;
+        var start = row.AnchoredPosition.X;
+        store.OnButton_ArrowRight();
+        Step(5);
+        store.OnButton_ArrowRight();
+        Step(30);
+        Assert.Equal(2 * store.m_gems.m_tile.Get<UiRect>()!.Width, start - row.AnchoredPosition.X, 1f);
+    }
+
+    [Fact]
     public void The_purse_is_back_after_a_reward_over_a_popup()
     {
         Boot();

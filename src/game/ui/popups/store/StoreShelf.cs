@@ -14,6 +14,8 @@ public sealed class StoreShelf : Component
 
     List<Button> tiles = [];
     SceneObject? followed;
+    Tween? move;
+    float goal;   // where it leads
 
     public ScrollArea Scroll => Get<ScrollArea>()!;
 
@@ -36,14 +38,15 @@ public sealed class StoreShelf : Component
         tiles = [.. m_tile.Object.Parent!.Children.Where(static child => child.ActiveSelf).Select(static child => child.Get<Button>()!)];
     }
 
-    /// <summary>By one pack.</summary>
+    /// <summary>By one pack. Who presses again before it is there goes two.</summary>
     public void Step(int way, float seconds)
     {
         var hidden = Scroll.Content!.Width - Get<UiRect>()!.Width;
         if (hidden <= 0) return;
         var from = Scroll.Position.X;
-        var to = Math.Clamp(from + way * m_tile.Get<UiRect>()!.Width / hidden, 0, 1);
-        Tween.Between(this, from, to, seconds, value => Scroll.Position = new Vector2(value, 0)).InRealTime();
+        goal = Math.Clamp((move is { Playing: true } ? goal : from) + way * m_tile.Get<UiRect>()!.Width / hidden, 0, 1);
+        move?.Kill();
+        move = Tween.Between(this, from, goal, seconds, value => Scroll.Position = new Vector2(value, 0)).InRealTime();
     }
 
     /// <summary>From every pack the way up leads to the tab of this row, not to the nearest one, and back.</summary>
