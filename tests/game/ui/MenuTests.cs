@@ -65,14 +65,15 @@ public sealed class MenuTests : FlowTest
         }
     }
 
-    [Fact]
-    public void No_run_starts_once_another_menu_has_opened_on_the_way_to_the_shark_that_can_swim()
+    [Theory, InlineData(true), InlineData(false)]
+    public void No_run_starts_once_another_menu_or_a_popup_has_opened_on_the_way_to_the_shark_that_can_swim(bool isMenu)
     {
         Boot();
         var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
         menu.OnTryScrollToShark(SharkType.mako);
         menu.Play(new());
-        MenuManager.Instance.OpenPrivilegeCard();
+        if (isMenu) MenuManager.Instance.OpenPrivilegeCard();
+        else PopupManager.Instance.OpenPopup(PopupManager.EPopupType.Options);
         StepSeconds(2);
         Assert.Equal(FlowManager.EState.InFrontEnd, Flow.State);
     }

@@ -293,7 +293,7 @@ public class UIMenu_Main : UIMenu, ISharkRow
         void FinishGoToPlayeableShark()
         {
             Carousel.OnScrollFinished -= FinishGoToPlayeableShark;
-            if (this) Play(kind);   // else another menu has opened on the way
+            if (this && IsOnTop()) Play(kind);   // else another menu or a popup has opened on the way
         }
 
         void LaunchRun()
