@@ -22,6 +22,24 @@ public sealed class RunKindTests : FlowTest
         Assert.False(FlowManager.IsEventRun);
     }
 
+    /// <summary>It begins a moment after the popup has closed.</summary>
+    [Theory]
+    [InlineData(false, FlowManager.EState.InGame), InlineData(true, FlowManager.EState.InFrontEnd)]
+    public void The_run_of_an_event_gives_way_to_what_the_player_has_opened_meanwhile(bool opensOptions, FlowManager.EState expected)
+    {
+        Boot();
+        GameProgress.BizLogic.m_userInCleanGroup = true;
+        ChooseEmptySea();
+        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        GGJManager.Instance.Global.OpenPopupGreenGameJam();
+        Step(60);
+        PopupManager.Instance.GetCurrentPopup<Popup_GGJamRewards>()!.OnButton_Play();
+        StepUntil(static () => !PopupManager.Instance.IsPopupOpen);
+        if (opensOptions) PopupManager.Instance.OpenPopup(PopupManager.EPopupType.Options);
+        StepSeconds(3);
+        Assert.Equal(expected, Flow.State);
+    }
+
     /// <summary>Writes down when it is asked, and has an event of its own.</summary>
     sealed class Regatta : RunKind
     {

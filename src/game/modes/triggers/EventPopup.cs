@@ -46,7 +46,13 @@ public abstract class EventPopup : UIPopup
     {
         if (King.ShouldIgnoreButtonClick()) return;
         var run = CreateRun();
-        SetOnCloseCallback(_ => King.Wait(SecondsBeforePlay, () => Menu?.Play(run), ignoreTimescale: false));
+        SetOnCloseCallback(_ => King.Wait(SecondsBeforePlay, () => Play(run), ignoreTimescale: false));
         Close(ECloseAction.AcceptButton);
+    }
+
+    /// <summary>Unless the player has turned to something else meanwhile.</summary>
+    static void Play(RunKind run)
+    {
+        if (Menu is { mIsSharkEvolving: false } menu && menu.IsOnTop()) menu.Play(run);
     }
 }
