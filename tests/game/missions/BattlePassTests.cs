@@ -228,6 +228,9 @@ public sealed class BattlePassTests : FlowTest
         TypeAttributes? token = null;
         StepUntil(() => token = Scenes.FindAllByType<TypeAttributes>().Find(static one => one.ID == TypeAttributes.TypeID.battlePassToken));
         Assert.False(CameraView.screenWorldBoundsFast.Contains(token!.Transform.Position));
+        var season = Passes.m_currentEvent!;
+        Passes.AddBattlePassEvent(new(season.Rules.Data) { ["Revision"] = 1 }, season.m_id, season.m_startDate, season.m_endDate);   // a late answer of the server
+        Assert.NotSame(season, Passes.m_currentEvent);
 
         shark.Object.Add<AttractObjects>().m_objectsToAttract.Add(TypeAttributes.TypeID.battlePassToken);
         shark.Transform.Position = token.Transform.Position - shark.Transform.Right * 1.5f;

@@ -15,8 +15,10 @@ public sealed class BattlePassSpawnerManager : Component
     readonly List<Spawner> candidates = [];
     IReadOnlyList<Spawner> m_battlePassTokensSpawner = [];
     Spawner? m_currentActiveSpawner;
-    BattlePassManager.BattlePassEvent season = null!;
     float m_currentSpawnTime = FirstPause;
+
+    /// <summary>Asked for each time: newer rules may replace it in the middle of a run.</summary>
+    static BattlePassManager.BattlePassEvent Season => BattlePassManager.Instance.m_currentEvent!;
 
     /// <summary>Who plays for the first time has enough to look at.</summary>
     protected override void OnCreate()
@@ -24,12 +26,11 @@ public sealed class BattlePassSpawnerManager : Component
         m_battlePassTokensSpawner = GetAllInChildren<Spawner>();
         var passes = BattlePassManager.Instance;
         if (Counters.m_GameLoopCount == 1 || !passes.IsActive() || passes.MaxLevelReached() ||
-            passes.m_currentEvent!.Rules.Token is not { } token)
+            Season.Rules.Token is not { } token)
         {
             Destroy(Object);
             return;
         }
-        season = passes.m_currentEvent;
         foreach (var spawner in m_battlePassTokensSpawner)
         {
             spawner.m_spawnObject = token;
@@ -45,8 +46,8 @@ public sealed class BattlePassSpawnerManager : Component
 
     protected override void OnUpdate()
     {
-        if (App.paused || season.MaxLevelReached || GameLogic.ms_player is not { isDead: false } shark) return;
-        if (!m_currentActiveSpawner && (m_currentSpawnTime -= Clock.Delta) <= 0 && season.GetCurrentTokensAvailable() > 0) Place(shark);
+        if (App.paused || Season.MaxLevelReached || GameLogic.ms_player is not { isDead: false } shark) return;
+        if (!m_currentActiveSpawner && (m_currentSpawnTime -= Clock.Delta) <= 0 && Season.GetCurrentTokensAvailable() > 0) Place(shark);
     }
 
     void Place(Player shark)
@@ -68,15 +69,15 @@ public sealed class BattlePassSpawnerManager : Component
     {
         if (spawner == m_currentActiveSpawner) m_currentActiveSpawner = null;
         if (onlyCulled) return;
-        m_currentSpawnTime = season.Rules.TokenRespawnTime;
-        var level = season.m_level;
-        season.CollectableCollected();
+        m_currentSpawnTime = Season.Rules.TokenRespawnTime;
+        var level = Season.m_level;
+        Season.CollectableCollected();
         if (m_ticket) m_ticket.Object.Instantiate(position: spawner.Transform.Position);
         Signals.PlayAt(spawner.Transform.Position, SoundPlayer.SoundEffect.sfx_MissionShellTouch);
-        Signals.Show(season.m_level > level
-            ? Localization.Format("BATTLEPASS_LEVEL_REACHED", season.m_level)
-            : Localization.Format("BATTLEPASS_TOKEN_FOUND", Localization.Get(season.Rules.TidToken),
-                season.m_totalTokensCollected, season.Rules.TokensPerLevel),
+        Signals.Show(Season.m_level > level
+            ? Localization.Format("BATTLEPASS_LEVEL_REACHED", Season.m_level)
+            : Localization.Format("BATTLEPASS_TOKEN_FOUND", Localization.Get(Season.Rules.TidToken),
+                Season.m_totalTokensCollected, Season.Rules.TokensPerLevel),
             Signals.Tone.mission, ScreenMessage.EPresetStyle.BigInfo);
     }
 }
