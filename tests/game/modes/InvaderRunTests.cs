@@ -105,6 +105,21 @@ public sealed class InvaderRunTests : FlowTest
         }
     }
 
+    /// <summary>Its place was ready for it already.</summary>
+    [Fact]
+    public void One_that_has_changed_comes_in_its_new_shape()
+    {
+        PlayAgainstInvaders(SharkType.hammerhead);
+        var (invader, place) = (Placed[0], Placed[0].mSpawner!);
+        Placed.ForEach(static one => one.mSpawnableAt = float.MaxValue);
+        invader.mSpawnableAt = 0;
+        Assert.True(place.CanSpawn());
+        (invader.mAI, invader.mSharkType) = (Archetype.Destroyer, SharkType.tiger);
+        place.OnActivated();
+        StepUntil(static () => Scenes.FindByType<AIEnemyPlayers>());
+        Assert.Equal("PF_SharkInvadertiger", Scenes.FindByType<AIEnemyPlayers>()!.Name);
+    }
+
     [Fact]
     public void Their_colour_outlives_gold_and_stuns()
     {

@@ -45,7 +45,7 @@ public sealed class SharkInvaderSpawner : Spawner
     {
         if (m_sharkInvader is not null) return true;
         if (Places.GetSuperShark(this) is not { } next || next.mSpawnableAt > GameLogic.GameTime) return false;
-        m_spawnObject = Content.Load<SceneObject>($"{SHARK_INVADERS_PATH}{next.mSharkType}");
+        m_spawnObject = TemplateOf(next);
         if (!m_spawnObject)
         {
             VelkLogger.LogError($"[Invaders] There is no template for {next.mSharkType}; its place stays empty");
@@ -57,6 +57,8 @@ public sealed class SharkInvaderSpawner : Spawner
         return true;
     }
 
+    static SceneObject? TemplateOf(Invader invader) => Content.Load<SceneObject>($"{SHARK_INVADERS_PATH}{invader.mSharkType}");
+
     /// <summary>Its invader comes to the shark from beside the picture, and only while no other one is there.</summary>
     public override void OnActivated()
     {
@@ -66,6 +68,7 @@ public sealed class SharkInvaderSpawner : Spawner
             return;
         }
         m_comesFrom = from;
+        if (TemplateOf(m_sharkInvader!) is var shape && shape) m_spawnObject = shape;   // it may have changed while it waited
         base.OnActivated();
     }
 
