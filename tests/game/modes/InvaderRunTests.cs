@@ -107,7 +107,7 @@ public sealed class InvaderRunTests : FlowTest
 
     /// <summary>Its place was ready for it already.</summary>
     [Fact]
-    public void One_that_has_changed_comes_in_its_new_shape()
+    public void One_that_has_changed_comes_in_its_new_shape_and_has_not_fallen_when_it_leaves()
     {
         PlayAgainstInvaders(SharkType.hammerhead);
         var (invader, place) = (Placed[0], Placed[0].mSpawner!);
@@ -117,7 +117,12 @@ public sealed class InvaderRunTests : FlowTest
         (invader.mAI, invader.mSharkType) = (Archetype.Destroyer, SharkType.tiger);
         place.OnActivated();
         StepUntil(static () => Scenes.FindByType<AIEnemyPlayers>());
-        Assert.Equal("PF_SharkInvadertiger", Scenes.FindByType<AIEnemyPlayers>()!.Name);
+        var fish = Scenes.FindByType<AIEnemyPlayers>()!;
+        Assert.Equal("PF_SharkInvadertiger", fish.Name);
+        Step(2);
+        fish.LeaveScreenAndDie();
+        StepUntil(() => !fish);
+        Assert.False(place.HasBeenKilled);
     }
 
     [Fact]
