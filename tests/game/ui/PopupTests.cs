@@ -52,6 +52,18 @@ public sealed class PopupTests : FlowTest
         Assert.Equal(1, Popups.GetPopupsCount());
     }
 
+    /// <summary>What was bought is paid when its picture has been tapped.</summary>
+    [Fact]
+    public void Reward_outlives_a_message_over_it()
+    {
+        var taken = 0;
+        Popups.Messages.OpenRewardInterstitial(GameProgress.Gems, 5, () => taken++);
+        Open().OnAcceptClicked();
+        Step(60);
+        Press(Key.Enter);
+        Assert.Equal((1, true), (taken, GUIRoot.Instance.m_menuCanvasGroup.Interactable));
+    }
+
     [Fact]
     public void Back_button_leaves_a_message_with_one_button()
     {

@@ -122,7 +122,7 @@ public partial class GUIRoot : Component
 
     public void CleanTopLayer() => Empty(m_topLayer);
 
-    void LetMenusAnswer()
+    internal void LetMenusAnswer()
     {
         m_menuCanvasGroup.Interactable = true;
         if (CurrencyManager.Instance) CurrencyManager.Instance.ShowCurrencyBar();

@@ -33,6 +33,6 @@ public sealed class RegionalPopups(PopupManager popups)
         popups.Layers.Remove(popup);
         App.RemoveFromPauseStack(popup.Object);
         EngineObject.Destroy(popup.Object);
-        if (!popups.IsPopupOpen && !popups.Layers.Any<DunmoreUIPopup>()) GUIRoot.Instance.CleanPopupLayer();
+        popups.LeaveLayer();
     }
 }
