@@ -94,10 +94,17 @@ public sealed class AuthResponse
     public AuthError? error;
 }
 
-/// <summary>These records as JSON: by the names of their fields, in this order. What is unknown is passed over.</summary>
+/// <summary>These records as JSON: by the names of their fields, in this order. What is unknown is passed over, and null is no text.</summary>
 static class Records
 {
-    static readonly JsonSerializerOptions Options = new() { IncludeFields = true };
+    sealed class TextOrNothing : JsonConverter<string>
+    {
+        public override bool HandleNull => true;
+        public override string Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => reader.GetString() ?? "";
+        public override void Write(Utf8JsonWriter writer, string value, JsonSerializerOptions options) => writer.WriteStringValue(value);
+    }
+
+    static readonly JsonSerializerOptions Options = new() { IncludeFields = true, Converters = { new TextOrNothing() } };
 
     public static string Write<T>(T record) => JsonSerializer.Serialize(record, Options);
 
