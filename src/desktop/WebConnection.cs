@@ -35,7 +35,8 @@ sealed class WebConnection : IHttp
         {
             return HttpAnswer.Unreachable("Request timeout");
         }
-        catch (Exception e) when (e is HttpRequestException or IOException or UriFormatException or InvalidOperationException or FormatException)
+        catch (Exception e) when (e is HttpRequestException or IOException or UriFormatException or
+            InvalidOperationException or FormatException or NotSupportedException)
         {
             return HttpAnswer.Unreachable(e.Message);
         }
