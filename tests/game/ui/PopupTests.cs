@@ -94,13 +94,15 @@ public sealed class PopupTests : FlowTest
     public void Second_toast_takes_over_the_time_of_the_first()
     {
         Popups.Messages.ShowNotification("one");
-        Step(90);
+        Step(70);
+        var popup = Open();   // takes 20 frames
         Popups.Messages.ShowNotification("two");
         Assert.Equal("two", Popups.Messages.m_notification!.m_message.Text);
+        Assert.True(Popups.Messages.m_notification.Object.SiblingIndex > popup.Object.SiblingIndex);
         Step(28);
-        Assert.True(Popups.IsPopupShowing());
+        Assert.True(Popups.Messages.m_notification);
         Step(4);
-        Assert.False(Popups.IsPopupShowing());
+        Assert.False(Popups.Messages.m_notification);
     }
 
     [Fact]

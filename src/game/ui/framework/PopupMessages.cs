@@ -57,6 +57,7 @@ public sealed class PopupMessages(PopupManager popups)
             m_notification = GUIRoot.Instance.AddToPopupLayer(template, disableCanvasGroup: false, isToast: true).Get<UINotification>()!;
         }
         m_notification.SetMessage(message, callback);
+        m_notification.Object.SiblingIndex = int.MaxValue;   // a popup may have opened since
         m_notification.Object.SetActive(true);
     }
 
