@@ -34,12 +34,14 @@ public class ScreenTransitionerTests : EngineTest
         Assert.Equal(5, screen.Transform.LocalPosition.X);
     }
 
-    [Fact]
-    public void Hide_that_a_show_interrupts_leaves_it_there()
+    [Theory]
+    [InlineData(12)]
+    [InlineData(29)]   // the hide ends in the frame in which the show begins
+    public void Hide_that_a_show_interrupts_leaves_it_there(int frames)
     {
         var screen = Screen<ScaleScreenTransitioner>("screen");
         screen.GetHideTransition(false).Begin();
-        StepSeconds(0.2f);
+        Step(frames);
         screen.GetShowTransition(false).Begin();
         StepSeconds(1);
         Assert.True(screen.Object.Active);

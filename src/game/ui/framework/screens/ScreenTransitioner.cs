@@ -12,6 +12,7 @@ public class ScreenTransitioner : Component
     public bool temporarilyDisableChildButtonsWhileHidden;
 
     bool m_started;
+    object? latest;   // what began last: an older change may still come to its end in the same frame
 
     /// <summary>It shows, or is on its way to it; changes as soon as the transition is asked for.</summary>
     public bool Showing { get; private set; } = true;
@@ -52,20 +53,25 @@ public class ScreenTransitioner : Component
     protected virtual void HandleShowTransitionStarted(object? sender, TransitionEventArgs args)
     {
         m_started = true;
+        latest = sender;
         if (this) Object.SetActive(true);
     }
 
-    protected virtual void HandleShowTransitionFinished(object? sender, TransitionEventArgs args) => BlockButtons(false);
+    protected virtual void HandleShowTransitionFinished(object? sender, TransitionEventArgs args)
+    {
+        if (sender == latest) BlockButtons(false);
+    }
 
     protected virtual void HandleHideTransitionStarted(object? sender, TransitionEventArgs args)
     {
         m_started = true;
+        latest = sender;
         if (temporarilyDisableChildButtonsWhileHidden) BlockButtons(true);
     }
 
     protected virtual void HandleHideTransitionFinished(object? sender, TransitionEventArgs args)
     {
-        if (this) Object.SetActive(false);
+        if (this && sender == latest) Object.SetActive(false);
     }
 
     void BlockButtons(bool blocked)
