@@ -28,7 +28,7 @@ public sealed class AreaTests : RunFixture
     [InlineData(false, 1.0f)]
     public void Shark_vanishes_arrives_healthy_and_grows_back(bool suckIn, float secondsToVanish)
     {
-        var home = Shark.position;
+        var (home, size) = (Shark.position, Shark.Transform.LocalScale.X);
         Shark.healthPower = 1;
         var heard = new List<Area>();
         Areas.CurrentAreaSubject.Changed += (_, change) => heard.Add(change.NewValue);
@@ -36,12 +36,14 @@ public sealed class AreaTests : RunFixture
         StepSeconds(secondsToVanish - 0.1f);
         Assert.Equal((Area.MainMap, false, true), (Areas.currentArea, Shark.SharkCanMove, Shark.IsGodMode));
 
+        App.ms_sharkStats.Current.sharkScale *= 1.5f;   // it turns into a wolf on the way
         StepSeconds(0.2f);
         Assert.Equal(Area.Titanic, Areas.currentArea);
         Assert.InRange(Vector3.Distance(Wreck, Shark.position), 0, 0.5f);
         Assert.Equal(Shark.healthPowerMax, Shark.healthPower, 0.5f);
         StepSeconds(0.6f);
         Assert.Equal((false, true, false), (Areas.IsInTransition, Shark.SharkCanMove, Shark.IsGodMode));
+        Assert.Equal(1.5f * size, Shark.Transform.LocalScale.X, 0.01f);
         Assert.Equal([Area.MainMap, Area.Titanic], heard);
         Assert.True(Areas.TryGoBack());
         StepSeconds(2);

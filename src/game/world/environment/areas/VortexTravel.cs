@@ -13,13 +13,14 @@ sealed class VortexTravel(AreaTransitionManager areas)
     const float SpiralStep = 45;        // degrees from point to point
 
     static Player Shark => GameLogic.ms_player;
+    static float SharkScale => App.ms_sharkStats.Current.sharkScale;
 
     AreaTransition Way => areas.currentTransition!;
 
     /// <summary>The caller begins it.</summary>
     public Transition Create(bool suckIn, Vector3 suckEndPoint, Curve? suckRadiusCurve)
     {
-        var size = Shark.Transform.LocalScale;
+        var (size, scale) = (Shark.Transform.LocalScale, SharkScale);
         Shark.ConstantForce.Enabled = false;
 
         Transition enter = suckIn
@@ -27,7 +28,11 @@ sealed class VortexTravel(AreaTransitionManager areas)
             : TweenFactory.ScaleTo(Shark.Object, new Vector3(SmallestScale), duration: ShrinkSeconds, isLocal: true);
         Handle(enter, () => Leave(suckIn), Arrive);
         var exit = TweenFactory.ScaleTo(Shark.Object, size, duration: GrowSeconds, isLocal: true);
-        Handle(exit, Appear, BeAtHome);
+        Handle(exit, Appear, () =>
+        {
+            Shark.Transform.LocalScale = size * (SharkScale / scale);   // it may have grown on the way, or become a wolf
+            BeAtHome();
+        });
         var vortex = new SerialTransition([enter, exit]);
         Handle(vortex, Prepare, End);
         if (Shark.GetInChildren<BalloonSpawner>() is { } balloons) balloons.BeginTransition();
