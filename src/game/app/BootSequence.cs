@@ -63,7 +63,9 @@ public sealed class BootSequence(FlowManager flow)
         Step("daily rewards", ApplyRemoteConfig);
         Step("content", ApplyContentChanges);
         Step("discounts", () => SharkDiscountsManager.Instance.ApplyDiscountsFromRemoteConfig());
-        if (ForceAppUpdate.IsAppUpdateRequired())
+        var isTooOld = false;
+        Step("lowest version", () => isTooOld = ForceAppUpdate.IsAppUpdateRequired());
+        if (isTooOld)
         {
             ForceAppUpdate.ShowAppUpdateMessage();
             yield break;

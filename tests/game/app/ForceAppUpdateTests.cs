@@ -26,6 +26,14 @@ public sealed class ForceAppUpdateTests : FlowTest
     }
 
     [Fact]
+    public void An_unreadable_version_keeps_nobody_out()
+    {
+        ExpectError("'soon'");
+        ForceAppUpdate.mMinAppVersionAllowed = "soon";
+        Boot();
+    }
+
+    [Fact]
     public void Nothing_starts_behind_the_message_and_its_button_ends_the_game()
     {
         var ended = false;
