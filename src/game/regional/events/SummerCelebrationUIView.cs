@@ -84,6 +84,7 @@ public sealed class FestivalButton : ButtonOnMenu
 
     public override bool IsShown => Counters.m_GameLoopCount >= 3 && Model.activityisOpen;
     public override int Waiting => Model.Waiting;
+    protected override bool NeedsNetwork => true;
 
     /// <summary>Each time a menu opens, the server is asked anew.</summary>
     protected override void OnCreate()
