@@ -30,9 +30,10 @@ public static class RixTracking
     public static void IAPPackClick(string AnalyticsName, string context, string actionName) =>
         Send("Monetisation.IAPPack.Click", ("AnalyticsName", AnalyticsName), ("Context", context), ("ActionName", actionName));
 
-    /// <summary>An amount that is no number counts as 0.</summary>
+    /// <summary>Only what the store's catalogue sells is told. An amount that is no number counts as 0.</summary>
     public static void IAPPurchased(ILocalStoreProduct product, StoreTransaction transaction)
     {
+        if (product is not LocalStoreProduct) return;
         _ = int.TryParse(product.AnalyticsAmount, CultureInfo.InvariantCulture, out var amount);
         Send("Monetisation.IAP.PurchasedIAP", ("SpenderType", VelkAnalytics.GetSpenderType()),
             ("IAPResult", "Succeeded"), ("IAP", product.AnalyticsName), ("DollarPrice", product.UsdPriceEstimation),
