@@ -123,7 +123,7 @@ public static class RixTracking
         get
         {
             var sharks = King._Instance._SharkStats;
-            var best = SharkStats.basicTypes.Select(sharks.GetStats).LastOrDefault(static stats => !stats.m_progress.playLocked)
+            var best = SharkStats.basicTypes.Select(sharks.GetStats).LastOrDefault(static stats => !stats.m_progress.playLocked && !stats.IsEvolved)
                 ?? sharks.GetStats(SharkType.reef);
             return (best.sharkType, best.m_progress.sizeLevel);
         }
