@@ -130,10 +130,13 @@ public sealed class transform2D(UiRect rect)
         foreach (var child in children) child.RefreshPer();
     }
 
+    /// <summary>It stays where it is, but in the plane of its parent and in its scale.</summary>
     public void addChild(transform2D child)
     {
         if (children.Contains(child)) return;
         child.rectTrans.Object.SetParent(rect.Object);
+        child.rectTrans.Transform.LocalPosition = child.rectTrans.Transform.LocalPosition with { Z = 0 };
+        child.localScale = Vector2.One;
         children.Add(child);
         child.getParent = this;
     }
