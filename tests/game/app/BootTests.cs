@@ -14,7 +14,7 @@ public sealed class BootTests : FlowTest
         [
             "progress", "age gate", "loading spinner", "language", "first analytics", "save", "regional services", "session",
             "analytics", "game server", "sign-in", "remote configuration", "live events", "store", "cloud save", "configuration",
-            "daily rewards", "content", "discounts", "marketing", "start", "news offers", "news interstitials", "prompts", "discovery packs",
+            "daily rewards", "content", "discounts", "lowest version", "marketing", "start", "news offers", "news interstitials", "prompts", "discovery packs",
             "collectables", "video ads", "video ad engine", "offer wall", "ads-free pack", "misc settings", "reminders",
             "installer", "progress review",
         ], steps);
