@@ -18,6 +18,20 @@ public sealed class MenuTests : FlowTest
         Assert.Single(GUIRoot.Instance.m_menusLayer.Children);
     }
 
+    /// <summary>Nobody has to open the wardrobe first.</summary>
+    [Fact]
+    public void Shark_in_view_wears_what_the_player_gets()
+    {
+        Boot();
+        Sharks.GetStats(SharkType.mako).m_progress.playLocked = false;
+        var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
+        GameProgress.ApplyReward("Sailor Cap", 1, transform: null, autoequip: true);
+        menu.OnTryScrollToShark(SharkType.mako);
+        GameProgress.ApplyReward("Pirate Hat", 1, transform: null, autoequip: true);
+        var inventory = King._Instance._InventoryManager;
+        Assert.True(inventory.IsEquipped(SharkType.reef, "Sailor Cap") && inventory.IsEquipped(SharkType.mako, "Pirate Hat"));
+    }
+
     [Fact]
     public void Shark_of_the_menu_can_wear_everything()
     {

@@ -81,6 +81,7 @@ public sealed partial class Menu_PVP : Menu
     void onSharkSelect()
     {
         var shark = Carousel.ActiveShark;
+        King._Instance._InventoryManager.mCurrentMenuShark = shark;
         m_pvpSharkConfig = Duels.GetSharkConfig(shark);
         var isHome = IdleSharks.IsAtHome(shark);
         m_sharkName.Text = King._Instance._SharkStats.GetStats(shark).LocalisedShortName;

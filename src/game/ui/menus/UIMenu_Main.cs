@@ -155,6 +155,7 @@ public class UIMenu_Main : UIMenu, ISharkRow
 
     void Refresh()
     {
+        King._Instance._InventoryManager.mCurrentMenuShark = shown;
         var stats = Sharks.GetStats(shown);
         isOwned = !stats.m_progress.playLocked;
         m_sharkProgress.Setup(stats);

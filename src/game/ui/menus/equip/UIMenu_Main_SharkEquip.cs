@@ -54,7 +54,7 @@ public sealed class UIMenu_Main_SharkEquip : Component, IEquipOwner
     public void OpenEquipPanel(SharkType shark)
     {
         m_palettePanel.Close();
-        Inventory.mCurrentMenuShark = m_currentShark = shark;
+        m_currentShark = shark;
         VelkAnalytics.ReportItemsShopEntry(shark);
         Object.SetActive(true);
         RebuildShopItems();
