@@ -13,7 +13,10 @@ public class RixGame : RixMonoSingleton<RixGame>
         else GameTime.Resume();
     }
 
-    protected override void OnAppQuit() => GameTime.saveTime();
+    protected override void OnAppQuit()
+    {
+        if (!AppNotices.Paused) GameTime.saveTime();
+    }
 }
 
 /// <summary>How long the game has been played on this device, in seconds. Time in the background doesn't count.</summary>

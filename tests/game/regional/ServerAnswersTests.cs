@@ -156,6 +156,8 @@ public sealed class ServerAnswersTests : RestartTest
         AppNotices.Paused = false;
         StepSeconds(1);
         Assert.Equal(start + 3, time.PlayedTime, 0.1f);
+        AppNotices.Paused = true;
+        StepSeconds(30);
         AppNotices.Quit();
         Restart();
         Assert.InRange(RixGame.Instance.GameTime.PlayedTime, start + 3, start + 20);
