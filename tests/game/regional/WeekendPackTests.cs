@@ -46,6 +46,23 @@ public sealed class WeekendPackTests : RestartTest
         Assert.Equal((before + rolled, WeekendPack.Stage.None), (Sharks.PremiumCurrency, Pack.Now));
     }
 
+    [Fact]
+    public void Who_says_no_to_the_store_can_still_roll()
+    {
+        StartOn(Friday);
+        RixPopupRandomPack.Words["show Weekend"]();
+        StepUntil(static () => Scenes.FindByType<RixPopupRandomPack>());
+        var popup = Scenes.FindByType<RixPopupRandomPack>()!;
+        Step(45);
+        popup.checkBuyPack();
+        Step(90);
+        PopupManager.Instance.GetCurrentPopup<Popup_Message>()!.OnCancelClicked();   // of the test store
+        Step(60);
+        popup.checkGachaGems();
+        StepSeconds(4);
+        Assert.Equal((false, true), (popup.rollButton.ActiveSelf, popup.description.Text.Contains($"{Pack.Gems}")));
+    }
+
     [Theory]
     [InlineData(-1, WeekendPack.Stage.None)]
     [InlineData(2, WeekendPack.Stage.ForSale)]

@@ -76,9 +76,10 @@ public sealed class RixPopupRandomPack : Component
         Popup.ButtonSelectedForJoystick = rollButton.ActiveSelf ? rollButton : price.Object.Parent;
     }
 
+    /// <summary>Who has tried to buy before, and then thought better of it, finds out what was rolled then.</summary>
     public void checkGachaGems()
     {
-        if (BrinAPI.ignoreButtonDoubleClick() || Pack.Gems > 0) return;
+        if (BrinAPI.ignoreButtonDoubleClick() || target is not null) return;
         target = PlaceOf(Pack.Roll());
         RixTracking.findTreasure();
         ShowRoll();
