@@ -62,6 +62,22 @@ public sealed class SiblingTests : RestartTest
     }
 
     [Fact]
+    public void Arrows_lead_from_day_to_day()
+    {
+        Boot();
+        Popup_Xpromo.Words["show SiblingDays"]();
+        Step(45);
+        var (popup, days) = (Scenes.FindByType<Popup_Xpromo>()!, new List<int>());
+        foreach (var press in (Action[])[popup.OnButton_ArrowRight, popup.OnButton_ArrowRight, popup.OnButton_ArrowLeft])
+        {
+            press();
+            Step(60);
+            days.Add(popup.m_scroll.GetCurrendIndex + 1);
+        }
+        Assert.Equal([2, 3, 2], days);
+    }
+
+    [Fact]
     public void Present_by_a_link_waits_and_comes_once()
     {
         Boot();

@@ -32,11 +32,11 @@ public sealed class ScrollSnapContent : Component
 
     protected override void OnStart() => Setup();
 
-    /// <summary>After the strip was filled with two elements or more.</summary>
+    /// <summary>After the strip was filled. What is hidden counts, too.</summary>
     public void Setup()
     {
         m_elements = [.. m_content.Object.Children.Select(static child => child.Get<UiRect>()!)];
-        m_elementDistance = (int)MathF.Abs(m_elements[1].AnchoredPosition.X - m_elements[0].AnchoredPosition.X);
+        if (m_elements.Length > 1) m_elementDistance = (int)MathF.Abs(m_elements[1].AnchoredPosition.X - m_elements[0].AnchoredPosition.X);
     }
 
     public void SetCurrentElement(int index, bool direct)
