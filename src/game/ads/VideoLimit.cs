@@ -20,7 +20,7 @@ public sealed class VideoLimit(string key)
     {
         get
         {
-            while (shownAt.Count > 0 && FreeAgainAt(shownAt[0]) <= Clock.Now) shownAt.RemoveAt(0);
+            shownAt.RemoveAll(shown => shown > Clock.Now || FreeAgainAt(shown) <= Clock.Now);   // a clock that was set back holds nothing up
             return Math.Max(0, m_maxAdsByInterval - shownAt.Count);
         }
     }

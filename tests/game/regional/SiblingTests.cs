@@ -171,6 +171,7 @@ public sealed class SiblingTests : RestartTest
     [Theory]
     [InlineData(VideoLimit.EResetMethod.DAILY, 13, 5), InlineData(VideoLimit.EResetMethod.HOURS, 13, 3),
         InlineData(VideoLimit.EResetMethod.HOURS, 23.5, 4), InlineData(VideoLimit.EResetMethod.HOURS, 24.5, 5)]
+    [InlineData(VideoLimit.EResetMethod.DAILY, -9000, 5)]   // the clock was ahead
     public void Videos_are_free_again_at_midnight_or_a_day_later(VideoLimit.EResetMethod method, double hoursLater, int expected)
     {
         var now = new DateTime(2026, 12, 24, 12, 0, 0, DateTimeKind.Utc);
