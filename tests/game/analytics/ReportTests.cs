@@ -214,7 +214,7 @@ public sealed class ReportTests : FlowTest
             """Gameplay.FirstTimeFunnel {"Step":"FirstBoot""", """Gameplay.FirstTimeFunnel {"Step":"MainMenuOpen""",
             "Gameplay.GameStart", """game.loadingTimes {"action":"GameStart""", """Gameplay.FirstTimeFunnel {"Step":"GameOver""",
             "game.multiplyRewardAd", """game.loadingTimes {"action":"GameEnd""",
-            """game.DailyRewardPopUp {"popupAction":"open","rewardAvailable":true""",
+            """game.DailyRewardPopUp {"popupAction":"open","rewardAvailable":true,"doubleRewardAvailable":true""",
             """Economies.Currencies.Source {"Source":"DailyReward""",
             """game.multiplyRewardAd {"multiplyRewardResult":"VideoAdIgnored""",
             """game.DailyRewardPopUp {"popupAction":"close","rewardAvailable":true""",

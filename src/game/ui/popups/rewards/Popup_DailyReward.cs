@@ -30,8 +30,8 @@ public class Popup_DailyReward : UIPopup
         Rewards.mRewardedShark = SharkType.none;
         m_dayToReward = Rewards.CalcDayToReward();
         wasDue = Rewards.IsDue;
+        MakeViews(Rewards.GetTotalDays());   // they know what can be doubled
         Report("open");
-        MakeViews(Rewards.GetTotalDays());
         for (var i = 0; i < m_dayToReward - 1; i++) m_rewardViews[i].SetupGiven();
         if (Rewards.IsDue) OfferToday(offersVideo);
         else
