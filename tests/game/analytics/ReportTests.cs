@@ -251,4 +251,24 @@ public sealed class ReportTests : FlowTest
         Assert.Contains("\"UpsellAction\":\"PopupShown\",\"Item\":\"Basic Map\",\"Currency\":\"Coins\",\"Amount\":150", Diary()[before - 1]);
         Assert.Contains("PurchaseCompleted", Assert.Single(Diary()[before..]));
     }
+
+    /// <summary>Where one pack is recommended to whoever is short.</summary>
+    [Fact]
+    public void Each_step_past_a_recommended_pack_is_told()
+    {
+        Boot();
+        var popups = PopupManager.Instance;
+        RemoteConfigManager.Instance.OverrideVariable("Popups.PopupTopUp.Enabled", true);
+        popups.ApplyRemoteConfig(RemoteConfigManager.Instance);
+        popups.Store.OpenIAPTopUp(gems: true, 400, VelkAnalytics.EIAPStoreOrigin.TopUpButton, VelkAnalytics.ETopUpOrigin.BuyItem, null);
+        StepUntil(() => popups.GetCurrentPopup<Popup_IAP_TopUp>());
+        Step(30);
+        popups.GetCurrentPopup<Popup_IAP_TopUp>()!.OnButton_OpenIapShop();
+        StepUntil(() => popups.GetCurrentPopup<Popup_IAP_Store>());
+        Step(30);
+        popups.GetCurrentPopup<Popup_IAP_Store>()!.OnButtonClose();
+        Step(30);
+        Assert.Equal(["2-TopUpPopup_viewed", "3-StorePopup_viewed", "4-StorePopup_closed"],
+            Diary().Where(static line => line.Contains("topUpFunnel")).Select(static line => line.Split('"')[3]));
+    }
 }

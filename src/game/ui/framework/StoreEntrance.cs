@@ -39,23 +39,39 @@ public sealed class StoreEntrance(PopupManager popups)
         VelkAnalytics.ETopUpOrigin topUpOrigin, Action<UIPopup.ECloseAction>? onClose)
     {
         var packs = gems ? InAppPurchase.Instance.gemProductLis.Count : InAppPurchase.Instance.coinProductLis.Count;
-        if (popups.mPopupTopUpEnabled && packs > 0) RecommendPack(gems, amountNeeded, GoOn);
+        var recommended = "none";
+        if (popups.mPopupTopUpEnabled && packs > 0) RecommendPack(gems, amountNeeded, GoOn, pack =>
+        {
+            recommended = pack;
+            Tell(VelkAnalytics.ETopUpAction.TopUpPopup_viewed);
+        });
         else GoOn(UIPopup.ECloseAction.CancelButton);
 
         void GoOn(UIPopup.ECloseAction answer)
         {
             if (answer != UIPopup.ECloseAction.CancelButton)
             {
-                onClose?.Invoke(answer);
+                End(answer, VelkAnalytics.ETopUpAction.TopUpPopup_purchased, VelkAnalytics.ETopUpAction.TopUpPopup_closed);
                 return;
             }
             VelkAnalytics.ReportUpsellBegin(gems, amountNeeded - (gems ? Currency.gems : Currency.coins));
-            OpenStore(gems ? PopupManager.EIAPTab.Gems : PopupManager.EIAPTab.Coins, showThisTabOnly: true, storeOrigin, onClose);
+            Tell(VelkAnalytics.ETopUpAction.StorePopup_viewed);
+            OpenStore(gems ? PopupManager.EIAPTab.Gems : PopupManager.EIAPTab.Coins, showThisTabOnly: true, storeOrigin,
+                end => End(end, VelkAnalytics.ETopUpAction.StorePopup_purchased, VelkAnalytics.ETopUpAction.StorePopup_closed));
         }
+
+        void End(UIPopup.ECloseAction answer, VelkAnalytics.ETopUpAction purchased, VelkAnalytics.ETopUpAction closed)
+        {
+            Tell(answer == UIPopup.ECloseAction.AcceptButton ? purchased : closed);
+            onClose?.Invoke(answer);
+        }
+
+        void Tell(VelkAnalytics.ETopUpAction step) => VelkAnalytics.ReportTopUpFunnel(step, topUpOrigin, recommended,
+            step == VelkAnalytics.ETopUpAction.TopUpPopup_purchased ? recommended : "none");
     }
 
     /// <summary>Who cancels wants to see the whole store.</summary>
-    void RecommendPack(bool gems, int amountNeeded, Action<UIPopup.ECloseAction> onClose) => tryOpenIAP(() =>
+    void RecommendPack(bool gems, int amountNeeded, Action<UIPopup.ECloseAction> onClose, Action<string> shown) => tryOpenIAP(() =>
     {
         var offer = popups.GetPopup<Popup_IAP_TopUp>(PopupManager.EPopupType.IAP_TopUp);
         if (!offer)
@@ -65,6 +81,7 @@ public sealed class StoreEntrance(PopupManager popups)
         }
         offer.Setup(gems, amountNeeded);
         offer.ShowPopup(onClose);
+        shown(offer.ProductId);
     }, onClose, VelkAnalytics.EIAPTaskOrigin.open_topUp);
 
     void OpenStore(PopupManager.EIAPTab tab, bool showThisTabOnly, VelkAnalytics.EIAPStoreOrigin origin, Action<UIPopup.ECloseAction>? onClose) =>

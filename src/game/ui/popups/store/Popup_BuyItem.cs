@@ -26,6 +26,8 @@ public class Popup_BuyItem : UIPopup
 
     int Quantity => King._Instance._InventoryManager.GetItemQuantity(m_shopItem.id);
     bool CanCarrySeveral => m_shopItem.MaxCarryable > 1;
+    bool IsShort => (m_shopItem.IsSoldForGems ? Currency.gems : Currency.coins) < m_shopItem.DiscountedPrice;
+    bool IsOutOfReach => IsShort && !CanCarrySeveral && m_buyButton.Object.ActiveSelf;
 
     /// <summary>The first jacket was bought here, and the shark has to put it on.</summary>
     public bool needAttachAccessories => m_shopItem.itemtype == ItemType.FlakJacket && m_itemsAmountBegining == 0 && Quantity > 0;
@@ -53,6 +55,13 @@ public class Popup_BuyItem : UIPopup
         var isForSale = CanCarrySeveral || !m_itemIsBought;
         m_buyButton.Object.SetActive(isForSale && !fromOffersPopup && shopItem.IsLocked() != ShopManager.ShopItem.LockState.lockedVisible);
         ButtonSelectedForJoystick = m_buyButton.Object;
+        if (IsOutOfReach) ReportWish(isNew: true);
+    }
+
+    static void ReportWish(bool isNew)
+    {
+        VelkAnalytics.ReportTopUpFunnelStart(isNew);
+        VelkAnalytics.ReportTopUpFunnel(VelkAnalytics.ETopUpAction.ConfirmPopup_viewed, VelkAnalytics.ETopUpOrigin.BuyItem, "none", "none");
     }
 
     void Describe()
@@ -119,8 +128,7 @@ public class Popup_BuyItem : UIPopup
 
     void Buy()
     {
-        if ((m_shopItem.IsSoldForGems ? Currency.gems : Currency.coins) < m_shopItem.DiscountedPrice)
-            VelkAnalytics.ReportViewedItemPopUp(m_shopItem, VelkAnalytics.ViewedItemPopupAction.ClickForMoreCurrency, mSetSku);
+        if (IsShort) VelkAnalytics.ReportViewedItemPopUp(m_shopItem, VelkAnalytics.ViewedItemPopupAction.ClickForMoreCurrency, mSetSku);
         VelkAnalytics.ReportUpsellSetup_Item(m_shopItem.id);
         if (CanCarrySeveral) BuyingProgress.Instance.BuyAndKeepItem(m_shopItem, mSetSku, OnUnitBought);
         else if (m_shopItem.DiscountedPrice == 0) Close(ECloseAction.AcceptButton);
@@ -139,7 +147,9 @@ public class Popup_BuyItem : UIPopup
 
     void OnPayable(bool canPay)
     {
-        if (canPay && this) Close(ECloseAction.AcceptButton);
+        if (!this) return;
+        if (canPay) Close(ECloseAction.AcceptButton);
+        else ReportWish(isNew: false);
     }
 
     void OnUnitBought(bool bought)
@@ -151,5 +161,7 @@ public class Popup_BuyItem : UIPopup
     {
         if (CanCarrySeveral && Quantity > m_itemsAmountBegining) Close(ECloseAction.AcceptButton);
         else base.OnButtonClose();
+        if (IsPopupOver() && IsOutOfReach)
+            VelkAnalytics.ReportTopUpFunnel(VelkAnalytics.ETopUpAction.ConfirmPopup_closed, VelkAnalytics.ETopUpOrigin.BuyItem, "none", "none");
     }
 }

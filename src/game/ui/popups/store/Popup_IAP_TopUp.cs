@@ -7,6 +7,7 @@ public class Popup_IAP_TopUp : UIPopup
     public Image m_iapPackImage = null!, m_currencyIcon = null!;
 
     ILocalStoreProduct mProduct = null!;
+    public string ProductId => mProduct.ProductIdentifier;
 
     public void Setup(bool isGem, int amountNeeded)
     {
