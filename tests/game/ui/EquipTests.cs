@@ -68,6 +68,20 @@ public sealed class EquipTests : FlowTest
         Assert.Equal((0, false), (Inventory.GetEquippedItems(SharkType.reef).Count(), menu.m_sharkEquip.m_removeAllButton.ActiveSelf));
     }
 
+    /// <summary>Clicked with the mouse, and taken with a key.</summary>
+    [Fact]
+    public void What_is_bought_stays_in_view()
+    {
+        var menu = Open();
+        var tile = Tile(menu, "Sailor Cap");
+        tile.OnButton_Buy();
+        Accept();
+        Step(30);
+        DeviceEvents.Tap(Key.Enter);
+        Step(40);
+        Assert.Equal((tile.Object, "Sailor Cap"), (GUIRoot.Instance.Selected, tile.m_shopItem.id));
+    }
+
     [Fact]
     public void Upgrade_takes_the_place_of_what_it_grew_from()
     {

@@ -154,6 +154,7 @@ public sealed class UIMenu_Main_SharkEquip : Component, IEquipOwner
     /// <summary>The player has looked at it.</summary>
     public void MarkRead(MenuEdit_ItemView tile)
     {
+        m_menuMain.ButtonFocusForJoystick = tile.Object;   // keys go on from here, also after a click
         Inventory.Interactions.SetShopItemInteractionDescriptionRead(tile.m_shopItem.id, true);
         if (!tile.WasNew) return;
         items.MarkRead(Shop.GetShopItemCategory(tile.m_shopItem));
