@@ -255,6 +255,7 @@ public sealed class AccountTests : RestartTest
         Step(5);
         Close(UIPopup.ECloseAction.AcceptButton);
         Assert.Equal((coins + 200, true), (Currency.coins, King._Instance._InventoryManager.HasBoughtItem("Skin GreatWhite Scarfin")));
+        Assert.True(King._Instance._InventoryManager.IsEquipped(SharkType.greatWhite, "Skin GreatWhite Scarfin"));   // long before it is there
         Assert.IsType<RixTipReward>(Popups.Layers.Top);   // the keys don't press Play
         Restart();   // killed while it is shown
         StepSeconds(3);

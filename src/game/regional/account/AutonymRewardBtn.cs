@@ -12,6 +12,8 @@ public sealed class AutonymRewardBtn : ButtonOnMenu
 
     static RixKidsValidate Policy => RixKidsValidate.Instance;
     static bool IsNamed => Policy && RixKidsValidate.DisableOrAutonym;
+    static bool IsSharkAhead => King._Instance._SharkStats.GetStats(sharkOfRewardSkin).m_progress.playLocked;
+    static InventoryManager Inventory => King._Instance._InventoryManager;
 
     /// <summary>What there is to win, with its pictures.</summary>
     public static IEnumerable<RixTipItemView.TipItem> Items => Policy.m_antiAddictionRewardList.Select(static reward => reward.Sku == GameProgress.Coins
@@ -21,8 +23,7 @@ public sealed class AutonymRewardBtn : ButtonOnMenu
 
     /// <summary>Afterwards it reminds of the skin, as long as its shark isn't there.</summary>
     public override bool IsShown => Policy && RixKidsValidate.RewardEnable &&
-        (!claimed || MenuManager.Instance.GetCurrentMenu is UIMenu_Main { CurrentShark: sharkOfRewardSkin } &&
-            King._Instance._SharkStats.GetStats(sharkOfRewardSkin).m_progress.playLocked);
+        (!claimed || MenuManager.Instance.GetCurrentMenu is UIMenu_Main { CurrentShark: sharkOfRewardSkin } && IsSharkAhead);
 
     public override int Waiting => !claimed && IsNamed ? 1 : 0;
 
@@ -57,7 +58,11 @@ public sealed class AutonymRewardBtn : ButtonOnMenu
         if (claimed) return;
         foreach (var reward in Policy.m_antiAddictionRewardList)
             if (reward.Sku == GameProgress.Coins) Currency.Earn(Currency.Type.Coins, reward.Count, VelkAnalytics.CURRENCY_SOURCES.RealNameReward);
-            else King._Instance._InventoryManager.AddItemToInventory(reward.Sku, reward.Count, autoEquip: true, sharkOfRewardSkin);
+            else
+            {
+                Inventory.AddItemToInventory(reward.Sku, reward.Count, autoEquip: true, sharkOfRewardSkin);
+                if (IsSharkAhead) Inventory.SetEquipped(sharkOfRewardSkin, reward.Sku, true);   // one goes and looks at it next
+            }
         RixTool.setUserDataByKey(ClaimedKey, true);
         BrinAPI.savePlayerData();
         VelkAnalytics.ReportLiveEventPrizeCollected("realname", "realnamereward", "package", 1, "realnamepackage", 0);
