@@ -32,11 +32,15 @@ public sealed class LiveEventCommands
         Commander.Instance.RunCommand(command, parameters, callback, retries: 0);
     }
 
-    public void DownloadLiveEvents(Action<IReadOnlyList<Record>> callback) => Run(running, (error, result) =>
+    public void DownloadLiveEvents(Action<IReadOnlyList<Record>> callback)
     {
-        ErrorGetRunningEventsCommand = error;
-        callback(Entries(result, "runningEvents"));
-    }, ("gameDataID", "-1"));
+        if (ErrorGetRunningEventsCommand is not (null or CooldownError)) running.FinishCooldown();   // it has told nothing yet
+        Run(running, (error, result) =>
+        {
+            ErrorGetRunningEventsCommand = error;
+            callback(Entries(result, "runningEvents"));
+        }, ("gameDataID", "-1"));
+    }
 
     public void SubmitScore(string scoreData, string displayName, Action<bool> callback) => Run(submit, (error, result) =>
     {

@@ -245,6 +245,20 @@ public sealed class AccountTests : RestartTest
         Assert.False(GUIRoot.Instance.IsSpinnerEnabled());
     }
 
+    /// <summary>People in the sea, contests and prizes: all that is asked for at the start.</summary>
+    [Fact]
+    public void Late_network_takes_nothing_away()
+    {
+        AllowErrors();
+        Device.Reachable = false;
+        Boot();
+        StepUntil(() => Popups.IsPopupOpen);
+        Device.Reachable = true;
+        Close(UIPopup.ECloseAction.AcceptButton);
+        StepUntil(() => SettingConfigManager.Instance.generativepersonswitch && RixManager.Instance.rechargeStartTime > 0 &&
+            VelkServer.Instance.LiveEvents.ErrorGetRunningEventsCommand is null);
+    }
+
     [Fact]
     public void A_name_brings_its_gift_once()
     {

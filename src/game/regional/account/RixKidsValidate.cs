@@ -82,6 +82,9 @@ public sealed partial class RixKidsValidate : Component
             showPopupInternetNotReachable(() =>
             {
                 if (!ServerTimeManager.Instance.isReady) ServerTimeManager.Instance.init();   // else its next question may be a minute away
+                SettingConfigManager.Instance.AskAgain();   // this, and what follows, is asked for at the start only
+                LiveEventsManager.Instance.AskAgain();
+                RixManager.Instance.RequestRechargeConfig();
                 StartFlow(silent);
             });
             yield break;
