@@ -347,6 +347,22 @@ public sealed class PackTests : RestartTest
         Assert.Equal(coins + 200, Currency.coins);
     }
 
+    [Fact]
+    public void A_duel_of_Sunday_night_counts_for_the_month()
+    {
+        var night = new DateTime(2030, 7, 14, 23, 59, 55, DateTimeKind.Utc);
+        StartAt(night);
+        var festival = SummerCelebrationUIManager.Instance;
+        festival.init();
+        StepUntil(() => festival.activityisOpen);
+        festival.reportedData(ReportedSummerCelebrationType.PVP, 1);
+        SetTime(night.AddSeconds(11));
+        Step(5);
+        festival.init();
+        StepUntil(() => festival.activityisOpen);
+        Assert.Equal((0, 1), (festival.getActivityPro(festival.nowWeekData!.id), festival.getActivityPro(festival.nowMonthData!.id)));
+    }
+
     /// <summary>Nobody can read the server's answer, or a file can't be written.</summary>
     [Theory]
     [InlineData(StandInMood.Half, "other"), InlineData(StandInMood.Well, "Festival.json"), InlineData(StandInMood.Well, "Festival.json.copy")]

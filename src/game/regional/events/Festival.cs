@@ -71,15 +71,16 @@ public sealed class Festival
     Record Progress(string player, DateTime now) => new[] { WeekOf(now).Id, MonthOf(now).Id }.ToDictionary(static id => id, id =>
         (object?)new Record { ["id"] = id, ["totleCount"] = counts.Value.GetValueOrDefault($"{player}/{id}") });
 
-    /// <summary>Nobody reports the month's goal: what counts for the week counts for it, too.</summary>
+    /// <summary>Nobody reports the month's goal: what counts for a week counts for it, too. A duel of Sunday night is told on Monday.</summary>
     Record Take(string player, Record reported, DateTime now)
     {
-        if (reported.GetValueOrDefault(WeekOf(now).Id) is long and > 0 and < 1000 and var count)
+        foreach (var week in (string[])[WeekOf(now).Id, WeekOf(now.AddDays(-7)).Id])
         {
-            foreach (var id in (string[])[WeekOf(now).Id, MonthOf(now).Id])
+            if (reported.GetValueOrDefault(week) is not (long and > 0 and < 1000 and var count)) continue;
+            foreach (var id in (string[])[week, MonthOf(now).Id])
                 counts.Value[$"{player}/{id}"] = counts.Value.GetValueOrDefault($"{player}/{id}") + count;
-            counts.Keep();
         }
+        counts.Keep();
         return With("Activitys", null);
     }
 }
