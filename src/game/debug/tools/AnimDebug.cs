@@ -32,6 +32,6 @@ public sealed class AnimDebug : Component
         (state, timer) = (next, 0);
         if (next == State.swim) m_animControl.PlaySwim(0);
         if (next == State.turn) m_animControl.PlayTurn(m_testVerticalTurn ? AnimControl.TurnType.vertical : AnimControl.TurnType.horizontal);
-        if (next == State.wait2) Transform.Rotate(m_testVerticalTurn ? Vector3.UnitX : Vector3.UnitY, 180);   // the clip has ended there
+        if (next == State.wait2) Transform.Rotation *= MovementControl.HalfTurn(m_animControl.turnType);   // the clip has ended there
     }
 }
