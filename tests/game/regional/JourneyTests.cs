@@ -118,6 +118,22 @@ public sealed class JourneyTests : RestartTest
     }
 
     [Fact]
+    public void Two_quick_presses_of_an_arrow_lead_two_journeys_further()
+    {
+        StartAt(Noon);
+        MenuManager.Instance.openMissionDiscovery();
+        Step(40);
+        var menu = (MenuMissionDiscovery)MenuManager.Instance.GetCurrentMenu!;
+        var row = menu.m_scroll.Content!;
+        var start = row.AnchoredPosition.X;
+        menu.onRight();
+        Step(5);
+        menu.onRight();
+        StepSeconds(3);
+        Assert.Equal(2 * menu.m_cardStep, start - row.AnchoredPosition.X, 25f);
+    }
+
+    [Fact]
     public void The_next_start_begins_with_a_shark_that_is_at_home()
     {
         StartAt(Noon);

@@ -44,8 +44,8 @@ public sealed class MenuMissionDiscovery : Menu
             LeadKeysTo(views.Shown.OrderByDescending(static card => card.btnCollect.ActiveSelf).Select(static card => card.FirstButton));
     }
 
-    public void onLeft() => m_scroll.Velocity = new(m_cardStep * 2, 0);
-    public void onRight() => m_scroll.Velocity = new(-m_cardStep * 2, 0);
+    public void onLeft() => m_scroll.Velocity += new Vector2(m_cardStep * 2, 0);
+    public void onRight() => m_scroll.Velocity -= new Vector2(m_cardStep * 2, 0);
 
     protected override void OnBackButtonClicked()
     {

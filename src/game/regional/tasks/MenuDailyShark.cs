@@ -66,8 +66,8 @@ public sealed class MenuDailyShark : Menu
         if (!IsMenuTouchBlocked()) card.Task.doing();
     }
 
-    public void onLeft() => m_scroll.Velocity = new(m_cardStep * 2, 0);
-    public void onRight() => m_scroll.Velocity = new(-m_cardStep * 2, 0);
+    public void onLeft() => m_scroll.Velocity += new Vector2(m_cardStep * 2, 0);
+    public void onRight() => m_scroll.Velocity -= new Vector2(m_cardStep * 2, 0);
 
     protected override void OnBackButtonClicked()
     {
