@@ -106,6 +106,28 @@ public sealed class PackTests : RestartTest
         Assert.Equal((0, MenuManager.EMenuType.Main), (PopupManager.Instance.GetPopupsCount(), MenuManager.Instance.CurrentMenuType));
     }
 
+    /// <summary>The server didn't hear of the purchase, or has paid, and its answer got lost.</summary>
+    [Theory]
+    [InlineData(StandInMood.Refuses, StandInMood.Well), InlineData(StandInMood.Well, StandInMood.Half)]
+    public void A_second_try_brings_a_cards_gift(StandInMood whenBought, StandInMood whenTaken)
+    {
+        AllowErrors();
+        StartAt(new DateTime(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc));
+        var card = Open<RixMenu_MonthlyCard>(MenuManager.Instance.OpenPrivilegeCard).m_weekly;
+        card.OnButton_Buy();
+        Step(40);
+        LocalServer.Mood = whenBought;
+        AcceptPurchase();
+        var coins = Currency.coins;
+        LocalServer.Mood = whenTaken;
+        card.OnButton_Claim();
+        LocalServer.Mood = StandInMood.Well;
+        Step(40);
+        PopupManager.Instance.GetCurrentPopup<Popup_Message>()!.OnAcceptClicked();
+        Step(40);
+        Assert.Equal((coins + 1500, 6, false), (Currency.coins, CardManager.Instance.cardWeekly.remainingDays, PopupManager.Instance.IsPopupOpen));
+    }
+
     [Fact]
     public void A_paid_card_outlives_a_damaged_file()
     {

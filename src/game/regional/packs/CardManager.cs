@@ -130,6 +130,7 @@ public sealed class CardType(string cardType, int days, int coinsPerDay, int gem
                 (remainingDays, claimed) = (remainingDays - 1, true);
                 Pay();
             }
+            else request();   // it may not have heard of the purchase, or has paid, and only its answer was lost
             callback(confirmed);
         });
     }

@@ -129,6 +129,7 @@ public sealed class CardUI : Component
             BrinAPI.isSpinnerRunning = false;
             if (!this) return;
             if (confirmed) ShowTaken();
+            else if (card.claimed) refreshBuy();   // the first try had brought it after all
             else tipRetry();
         });
     }
