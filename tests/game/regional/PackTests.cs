@@ -128,6 +128,27 @@ public sealed class PackTests : RestartTest
         Assert.Equal((coins + 1500, 6, false), (Currency.coins, CardManager.Instance.cardWeekly.remainingDays, PopupManager.Instance.IsPopupOpen));
     }
 
+    /// <summary>Their views are still open then, and would sell them once more.</summary>
+    [Fact]
+    public void A_card_and_the_first_purchase_can_be_approved_later()
+    {
+        StartAt(new DateTime(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc));
+        TestStore.Mood = StandInMood.Pending;
+        var card = Open<RixMenu_MonthlyCard>(MenuManager.Instance.OpenPrivilegeCard).m_weekly;
+        card.OnButton_Buy();
+        AcceptPurchase();
+        Assert.True(card.m_buy.ActiveSelf);
+        StepSeconds(20);
+        Assert.Equal((false, true), (card.m_buy.ActiveSelf, card.m_claim.ActiveSelf));
+        PopupManager.Instance.Regional.DunmoreOpenPopup(PopupManager.EPopupType.DoubleEleven);
+        Step(40);
+        Scenes.FindByType<FirstchargeUIView>()!.onChargeBtnClick();
+        AcceptPurchase();
+        Assert.True(Scenes.FindByType<FirstchargeUIView>()!.m_buy.Interactable);
+        StepSeconds(20);
+        Assert.Null(Scenes.FindByType<FirstchargeUIView>());
+    }
+
     [Fact]
     public void A_paid_card_outlives_a_damaged_file()
     {

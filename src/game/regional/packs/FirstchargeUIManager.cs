@@ -49,6 +49,13 @@ public sealed class FirstchargeUIView : DunmoreUIPopup
         PopupManager.Instance.Store.tryOpenIAP(() => { if (this) m_price.Text = pack.RemoteProductInfo?.FormattedPrice ?? ""; });
     }
 
+    /// <summary>A purchase may be approved when nobody waits for it any more.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (IsOnTop() && FirstchargeUIManager.Instance.IsBought) ClosePopup();
+    }
+
     public void onChargeBtnClick()
     {
         if (FirstchargeUIManager.Pack is not { } pack)

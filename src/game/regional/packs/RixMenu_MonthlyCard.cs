@@ -91,6 +91,14 @@ public sealed class CardUI : Component
         refreshBuy();
     }
 
+    /// <summary>A purchase may be approved when nobody waits for it any more.</summary>
+    protected override void OnUpdate()
+    {
+        if (m_buy.ActiveSelf != card.hasCard || !Menu.IsOnTop()) return;
+        refreshBuy();
+        Menu.LeadKeysOn();
+    }
+
     void refreshBuy()
     {
         m_buy.SetActive(!card.hasCard);
