@@ -107,6 +107,7 @@ public sealed class RunResults(FlowManager flow)
         GUIRoot.Instance.SetSpinner(false);
         MenuManager.Instance.OpenLoadingSpinner();
         GUIRoot.Instance.EnableAudioListener = true;
+        App.paused = false;   // the results held the run; in the menu sharks show what they can do
         flow.FrontEnd.LaunchFrontEnd(ended);
     }
 

@@ -10,7 +10,7 @@ public sealed class RoundTests : FlowTest
         Assert.True(App.ms_gameLogic);
         Step(60);
         BackToTheMenu();
-        Assert.False(App.ms_instance);
+        Assert.False(App.ms_instance || App.paused);
         PlayARun();
     }
 
