@@ -42,6 +42,14 @@ public sealed class SeaPopulationTests : RunTest
     }
 
     [Fact]
+    public void Whoever_lives_in_a_place_is_found_somewhere()
+    {
+        var life = Content.Load<SeaLife>("sea/life")!;
+        var homes = Scenes.All().Select(static one => one.Name.Split(' ')[0]).ToHashSet();
+        Assert.All(life.places.Concat(life.surface).SelectMany(static place => place.Value.life.Keys), name => Assert.Contains(name, homes));
+    }
+
+    [Fact]
     public void Danger_grows_with_the_depth()
     {
         var danger = new[] { (0, 60), (60, 160), (160, 400) }.Select(depth => all

@@ -20,6 +20,9 @@ public sealed class SeaPopulation : ISceneBuilder
     /// <summary>Points tried for each stretch of the surface.</summary>
     const int Tries = 6;
 
+    /// <summary>Points tried in each of its places for who was left out.</summary>
+    const int LateTries = 200;
+
     public SeaLife life = new();
     public SeaPlan plan = new();
     public AreaTransitionManager.Area area = AreaTransitionManager.Area.MainMap;
@@ -30,6 +33,7 @@ public sealed class SeaPopulation : ISceneBuilder
     SeaMap map = null!;
     Random dice = null!;
     readonly List<(Vector2 Home, Dweller Kind)> loners = [];
+    readonly HashSet<string> found = [];
 
     public void Build(SceneObject scene)
     {
@@ -40,6 +44,8 @@ public sealed class SeaPopulation : ISceneBuilder
         Settle(scene, map.Places[^1], life.far, far: true);
         foreach (var place in map.Places)
             if (life.surface.TryGetValue(place.name, out var above)) SettleSurface(scene, place, above);
+        foreach (var (name, dweller) in life.dwellers)
+            if (!found.Contains(name) && LoneliestPoint(name, dweller) is { } point) AddSpawner(scene, name, point, 0);
         if (life.wanderers.Count == 0) return;
         var wanderers = new SceneObject("Wanderers", scene).Add<Wanderers>();
         (wanderers.m_life, wanderers.m_plan, wanderers.m_area) = (life, plan, area);
@@ -77,6 +83,26 @@ public sealed class SeaPopulation : ISceneBuilder
             }
     }
 
+    /// <summary>Where those that keep apart left it no room: the point of its places that is farthest from them.</summary>
+    Vector2? LoneliestPoint(string name, Dweller dweller)
+    {
+        Vector2? loneliest = null;
+        var farthest = 0f;
+        foreach (var place in map.Places)
+        {
+            if (!(dweller.IsAbove ? life.surface : life.places).TryGetValue(place.name, out var here) || !here.life.ContainsKey(name)) continue;
+            for (var tries = 0; tries < LateTries; tries++)
+            {
+                var height = dweller.IsAbove ? 0 : Maths.Lerp(place.bottom, MathF.Min(place.top, 0), dice.NextSingle());
+                var at = new Vector2(Maths.Lerp(place.left, place.right, dice.NextSingle()), height);
+                if (map.PlaceAt(at.X, at.Y) != place || !Fits(dweller, at, out var home) || (dweller.IsDangerous && IsNearStart(home))) continue;
+                var apart = loners.Where(one => one.Kind.IsAbove == dweller.IsAbove).Min(one => (float?)Vector2.Distance(home, one.Home)) ?? float.MaxValue;
+                if (apart > farthest) (loneliest, farthest) = (at, apart);
+            }
+        }
+        return loneliest;
+    }
+
     /// <summary>Of those that could live at this point, the one that is rarest for how common it should be.</summary>
     string? MostOverdue(PlaceLife here, Dictionary<string, int> settled, Vector2 at)
     {
@@ -99,7 +125,9 @@ public sealed class SeaPopulation : ISceneBuilder
         return false;
     }
 
-    bool FindsRoom(Dweller dweller, Vector2 at, out Vector2 home)
+    bool FindsRoom(Dweller dweller, Vector2 at, out Vector2 home) => Fits(dweller, at, out home) && IsAlone(dweller, home);
+
+    bool Fits(Dweller dweller, Vector2 at, out Vector2 home)
     {
         home = dweller.lives switch
         {
@@ -109,7 +137,7 @@ public sealed class SeaPopulation : ISceneBuilder
             LivesIn.Sky => at with { Y = Maths.Lerp(dweller.depth.X, dweller.depth.Y, 0.5f) },
             _ => at,
         };
-        var fits = dweller.lives switch
+        return dweller.lives switch
         {
             LivesIn.Floor => IsWithin(dweller.depth, -home.Y) && MathF.Abs(at.Y - home.Y) < Reach &&
                 IsGentle(dweller, home.X, home.Y - dweller.room) && HasHeadroom(dweller, home),
@@ -117,7 +145,6 @@ public sealed class SeaPopulation : ISceneBuilder
             LivesIn.Afloat or LivesIn.Sky => IsFreeAcross(home.X, dweller),
             _ => IsWithin(dweller.depth, -home.Y) && MathF.Abs(at.Y - home.Y) < Reach && map.IsFreeWater(home.X, home.Y, dweller.room),
         };
-        return fits && IsAlone(dweller, home);
     }
 
     bool HasHeadroom(Dweller dweller, Vector2 home) =>
@@ -156,7 +183,8 @@ public sealed class SeaPopulation : ISceneBuilder
     void AddSpawner(SceneObject scene, string name, Vector2 at, float behind)
     {
         var dweller = life.dwellers[name];
-        FindsRoom(dweller, at, out var home);
+        Fits(dweller, at, out var home);
+        found.Add(name);
         if (dweller.apart > 0) loners.Add((home, dweller));
         var label = $"{name} {scene.Children.Count + 1}";
         if (dweller.spawner) dweller.spawner.Instantiate(scene, before: Settle);
