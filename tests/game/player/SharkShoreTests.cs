@@ -135,4 +135,18 @@ public sealed class SharkShoreTests : SharkTest
         StepWhile(() => Clips.state != AnimControl.State.swim);
         Assert.True(Shark.SharkCanMove);
     }
+
+    [Theory]
+    [InlineData(SharkType.sharkjira, false), InlineData(SharkType.sharkjiraEvolved, true)]
+    public void Giants_leave_marks_also_while_they_walk_and_breathe(SharkType shark, bool burns)
+    {
+        Island(1);
+        Play(shark, at: new(0, 4, 0), template: TemplateOf(shark));
+        StepWhile(() => Clips.state != AnimControl.State.beached);
+        Shark.Powers.OnAcivateUltimateAbility();
+        Hold(Key.RightArrow);
+        StepSeconds(1.5f);
+        Assert.Equal(AnimControl.State.shoot, Clips.state);
+        Assert.Equal((burns, !burns), (Scenes.FindByType<FireTrailController>(), Shark.Get<HeavySteps>()!.m_fx_stepdust[0].IsPlaying));
+    }
 }
