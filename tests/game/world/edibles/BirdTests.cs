@@ -33,5 +33,11 @@ public class BirdTests : RunTest
         var birds = Scenes.FindAllByType<AIAlienPelican>();
         Assert.NotEmpty(birds);
         Assert.All(birds, bird => Assert.Equal(-MathF.Sign(speed), MathF.Sign(bird.Get<Body>()!.Velocity.X)));
+        var wings = birds[0].GetInChildren<Animation>()!["fly"]!;
+        Assert.Equal((true, 1), (wings.Enabled, wings.Speed));
+        birds[0].OnFreeze(1);
+        Assert.Equal(0, wings.Speed);
+        StepSeconds(1.1f);
+        Assert.Equal(1, wings.Speed);
     }
 }

@@ -30,6 +30,7 @@ public class AIAlienPelican : AI
         var speed = Util.RandRange(m_flySpeedXMin, m_flySpeedXMax);
         m_rigidbody.Velocity = new Vector3(FacingRight ? speed : -speed, Util.RandRange(m_flySpeedYMin, m_flySpeedYMax), 0);
         Transform.Rotation = FacingRight ? Quaternion.Identity : Maths.AngleAxis(180, Vector3.UnitY);
+        SetClipRate(1);
     }
 
     /// <summary>The climb ends soon; near its lowest height it bounces up again.</summary>
@@ -54,6 +55,7 @@ public class AIAlienPelican : AI
     {
         m_state = State.frozen;
         m_rigidbody.Velocity = Vector3.Zero;
+        SetClipRate(0);
         yield return Wait.Seconds(seconds);
         if (Get<Edible>() is { } edible) edible.Status.OnTimeOut(effect);
         SetStateWander();
