@@ -79,4 +79,18 @@ public sealed class FishAttackTests : CreatureTest
         fish.SetStateWander();
         Assert.True(fish.CanBeBitten());
     }
+
+    /// <summary>Its middle swims up to the shark, and its mouth lies 2.4 units ahead.</summary>
+    [Fact]
+    public void The_longest_hunter_reaches_a_small_shark_that_waits()
+    {
+        Make<AIGenericFish>("EnemySharks/PF_EnemySharkMegalodon", 9);
+        var bites = 0;
+        for (var frame = 0; frame < 1200; frame++)
+        {
+            Shark.healthPower = 100;
+            if (Lost(() => Step()) > 2) bites++;
+        }
+        Assert.True(bites >= 2, $"{bites} bites in 20 s");
+    }
 }
