@@ -16,6 +16,15 @@ public sealed class ProjectileTests : CreatureTest
         return projectile;
     }
 
+    /// <summary>Each would hang the other one below itself, which is an error.</summary>
+    [Fact]
+    public void Shots_can_stick_to_each_other()
+    {
+        var shots = new[] { Fire<Projectile>(60, 20, byPlayer: true), Fire<Projectile>(64, -20, byPlayer: true) };
+        StepSeconds(0.3f);
+        Assert.Single(shots, shot => shot.Object.IsBelow(shots[0].Object) || shot.Object.IsBelow(shots[1].Object));
+    }
+
     [Fact]
     public void An_enemys_shot_sticks_in_the_shark_and_hurts_it()
     {

@@ -207,7 +207,7 @@ public partial class Projectile : Component
     {
         if (m_rigidbody) m_rigidbody.Kinematic = true;
         if (Get<Collider>() is { } collider) collider.Enabled = false;
-        if (m_reaction != Reaction.Stun) Object.SetParent(other);
+        if (m_reaction != Reaction.Stun && !other.IsBelow(Object)) Object.SetParent(other);   // of two shots that meet one sticks to the other
         if (Transform.LocalPosition.Length() > 0.5f && Object.Parent) Transform.LocalPosition = 0.5f * Maths.Normalized(Transform.LocalPosition);
 
         var edible = other.Get<Edible>();
