@@ -26,9 +26,6 @@ public sealed class Boost : SharkPart
     /// <summary>Told once a frame, after the bar has been charged: an empty bar begins nothing.</summary>
     public event Action? Began, Ended;
 
-    /// <summary>The bar is empty.</summary>
-    public event Action? RanDry;
-
     public bool isBoosting { get; private set; }
     public bool IsTornadoPlaying { get; set; }
 
@@ -132,8 +129,7 @@ public sealed class Boost : SharkPart
         var price = m_boostDrainPerSecond * m_boostDrainFillRateMultiplier * Shark.Jets.Consumption;
         if (!free) boostPower -= price * Clock.Delta;
         if (boostPower > 0) return;
-        StopBoost();
-        if (wasBoosting) RanDry?.Invoke();   // the player may go on asking for more
+        StopBoost();   // the player may go on asking for more
     }
 
     void StartBoost()

@@ -13,8 +13,6 @@ public sealed class Death : SharkPart
     bool m_isDeathAwarded;
     float m_boxDeathTimer, m_deathWaitTimer, m_deathFlashingTimer, m_deathFlashPhase;
 
-    public event Action? Died, Revived;
-
     /// <summary>Blinking after a revival.</summary>
     public bool IsFlashing => m_deathFlashingTimer > 0;
 
@@ -40,7 +38,6 @@ public sealed class Death : SharkPart
         var text = Gear.PlaysFootball ? "IG_TEXTPULSE_SK_FOOTBALL_OUT_2" : strings.Length > 0 ? VelkUtilities.Rand(strings) : "";
         Signals.PlayFrom(Shark.audioSourceDanger, SoundPlayer.SoundEffect.sfx_death);
         Signals.Show(Localization.Get(text), Signals.Tone.danger, ScreenMessage.EPresetStyle.InfoBlink);
-        Died?.Invoke();
     }
 
     /// <summary>The clip of its death has no say in when it ends.</summary>
@@ -146,6 +143,5 @@ public sealed class Death : SharkPart
         m_deathFlashingTimer = App.ms_sharkStats.m_respawnInvincibilityTime;
         Shark.animControl.PlaySwim(0);
         Shark.Powers.ComeBack();
-        Revived?.Invoke();
     }
 }

@@ -22,13 +22,6 @@ public sealed class Shore : SharkPart
     int m_beachedFrames, m_nonBeachedFrames;
     Quaternion m_beachFixRot = Quaternion.Identity;
     float m_beachRollTimer;
-    bool wasOnLand, wasInWater;
-
-    /// <summary>It lies or stands on a shore, and is off it again; a hop counts for nothing.</summary>
-    public event Action? Landed, LeftLand;
-
-    /// <summary>Its middle passes the surface.</summary>
-    public event Action? EnteredWater, LeftWater;
 
     public bool isBeached { get; private set; }
     public Vector3 beachNormal { get; private set; }
@@ -72,7 +65,6 @@ public sealed class Shore : SharkPart
     internal void Tick()
     {
         if (!IsGettingUp) Lie();
-        Tell();
     }
 
     /// <summary>Or lying down.</summary>
@@ -157,18 +149,5 @@ public sealed class Shore : SharkPart
         if (!m_beachedDrops) return;
         if (isBeached) m_beachedDrops.Transform.LocalRotation = Quaternion.Inverse(Transform.Rotation);
         m_beachedDrops.SetPaused(!isBeached || m_slides || movement.m_canWalk);
-    }
-
-    void Tell()
-    {
-        var (isOnLand, isInWater) = (m_nonBeachedFrames < FlopFrames, Shark.Steering.IsUnderWater);
-        if (isOnLand != wasOnLand)
-        {
-            wasOnLand = isOnLand;
-            (isOnLand ? Landed : LeftLand)?.Invoke();
-        }
-        if (isInWater == wasInWater) return;
-        wasInWater = isInWater;
-        (isInWater ? EnteredWater : LeftWater)?.Invoke();
     }
 }

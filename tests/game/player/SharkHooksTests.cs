@@ -23,9 +23,6 @@ public sealed class SharkHooksTests : SharkTest
     public void Death_and_revival_give_the_shark_back(bool byDeath)
     {
         Play();
-        var heard = new List<string>();
-        Shark.Death.Died += () => heard.Add("died");
-        Shark.Death.Revived += () => heard.Add("revived");
         if (byDeath) HoldAll();
         Shark.Holds.Invulnerable.Release(power);
         Shark.Holds.Still.Release(power);
@@ -35,7 +32,6 @@ public sealed class SharkHooksTests : SharkTest
         else Assert.Equal((true, true, true), Freedom());
         Shark.Death.ComeBackToLife(false);
         Assert.Equal((true, true, true), Freedom());
-        Assert.Equal(["died", "revived"], heard);
 
         void HoldAll()
         {
@@ -66,16 +62,15 @@ public sealed class SharkHooksTests : SharkTest
     }
 
     [Fact]
-    public void A_boost_begins_runs_dry_and_ends_once_while_the_key_stays_down()
+    public void A_boost_begins_and_ends_once_while_the_key_stays_down()
     {
         Play();
         var heard = new List<string>();
         Shark.Boost.Began += () => heard.Add("began");
         Shark.Boost.Ended += () => heard.Add("ended");
-        Shark.Boost.RanDry += () => heard.Add("dry");
         Hold(Key.LeftShift);
         StepSeconds(4);
-        Assert.Equal(["began", "dry", "ended"], heard);
+        Assert.Equal(["began", "ended"], heard);
     }
 
     [Fact]
