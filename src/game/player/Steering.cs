@@ -109,7 +109,8 @@ public sealed class Steering : SharkPart
         var inHyperspace = AreaTransitionManager.InHyperspace;
         var desired = SteeredVelocity(speed);
         if (inHyperspace) desired.X = speed;
-        controllerIsPressedForward = desired.Y != 0;
+        // Jets that fly where they are steered would go on and off in each frame of a glide
+        controllerIsPressedForward = desired.Y != 0 && !(mIsDeaccelerating && Shark.Jets.jetpackInAdvancedMode);
         if (!mIsDeaccelerating) desired = Shark.Jets.Flown(desired, speed);   // what glides has got its speed from them already
         if (Shark.Shore.isBeached && Shark.MovementControl.m_canWalk && !Shark.isDead) Shark.Clips.PlayWalk(desired.X != 0);
         if (Shark.Gear.isSkateBoardInUse) desired = Skated(desired);

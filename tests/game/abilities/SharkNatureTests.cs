@@ -98,6 +98,18 @@ public sealed class SharkNatureTests : SharkTest
         Assert.Equal(0, Shark.Boost.boostPower);
     }
 
+    [Fact]
+    public void Let_go_in_flight_the_robo_sharks_jets_stay_out()
+    {
+        PlayAs(SharkType.robo, new(0, -5, 0));
+        Hold(Key.UpArrow);
+        StepWhile(() => Shark.position.Y < 12);
+        Assert.True(Shark.Jets.isJetPackBoosting);
+        Release(Key.UpArrow);
+        Step(2);
+        for (var frame = 0; frame < 60; frame++, Step()) Assert.False(Shark.Jets.isJetPackBoosting);
+    }
+
     [Theory]
     [InlineData(SharkType.megalodon, true)]
     [InlineData(SharkType.sharkjira, false)]
