@@ -32,6 +32,18 @@ public sealed class MenuTests : FlowTest
         Assert.True(inventory.IsEquipped(SharkType.reef, "Sailor Cap") && inventory.IsEquipped(SharkType.mako, "Pirate Hat"));
     }
 
+    /// <summary>Its row leaves some sharks out until they are the player's.</summary>
+    [Fact]
+    public void Menu_goes_to_a_shark_that_a_reward_has_just_brought()
+    {
+        Boot();
+        var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
+        GameProgress.ApplyReward("sharkeleon", 1, transform: null, autoequip: true);
+        menu.OnTryScrollToShark(SharkType.sharkeleon);
+        Step(60);
+        Assert.Equal((SharkType.sharkeleon, true), (menu.CurrentShark, menu.m_play.ActiveSelf));
+    }
+
     [Fact]
     public void Shark_of_the_menu_can_wear_everything()
     {

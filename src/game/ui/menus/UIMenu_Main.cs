@@ -66,6 +66,11 @@ public class UIMenu_Main : UIMenu, ISharkRow
     public void OnTryScrollToShark(SharkType shark)
     {
         if (mCurrentSubPanel != ESubPanel.SharkNavigator) SetSubMenuPanel(ESubPanel.SharkNavigator);
+        if (Carousel.GetSharkIndex(InRow(shark)) < 0)
+        {
+            Carousel.PositionSharks();   // a reward has just brought it
+            Carousel.SetShark(shown);
+        }
         Show(InRow(shark));
     }
 
