@@ -71,6 +71,18 @@ public sealed class FishAttackTests : CreatureTest
     }
 
     [Fact]
+    public void What_is_caught_hangs_in_the_mouth_of_its_hunter()
+    {
+        var hunter = Attacker(20, one => one.m_playerReaction = AIGenericFish.PlayerReaction.ignore);
+        var prey = Make<AIGenericFish>("Fish/PF_Cod", -19, 0, one => one.m_disableMovement = true);
+        hunter.SetStateChase(prey.Transform, false);
+        StepWhile(() => prey && !prey.Get<Edible>()!.isDying);
+        Assert.Equal((AnimControl.State.shake, hunter.Object), (hunter.Get<AnimControl>()!.state, prey.Object.Root));
+        StepSeconds(0.5f);
+        Assert.False(prey);
+    }
+
+    [Fact]
     public void A_lunging_fish_can_not_be_bitten()
     {
         var fish = Attacker(4, one => (one.m_lungeAttack, one.m_lungeAttackDistance, one.m_attackDistance) = (true, 6, 0.1f));
