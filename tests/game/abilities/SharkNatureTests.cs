@@ -86,6 +86,21 @@ public sealed class SharkNatureTests : SharkTest
         Assert.False(torpedo);
     }
 
+    [Theory]
+    [InlineData(SharkType.reef, true)]
+    [InlineData(SharkType.dino, false)]
+    public void Missiles_of_the_robo_shark_break_walls_that_are_no_stronger(SharkType least, bool breaks)
+    {
+        PlayAs(SharkType.robo, new(0, -50, 0));
+        var wall = Content.Load<SceneObject>("Prefabs/Walls/rockWall")!.Instantiate(position: new(14, -50, 0)).Get<BreakWallController>()!;
+        wall.m_minSharkTypeToBreak = least;
+        Shark.Missiles!.IncrementRoboMinesProjectilesStored();
+        Step(2);
+        Hold(Key.Enter);
+        StepSeconds(1);
+        Assert.Equal(!breaks, wall.Object.Children[0].ActiveSelf);
+    }
+
     [Fact]
     public void The_robo_shark_flies_where_it_is_steered_until_its_energy_is_spent()
     {

@@ -103,6 +103,7 @@ public partial class Projectile : Component
     protected override void OnTriggerEnter(Collider other)
     {
         if (InFrontEnd || IsFriend(other.Object) || (!m_collideOnPlayer && IsShark(other.Object))) return;
+        BreakWall(other.Object, Transform.Position);
         TouchKill(other.Object, other.Body ? other.Body.Object : other.Object, countsKill: true);
     }
 
@@ -114,14 +115,20 @@ public partial class Projectile : Component
         if (hitPlayer && (IsSwallowed() || !m_collideOnPlayer || IsTurnedAway())) return;
 
         m_isMoving = false;
-        if (other.Tag == "BreakableWall" && Kind == TypeAttributes.TypeID.robomissile &&
-            other.GetInParents<BreakWallController>() is { } wall && wall.CanBeDestroyed(player.SharkType)) wall.DestroyWall(contact.Points[0].Position);
+        BreakWall(other, contact.Points[0].Position);
         switch (m_reaction)
         {
             case Reaction.explode: Burst(other); break;
             case Reaction.killOnTouch: TouchKill(other, other, countsKill: false); break;
             default: Strike(other, hitPlayer); break;
         }
+    }
+
+    /// <summary>Missiles do, where their shark is strong enough.</summary>
+    void BreakWall(SceneObject piece, Vector3 at)
+    {
+        if (piece.Tag == "BreakableWall" && Kind == TypeAttributes.TypeID.robomissile &&
+            piece.GetInParents<BreakWallController>() is { } wall && wall.CanBeDestroyed(player.SharkType)) wall.DestroyWall(at);
     }
 
     /// <summary>Some sharks eat torpedoes: one that comes near their mouth goes dead.</summary>
