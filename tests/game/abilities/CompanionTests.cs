@@ -31,6 +31,7 @@ public sealed class CompanionTests : SharkTest
     [InlineData("BabyReef")]
     [InlineData("BabySeal")]
     [InlineData("BabyPirate")]
+    [InlineData("BabyRobo")]
     [InlineData("BabyCutter1")]
     public void It_hunts_what_its_shark_could_eat(string item)
     {
@@ -92,6 +93,24 @@ public sealed class CompanionTests : SharkTest
         Hold(Key.D);
         for (var frame = 0; frame < 300; frame++, Look(Shark.position)) Step();
         Assert.Equal((true, height), (brother.position.X < Shark.position.X - 1, MathF.Round(brother.position.Y - Shark.position.Y, 1)));
+    }
+
+    [Fact]
+    public void The_robo_baby_flies_with_a_flying_shark()
+    {
+        App.ms_InventoryManager.m_inGameAccessoryRefs.Add(Content.Load<Accessory>("Prefabs/Accessories/PF_JetPack")!);
+        var baby = Bring("BabyRobo");
+        foreach (var (way, up) in new[] { (Key.UpArrow, true), (Key.DownArrow, false) })
+        {
+            Hold(way, Key.Enter);
+            for (var frame = 0; up ? baby.position.Y < 10 : baby.position.Y > -3; frame++, Look(Shark.position))
+            {
+                Assert.True(frame < 240, $"It is still at {baby.position.Y}");
+                Step();
+            }
+            Assert.Equal(up, baby.Get<JetPack>()!.m_jetsEnabled);
+            Release(way, Key.Enter);
+        }
     }
 
     [Fact]
