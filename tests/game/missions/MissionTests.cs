@@ -173,6 +173,7 @@ public sealed class MissionTests : FlowTest
         Assert.All(all, missions => Assert.Equal(9, missions.Length));
         Assert.Equal(252, all.SelectMany(missions => missions).Select(mission => mission.LocalisedName).Distinct().Count());
         Assert.All(all.SelectMany(missions => missions), mission => Assert.True(mission.GetIcon is not null && !mission.LocalisedDescription.Contains('{')));
+        Assert.All(all.SelectMany(missions => missions), mission => Assert.NotEqual(SoundPlayer.SoundEffect.sfx_Illegal, mission.m_SfxCompletion));
     }
 
     [Fact]
