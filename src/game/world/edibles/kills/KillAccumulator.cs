@@ -88,7 +88,7 @@ public class KillAccumulator
         if (GameLogic.ms_gameCamera && !GameLogic.ms_gameCamera.View.IsOnScreen3D(DamageSourcePosition))
             DamageSourcePosition = ClampMouthPosToScreenRect(DamageSourcePosition);
         if (m_shoalBonus && m_killedObjectStrings) ShowShoalBonus(m_killedObjectStrings);
-        PlayInMouth(SoundPlayer.SoundEffect.sfx_Bite1);
+        Signals.PlayFrom(GameLogic.ms_player.audioSourceMouth, SoundPlayer.SoundEffect.sfx_Bite1);
         FloatingText.Points(m_bitePoints, DamageSourcePosition);
         if (!showObjectStrings || m_killedType is not { } type || type == Mixed) return;
         if (m_killedObjectStrings) ShowKillText(m_killedObjectStrings, type);
@@ -97,7 +97,7 @@ public class KillAccumulator
 
     void ShowShoalBonus(ObjectStrings strings)
     {
-        PlayInMouth(SoundPlayer.SoundEffect.sfx_achievement_sound);
+        Signals.PlayAt(PlayersMouth, SoundPlayer.SoundEffect.sfx_achievement_sound);   // in the mouth the bite would end it at once
         if (strings.StrShoalBonus(superSardine: false) is { } text) Signals.Show(text, style: ScreenMessage.EPresetStyle.BigInfo);
         FloatingText.Points(m_shoalBonusPoints, PlayersMouth);
         m_shoalBonusPoints = 0;
@@ -130,11 +130,6 @@ public class KillAccumulator
 
     static Vector3 PlayersMouth =>
         GameLogic.ms_player.mouthPoint is var mouth && mouth ? mouth.Position : GameLogic.ms_player.position;
-
-    static void PlayInMouth(SoundPlayer.SoundEffect sound)
-    {
-        Signals.PlayFrom(GameLogic.ms_player.audioSourceMouth, sound);
-    }
 
     /// <summary>Books and presents the kill of something that is no edible. The caller pays.</summary>
     public void ProcessNonEdibleKill(SceneObject killed, int pointsForKilling)
