@@ -29,14 +29,11 @@ public class AIPenguinSwimmer : LeapingFish
     public override void OnBitten(Eater? eater, KillAccumulator? killAccumulator)
     {
         base.OnBitten(eater, killAccumulator);
-        PlayOneOf(SoundPlayer.SoundEffect.sfx_penguinDie1, 3);
+        Signals.PlayAt(Transform.Position, SoundPlayer.SoundEffect.sfx_penguinDie1 + Rng.Range(0, 3));   // its own source goes with it
     }
 
     void Chatter()
     {
-        if (Util.Rand01() > 1 - ChanceOfChatter) PlayOneOf(SoundPlayer.SoundEffect.sfx_penguinIdle1, 5);
+        if (Util.Rand01() > 1 - ChanceOfChatter) Signals.PlayFrom(m_audioSource, SoundPlayer.SoundEffect.sfx_penguinIdle1 + Rng.Range(0, 5));
     }
-
-    void PlayOneOf(SoundPlayer.SoundEffect first, int count) =>
-        Signals.PlayFrom(m_audioSource, first + Rng.Range(0, count));
 }

@@ -9,15 +9,12 @@ public sealed class AIWalkingPenguin : AISwimmer
     protected override void UpdateIdle()
     {
         base.UpdateIdle();
-        if (Rng.Chance(ChanceOfChatter)) Say(SoundPlayer.SoundEffect.sfx_penguinIdle1, 4);
+        if (Rng.Chance(ChanceOfChatter)) Signals.PlayFrom(Object.GetOrAdd<SoundSource>(), SoundPlayer.SoundEffect.sfx_penguinIdle1 + Rng.Range(0, 4));
     }
 
     public override void OnBitten(Eater? eater, KillAccumulator? killAccumulator)
     {
         base.OnBitten(eater, killAccumulator);
-        Say(SoundPlayer.SoundEffect.sfx_penguinDie1, 2);
+        Signals.PlayAt(Transform.Position, SoundPlayer.SoundEffect.sfx_penguinDie1 + Rng.Range(0, 2));   // its own source goes with it
     }
-
-    void Say(SoundPlayer.SoundEffect first, int count) =>
-        App.ms_soundPlayer.PlaySoundEffectFromSource(first + Rng.Range(0, count), Object.GetOrAdd<SoundSource>());
 }
