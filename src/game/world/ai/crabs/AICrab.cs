@@ -114,6 +114,7 @@ public class AICrab : AI, IAnimEventReceiver
     {
         if (!claw || !ClawBox.Hits(claw.Position, m_damagePointRadius, player.CachedCollider)) return;
         player.Wounds.OnAttackDamage(m_attackDamage, Object, Player.DamageBlood.small, true);
+        Signals.PlayAt(claw.Position, SoundPlayer.SoundEffect.sfx_crabmedium_attack);
         player.Steering.ApplyJolt(Maths.Normalized(player.position - Transform.Position) * m_damagePlayerJoltSpeed, 1);
     }
 

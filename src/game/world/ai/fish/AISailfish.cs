@@ -54,6 +54,7 @@ public class AISailfish : AIGenericFish
         if (!m_allowAttack || m_animControl!.state is not (AnimControl.State.swim or AnimControl.State.attack)) return;
         if (player.animControl.state == AnimControl.State.hitReact || !player.CachedCollider.Bounds.Contains(BillTip)) return;
         player.Wounds.OnAttackDamage(m_playerAttackDamage, Object, m_damageBlood, true);
+        Signals.PlayAt(BillTip, SoundPlayer.SoundEffect.sfx_scuba_knife_attack);
         m_allowAttack = false;
     }
 }
