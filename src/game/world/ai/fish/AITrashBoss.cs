@@ -44,10 +44,13 @@ public sealed class AITrashBoss : AIGenericFish
     void TakeRam()
     {
         player.Steering.ApplyJolt(-player.Transform.Right, 1);
+        Signals.PlayAt(Transform.Position, SoundPlayer.SoundEffect.sfx_metal);
         m_hitsToKillIt--;
         if (m_hitsToKillIt == 0)
         {
-            m_edible!.OnBitten(player.eater, Edible.KillStyle.instagibs, new KillAccumulator(Transform.Position, 0, isBite: true));
+            var kills = new KillAccumulator(Transform.Position, 0, isBite: true);
+            m_edible!.OnBitten(player.eater, Edible.KillStyle.instagibs, kills);
+            kills.ProcessKills(showObjectStrings: true);
             return;
         }
         m_currentHitWait = m_hitWaitTimer;
