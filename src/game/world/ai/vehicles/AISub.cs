@@ -35,7 +35,7 @@ public class AISub : AI, ISelfDestruct, IChecked
     public float m_veryCloseDisntance = 0.001f;
 
     protected Transform muzzle = null!;
-    protected SoundSource voice = null!;
+    SoundSource engine = null!, voice = null!;
     Transform weakPoint = null!;
     SubMovementControl movement = null!;
     FlickeringLamps lamps = null!;
@@ -62,7 +62,7 @@ public class AISub : AI, ISelfDestruct, IChecked
         (movement.VeryCloseDist, movement.movementSpeed) = (m_veryCloseDisntance, m_movementSpeed);
         muzzle = Util.FindSubObjectTransform(this, Muzzle)!;
         lamps = new FlickeringLamps(Object.Child("sub"));
-        voice = Object.GetOrAdd<SoundSource>();
+        (engine, voice) = (Add<SoundSource>(), Add<SoundSource>());
         home = Transform.Position;
         Spawner.CheckOverrideAttackDamage(Object, ref m_torpedoDamage);
         EnterWander();
@@ -87,7 +87,7 @@ public class AISub : AI, ISelfDestruct, IChecked
         Enter(State.wander);
         movement.useAimingDirection = false;
         PickWanderPoint();
-        Signals.PlayFrom(voice, SoundPlayer.SoundEffect.sfx_sub_loop);
+        Signals.PlayFrom(engine, SoundPlayer.SoundEffect.sfx_sub_loop);
     }
 
     void PickWanderPoint() => target = UnderWater(home + Util.RandInsideUnitCircle() * m_wanderRange);
