@@ -108,7 +108,9 @@ public sealed class AIJetSki : AI, ISelfDestruct, IChecked
     protected internal override void OnAfflicted(State effect)
     {
         if (effect == State.vortexStunned) movement.Enabled = false;
-        else if (effect != State.laserStunned) App.ms_soundPlayer.PlaySoundEffectFromSource(SoundPlayer.SoundEffect.sfx_JetSkiEat, engine);
+        if (effect is not (State.frozen or State.medusaStunned)) return;
+        engine.Stop();
+        App.ms_soundPlayer.PlaySoundEffectFromSource(SoundPlayer.SoundEffect.sfx_JetSkiEat, engine);
     }
 
     protected internal override void OnRecovered(State effect)
