@@ -106,7 +106,8 @@ public sealed class AIRocketSanta : AI, IOneAtATime
             m_rocketObject.SetParent(null);
             rocket.state = AIRocketSanta_Rocket.rocketState.exploding;
         }
-        Signals.PlayFrom(voice, SoundPlayer.SoundEffect.sfx_SantaDeath);
+        voice.Stop();
+        Signals.PlayAt(Transform.Position, SoundPlayer.SoundEffect.sfx_SantaDeath);
         VelkAnalytics.ReportBossKilled(VelkAnalytics.Boss.BadSanta);
     }
 
