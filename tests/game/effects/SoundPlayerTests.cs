@@ -120,13 +120,16 @@ public sealed class SoundPlayerTests : RunFixture
         Assert.InRange(Play(sfx_Bite1, mouth), sfx_Bite1, sfx_Bite3);
     }
 
-    [Fact]
-    public void Death_is_heard_over_the_last_warning()
+    [Theory]
+    [InlineData(sfx_critical, sfx_death)]
+    [InlineData(sfx_Bite1, sfx_RoboLoadMine)]
+    [InlineData(sfx_RoboFireMine, sfx_RoboFireMine)]
+    public void What_matters_is_heard_over_the_last_sound(SoundPlayer.SoundEffect last, SoundPlayer.SoundEffect next)
     {
-        var danger = Source();
-        Play(sfx_critical, danger);
-        Assert.True(danger.IsPlaying);
-        Assert.Equal(sfx_death, Play(sfx_death, danger));
+        var source = Source();
+        Play(last, source);
+        Assert.True(source.IsPlaying);
+        Assert.Equal(next, Play(next, source));
     }
 
     /// <summary>Two screens away an engine is far.</summary>
