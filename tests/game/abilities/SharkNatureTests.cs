@@ -59,6 +59,25 @@ public sealed class SharkNatureTests : SharkTest
         Assert.Equal((true, false, false), (large.Status.IsLaserStunned(), small.Status.IsLaserStunned(), whale.Status.IsLaserStunned()));
     }
 
+    [Theory]
+    [InlineData(SharkType.abysshark)]
+    [InlineData(SharkType.kraken)]
+    [InlineData(SharkType.luminite)]
+    [InlineData(SharkType.viking)]
+    public void What_a_shark_does_in_its_rush_is_heard_until_the_end(SharkType shark)
+    {
+        App.ms_soundPlayer = Content.Load<SceneObject>("GamePrefabs/King/SoundPlayer")!.Instantiate().Get<SoundPlayer>()!;
+        PlayAs(shark, new(0, -50, 0));
+        bool IsHeard() => Shark.GetAllInChildren<SoundSource>().Exists(static one => one.IsPlaying && one.Loops);
+        Assert.False(IsHeard());
+        Shark.GoldRush.GoldRushDuration = 4;
+        GameLogic.playerScore += 10_000_000;
+        StepSeconds(3);
+        Assert.True(IsHeard());
+        StepSeconds(3);
+        Assert.False(IsHeard());
+    }
+
     [Fact]
     public void The_second_mouth_of_the_alien_shark_cracks_submarines()
     {
