@@ -84,6 +84,21 @@ public sealed class SoundScriptTests : RunFixture
     }
 
     [Fact]
+    public void Jets_are_heard_to_go_out_however_soon()
+    {
+        var pack = new SceneObject("Jets");
+        foreach (var point in (string[])["FirePoint1", "FirePoint2"]) _ = new SceneObject(point, pack);
+        var (switched, _) = (pack.Add<SoundSource>(), pack.Add<SoundSource>());
+        var jets = pack.Add<JetPack>();
+        Step();
+        jets.EnableJets(true, doSounds: true);
+        var goesOn = switched.Clip;
+        Step();   // under water they can't burn
+        Assert.True(switched.IsPlaying);
+        Assert.NotSame(goesOn, switched.Clip);
+    }
+
+    [Fact]
     public void The_engine_of_a_baby_on_a_bike_starts_again_after_a_pause()
     {
         var baby = new SceneObject("Baby");

@@ -59,6 +59,7 @@ public class JetPack : Component
         foreach (var jet in m_jets)
             if (jet) jet.SetPaused(!on);
         if (!doSounds) return;
+        Signals.Silence(m_sfxOnOff);
         Signals.PlayFrom(m_sfxOnOff, on ? SoundPlayer.SoundEffect.sfx_JetPackOn : SoundPlayer.SoundEffect.sfx_JetPackOff);
         if (on) Signals.PlayFrom(m_sfxLoop, SoundPlayer.SoundEffect.sfx_JetPackLoop);
         else Signals.Silence(m_sfxLoop);
