@@ -21,6 +21,7 @@ public sealed class HeartBeatAbility : FiredPower
         Shark.Holds.Still.Take(this);
         Shark.animControl.PlaySimpleOneShot(AnimControl.State.shoot, Shark.Shore.isBeached ? AnimControl.AnimID.custom5 : AnimControl.AnimID.custom4);
         Signals.PlayFrom(m_chargeSound, SoundPlayer.SoundEffect.sfx_luminite_charge);
+        if (m_chargeSound && m_chargeSound.Clip is { } clip) m_chargeSound.Pitch = clip.Length / m_loadingTime;   // it swells until the burst
         if (m_chargeParticle) m_chargeParticle.Play();
     }
 
