@@ -70,9 +70,10 @@ public class BabyShark : Companion
         return CompanionHunt.IsForUs(edible) || (m_overideMainSharkType && m_eatebleTypes.Contains(edible.TypeID));
     }
 
+    /// <summary>One that lunges at the shark has to wait: it would be let go at once, and chosen again.</summary>
     bool IsEnemy(Edible edible) =>
-        CanShootThis(edible) && edible.Status.CanBeStunnedByHit() && shooter && !shooter.GetTarget() &&
-        (!m_checkCanBeEaten || (edible.CanBeBitten() && App.ms_sharkStats.Current.currentGameplaySharkType >= edible.m_minSharkType));
+        CanShootThis(edible) && edible.CanBeBitten() && edible.Status.CanBeStunnedByHit() && shooter && !shooter.GetTarget() &&
+        (!m_checkCanBeEaten || App.ms_sharkStats.Current.currentGameplaySharkType >= edible.m_minSharkType);
 
     public override void Wander(float rest)
     {
