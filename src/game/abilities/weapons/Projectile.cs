@@ -79,7 +79,8 @@ public partial class Projectile : Component
         m_initialDirection = Maths.Normalized(vel);
         (m_damage, m_spawnedByPlayer) = (damage, spawnedByPlayer);
         if (m_autoBubbleTrail) m_bubbleEmitter = ParticleManager.SpawnAttached(ParticleManager.ID.bubbleStream, Transform, float.PositiveInfinity);
-        Signals.PlayFrom(Object.GetOrAdd<SoundSource>(), m_shootSfxID);
+        if (spawnedByPlayer) PlaySound(m_shootSfxID);   // it may hit at once, and its own source would fall silent with it
+        else Signals.PlayFrom(Object.GetOrAdd<SoundSource>(), m_shootSfxID);
         m_isMoving = m_initialized = true;
         m_gone = false;
     }
