@@ -37,6 +37,7 @@ public sealed class Death : SharkPart
         var strings = App.ms_sharkStats.healthDeadStrings;
         var text = Gear.PlaysFootball ? "IG_TEXTPULSE_SK_FOOTBALL_OUT_2" : strings.Length > 0 ? VelkUtilities.Rand(strings) : "";
         Signals.PlayFrom(Shark.audioSourceDanger, SoundPlayer.SoundEffect.sfx_death);
+        if (UIHudManager.ScreenMessage is var messages && messages) messages.m_presetInfoBlink.StopPreset();   // the warning stands in its place
         Signals.Show(Localization.Get(text), Signals.Tone.danger, ScreenMessage.EPresetStyle.InfoBlink);
     }
 
