@@ -18,6 +18,14 @@ public sealed class MenuTests : FlowTest
         Assert.Single(GUIRoot.Instance.m_menusLayer.Children);
     }
 
+    [Fact]
+    public void Every_button_of_the_menus_clicks()
+    {
+        foreach (var menu in Content.List("UIPrefabs/Menus"))
+            Assert.All(Content.Load<SceneObject>(menu)!.GetAllInChildren<Button>(inactiveToo: true), static button =>
+                Assert.True(button.Get<ButtonAddOns>() is { m_playSound: true }, button.Object.Path));
+    }
+
     /// <summary>Nobody has to open the wardrobe first.</summary>
     [Fact]
     public void Shark_in_view_wears_what_the_player_gets()
