@@ -33,7 +33,8 @@ public class UIMenu : UIJoystickLayer
     public sealed override void OnBack()
     {
         if (Busy.Any || King._FlowManager.State != FlowManager.EState.InFrontEnd) return;
-        if (!GoesBack() && m_backQuits) AskToQuit();
+        if (GoesBack()) King._Instance._SoundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_button, Vector3.Zero);   // like the button that leads there
+        else if (m_backQuits) AskToQuit();
     }
 
     /// <summary>
