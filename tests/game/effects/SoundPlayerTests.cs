@@ -124,6 +124,7 @@ public sealed class SoundPlayerTests : RunFixture
     [InlineData(sfx_critical, sfx_death)]
     [InlineData(sfx_Bite1, sfx_RoboLoadMine)]
     [InlineData(sfx_RoboFireMine, sfx_RoboFireMine)]
+    [InlineData(sfx_VolcanoIdle, sfx_VolcanoErupt), InlineData(sfx_VolcanoErupt, sfx_VolcanoIdle)]
     public void What_matters_is_heard_over_the_last_sound(SoundPlayer.SoundEffect last, SoundPlayer.SoundEffect next)
     {
         var source = Source();
