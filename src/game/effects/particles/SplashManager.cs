@@ -8,8 +8,12 @@ public partial class SplashManager : Component
     /// <summary>Horizontal speeds in units per second: from which a shark leaves a wake, and above which it is a larger one.</summary>
     readonly record struct Wake(float Min, float Medium, float Large);
 
+    // Less far from the surface, and slower, a shark only skims it: it would splash ten times a second
+    const float SkimDepth = 0.3f, SkimSpeed = 4;
+
     readonly Emitter?[] m_frothEmitters = new Emitter?[4];
     bool m_frothPauseDelay;
+    float farthest;   // from the surface since it was crossed
 
     [PerSession] public static partial SplashManager? Instance { get; private set; }
 
@@ -69,11 +73,14 @@ public partial class SplashManager : Component
         m_frothPauseDelay = !m_frothPauseDelay;
     }
 
-    static void Splash(Player shark)
+    void Splash(Player shark)
     {
         var (now, speed) = (shark.position.Y, MathF.Abs(shark.velocity.Y));
         var before = now - shark.velocity.Y * Clock.Delta;
         var water = GameLogic.WaterHeight;
+        var skims = farthest < SkimDepth && speed < SkimSpeed;
+        farthest = now > water == before > water ? MathF.Max(farthest, MathF.Abs(now - water)) : 0;
+        if (skims) return;
         if (now < water && before > water)
             Splash(shark.position, SoundPlayer.SoundEffect.sfx_water_splash_01,
                 speed > 20 ? ParticleManager.ID.splashLarge : speed > 15 ? ParticleManager.ID.splashMedium : ParticleManager.ID.splashSmall);
