@@ -43,8 +43,6 @@ public partial class NightDayEffect : Component
     /// <summary>The change to the next period, while it runs.</summary>
     Routine? periodicTransition;
 
-    SoundSource m_audioSource = null!;
-
     /// <summary>Absent in places without a day.</summary>
     [PerSession] public static partial NightDayEffect? Instance { get; private set; }
 
@@ -60,7 +58,6 @@ public partial class NightDayEffect : Component
         ChooseEnvironment(Area.MainMap);
         looks.Fog = m_fogController.GetAreaFogInfos(Area.MainMap);
         ChoosePeriodsByClock();
-        m_audioSource = Add<SoundSource>();
     }
 
     protected override void OnStart()
@@ -149,7 +146,8 @@ public partial class NightDayEffect : Component
         OnPhaseDayChanged?.Invoke(DayPhase());
     }
 
-    void Play(SoundPlayer.SoundEffect sound) => Signals.PlayFrom(m_audioSource, sound);
+    /// <summary>As loud in all of the sea: it is no animal of one place.</summary>
+    static void Play(SoundPlayer.SoundEffect sound) => Signals.PlayAt(Vector3.Zero, sound);
 
     static void AnnounceWolf(float chance)
     {
