@@ -4,6 +4,7 @@ namespace Brinefang;
 public class SkateBoard : Component
 {
     const float FoldSeconds = 0.1f, WheelSeconds = 1;
+    const float BumpSeconds = 0.2f;   // shorter hops don't silence the wheels
     const float UnfoldSpeed = 6, FlipSeconds = 0.6f;
     const float FlipPower = 0.75f;   // share of the bar
     const float FastestRoll = 5;
@@ -15,8 +16,8 @@ public class SkateBoard : Component
 
     SoundSource? m_sfxOnOff, m_sfxLoop;
     Vector3 size;
-    float shown, flip;
-    float m_trickTimeout, m_collapseTimeout, m_wheelRollTimeout;
+    float shown, flip, loudness;
+    float m_trickTimeout, m_collapseTimeout, m_wheelRollTimeout, m_bumpTimeout;
 
     [NotAuthored] public bool m_skateboardActive;
     [NotAuthored] public Vector3 m_angularMomentum;
@@ -39,7 +40,7 @@ public class SkateBoard : Component
         if (Shark.Shore.isBeached && !Shark.Jets.isJetPackBoosting && height > (isGiant ? 2.5f : 0.5f)) Ride();
         else
         {
-            Signals.Silence(m_sfxLoop);
+            if (Util.SubClamp(ref m_bumpTimeout, Clock.Delta, 0)) Signals.Silence(m_sfxLoop);
             if (m_skateboardActive && (height < (isGiant ? 2 : 0) || Shark.Jets.isJetPackBoosting) && Util.SubClamp(ref m_collapseTimeout, Clock.Delta, 0))
                 Fold();
             m_angularMomentum *= 1 - Math.Clamp(Clock.Delta, 0, 1);
@@ -67,12 +68,14 @@ public class SkateBoard : Component
             (m_collapseTimeout, m_wheelRollTimeout) = (FoldSeconds, WheelSeconds);
             Signals.PlayAt(Transform.Position, SoundPlayer.SoundEffect.sfx_CraneRelease);
         }
+        m_bumpTimeout = BumpSeconds;
         if (m_sfxLoop && !m_sfxLoop.IsPlaying)
         {
             Signals.PlayFrom(m_sfxLoop, SoundPlayer.SoundEffect.sfx_SkateBoardGo);
             Signals.PlayFrom(m_sfxOnOff, SoundPlayer.SoundEffect.sfx_SkateBoardLand);
         }
-        if (m_sfxLoop) m_sfxLoop.Volume = Maths.MoveTowards(m_sfxLoop.Volume, Math.Clamp(Shark.velocity.Length() / 12, 0, 1), 2 * Clock.Delta);
+        loudness = Maths.MoveTowards(loudness, Math.Clamp(Shark.velocity.Length() / 12, 0, 1), 2 * Clock.Delta);
+        if (m_sfxLoop) m_sfxLoop.Volume = loudness;
         var push = m_angularMomentum.X + Shark.Shore.beachNormal.X * m_angularMomentumStrength;
         m_angularMomentum = new(Math.Clamp(push, -FastestRoll, FastestRoll), 0, 0);
     }
