@@ -62,6 +62,20 @@ public sealed class AudioSlotsTests : FlowTest
         Assert.Equal(3, Heard());
     }
 
+    /// <summary>A rain of meteors or coins silenced all else.</summary>
+    [Fact]
+    public void A_shower_of_one_sound_leaves_the_places_to_others()
+    {
+        var whip = Sounds.m_sounds[sfx_whip];
+        whip.m_retrigger = false;
+        Play(sfx_whip, 40);
+        Assert.Equal(1, Heard());
+        Play(sfx_whale_moan1, 31);
+        Assert.Equal(32, Heard());
+        StepSeconds(whip.m_audioClip!.Length + 0.6f);
+        Assert.Equal(31, Heard());   // what was cut short takes nobody's place with it
+    }
+
     [Fact]
     public void A_place_that_is_no_place_is_an_error()
     {

@@ -40,6 +40,9 @@ public sealed class ActiveSounds(SoundPlayer sounds)
 
     public void ClearActiveAudioRegister() => m_activeAudioSources.Clear();
 
+    /// <summary>Its source may play something else in this frame.</summary>
+    public void Forget(SoundSource source) => m_activeAudioSources.RemoveAll(active => active.m_audioSource == source);
+
     public void UpdateActiveAudioRegister()
     {
         for (var i = m_activeAudioSources.Count - 1; i >= 0; i--)

@@ -118,11 +118,16 @@ public partial class SoundPlayer : Component
     static SoundEffect OneOfGroup(SoundEffect first, int group) =>
         group == 0 ? first : first + Util.RandRange(0, Math.Max(1, group - 1));
 
-    static bool MayRestart(SoundInfo info, SoundSource source, bool sourceIsFromPool)
+    bool MayRestart(SoundInfo info, SoundSource source, bool sourceIsFromPool)
     {
         if (!sourceIsFromPool) return info.m_retrigger || info.m_isJingle || !source.IsPlaying;
-        if (!info.m_retrigger && info.PlayingSource is var earlier && earlier
-            && earlier.Clip == info.m_audioClip) earlier.Stop();   // by now the source may play something else
+        if (!info.m_retrigger && info.PlayingSource is var earlier && earlier && earlier != source
+            && earlier.Clip == info.m_audioClip)   // by now the source may play something else
+        {
+            earlier.Stop();
+            Active.Forget(earlier);
+            AudioSlots.Instance.FreeAudioSlot(earlier);
+        }
         return true;
     }
 
