@@ -1,12 +1,13 @@
 namespace Brinefang;
 
 /// <summary>Lets a creature or a boat splash, leave a wake on the surface and bubbles below it.</summary>
-public class Splasher : Component
+public partial class Splasher : Component
 {
     public enum SplashSize { small, medium, large }
     public enum WakeSize { small, medium, large }
 
     const float HighestExit = 10;   // what is above cannot just have left the water
+    const float ShoalSeconds = 0.25f;   // in which small ones sound as one: each would cut off the one before
 
     public bool m_doExitSplash = true, m_doEnterSplash = true;
     public bool m_doSurfaceWake, m_doUnderWaterBubbles;
@@ -32,6 +33,9 @@ public class Splasher : Component
     Emitter? m_wakeEmitter, m_bubbleEmitter;
     int m_wakeEnableFrames, m_bubbleEnableFrames;
     float m_oldSplashPointY;
+
+    /// <summary>Until when no small one is heard.</summary>
+    [PerSession] public static partial float shoalTime { get; private set; }
 
     protected override void OnStart()
     {
@@ -94,6 +98,11 @@ public class Splasher : Component
     void Splash(ParticleManager.ID smallest, SoundPlayer.SoundEffect sound, Vector3 at)
     {
         ParticleManager.EmitBatchedParticle(smallest + (int)m_splashSize, at with { Y = GameLogic.WaterHeight });
+        if (m_splashSize == SplashSize.small)
+        {
+            if (Clock.Time < shoalTime) return;
+            shoalTime = Clock.Time + ShoalSeconds;
+        }
         Signals.PlayAt(at, sound);
     }
 
