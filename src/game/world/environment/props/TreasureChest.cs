@@ -84,6 +84,7 @@ public sealed partial class TreasureChest : Component
         Shark.Steering.ResetVelocity();
         m_animation[Open]!.Speed = -1;
         m_animation.Play(Open);
+        Signals.PlayAt(Transform.Position, SoundPlayer.SoundEffect.sfx_TreasureChestClosing);
         GameLogic.ms_gameCamera.OverrideDesiredPosition = null;
         Sparkle(false);
     }
