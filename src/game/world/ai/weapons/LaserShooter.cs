@@ -69,12 +69,12 @@ public class LaserShooter : Component
         Signals.PlayAt(Transform.Position, SoundPlayer.SoundEffect.sfx_LaserMove);
     }
 
-    /// <summary>Nobody is shot by what he can't see.</summary>
+    /// <summary>Nobody is shot by what he can't see. Its muzzle won't do for that: as it turns it would leave the picture and come back.</summary>
     protected virtual bool CalculateCanAttackTarget()
     {
         if (!player) return false;
         m_directionToTarget = player.position - Transform.Position;
-        return m_directionToTarget.Length() <= m_attackRangeMax && player.Wounds.CanBeAttacked() && GameLogic.ms_gameCamera.View.IsOnScreen2D(Muzzle);
+        return m_directionToTarget.Length() <= m_attackRangeMax && player.Wounds.CanBeAttacked() && GameLogic.ms_gameCamera.View.IsOnScreen2D(Transform.Position);
     }
 
     protected bool IsLoaded()
