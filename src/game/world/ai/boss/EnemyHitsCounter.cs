@@ -111,6 +111,7 @@ public sealed class EnemyHitsCounter : Component
         if (m_boatWreck && m_boatWreck.Instantiate(position: Transform.Position, rotation: Transform.Rotation).Get<Corpse>() is { } wreck)
             wreck.Init(Transform, new EdibleBase.MouthHold(), 1, useSwallowShader: false, noBlood: false);
         ParticleManager.EmitBatchedParticle(ParticleManager.ID.mineExplosion, Transform.Position);
+        Signals.PlayAt(Transform.Position, SoundPlayer.SoundEffect.sfx_EatBoat);
     }
 
     // What its net tells it
