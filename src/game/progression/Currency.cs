@@ -46,11 +46,16 @@ public static class Currency
     /// <summary>For screens that show it in their own way.</summary>
     public static void Receive(Type money, int amount, SharkStats.EAddCurrencyMode mode) => Change(money, amount, mode);
 
-    /// <summary>The caller has made sure that it is there (`BuyingProgress.UpsellWithX`), and reports what was bought.</summary>
-    public static void Spend(Type money, int amount)
+    /// <summary>
+    /// The caller has made sure that it is there (`BuyingProgress.UpsellWithX`), and reports what was bought. Money is heard as
+    /// it goes, unless what it brings is.
+    /// </summary>
+    public static void Spend(Type money, int amount, bool silent = false)
     {
         Change(money, -amount, SharkStats.EAddCurrencyMode.Animated);
         CountSpent(money, amount);
+        if (amount > 0 && !silent) King._Instance._SoundPlayer.PlaySoundEffectAtPos(
+            money == Type.Gems ? SoundPlayer.SoundEffect.sfx_SpendGems : SoundPlayer.SoundEffect.sfx_SpendCoins, Vector3.Zero);
     }
 
     /// <summary>In a run, whose own gems go first. The display of the run shows the rest.</summary>
