@@ -68,6 +68,25 @@ public sealed class EquipTests : FlowTest
         Assert.Equal((0, false), (Inventory.GetEquippedItems(SharkType.reef).Count(), menu.m_sharkEquip.m_removeAllButton.ActiveSelf));
     }
 
+    /// <summary>Keys press the tile, and the tile its button.</summary>
+    [Fact]
+    public void Each_press_clicks_once_and_money_is_heard_as_it_goes()
+    {
+        var menu = Open();
+        King._Instance._SoundPlayer.IsSoundMuted = false;
+        Tile(menu, "Sailor Cap").Get<Button>()!.Select();
+        DeviceEvents.Tap(Key.Enter);
+        Step(3);
+        Assert.Equal(1, Heard(SoundPlayer.SoundEffect.sfx_button));
+        Accept();
+        Assert.Equal(0, Heard(SoundPlayer.SoundEffect.sfx_SpendCoins));
+        TapReward();
+        Assert.Equal(1, Heard(SoundPlayer.SoundEffect.sfx_SpendCoins));
+
+        static int Heard(SoundPlayer.SoundEffect sound) => Scenes.FindAllByType<SoundSource>().Count(source =>
+            source.IsPlaying && source.Clip == King._Instance._SoundPlayer.m_sounds[sound].m_audioClip);
+    }
+
     /// <summary>Clicked with the mouse, and taken with a key.</summary>
     [Fact]
     public void What_is_bought_stays_in_view()

@@ -109,10 +109,10 @@ public sealed class MenuEdit_ItemView : Component
 
     public void OnButton_Upgrade() => m_menuSharkEquip.Shopping.OnButton_Upgrade(this);
 
-    /// <summary>Keys and gamepads stop at the tile as a whole, and press the last of its buttons.</summary>
+    /// <summary>Keys and gamepads stop at the tile as a whole, and press the last of its buttons. The tile has clicked for it.</summary>
     public void OnButton_Tile()
     {
-        if (UiInput.KeysInUse && GetAllInChildren<Button>() is [_, .., var last]) last.Click();
-        else OnButton_ShowInfo();
+        if (!UiInput.KeysInUse || GetAllInChildren<Button>() is not [_, .., var last]) OnButton_ShowInfo();
+        else foreach (var handler in last.OnClick) handler.Call();
     }
 }
