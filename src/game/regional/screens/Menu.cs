@@ -26,8 +26,9 @@ public abstract class Menu : UIMenu
 
     protected sealed override bool GoesBack()
     {
+        var answers = bar.m_back.ActiveSelf;
         OnBackButtonClicked();
-        return true;
+        return answers;
     }
 
     /// <summary>To the first one that is there, else to the way back; under a popup, once that is gone.</summary>
