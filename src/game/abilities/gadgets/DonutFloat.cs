@@ -59,6 +59,7 @@ public class DonutFloat : Component
     {
         m_biteDirection = direction with { Z = 0 };
         Enter(Phase.thrown);
+        Signals.PlayAt(Transform.Position, SoundPlayer.SoundEffect.sfx_puffapuff);
         if (m_bubbleEmitter) m_bubbleEmitter.UnPause();
     }
 
