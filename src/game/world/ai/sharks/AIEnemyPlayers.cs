@@ -3,8 +3,6 @@ namespace Brinefang;
 /// <summary>An invader: a shark like the player's own, that takes several bites and attacks in its own manner.</summary>
 public sealed class AIEnemyPlayers : AIGenericFish
 {
-    const float SightRange = 100;
-
     /// <summary>In sizes of the player's shark; the screen is six wide.</summary>
     const float MeetsAt = 2.3f;
 
@@ -64,27 +62,17 @@ public sealed class AIEnemyPlayers : AIGenericFish
     protected override void CheckEvadeOrAttack()
     {
         if (!CanReact()) return;
-        var from = Attack.Point;
-        var distance = Vector3.Distance(from, player.position);
-        var faces = VelkUtilities.isFacing(from, player.position, Transform.Right, Attack.m_minAttackDot);
-        if (m_playerReaction == PlayerReaction.avoid)
-        {
-            if (distance <= m_seeAttackerDistance && faces && IsInSight(from, distance)) SetStateEvade(player.Transform, false);
-            return;
-        }
-        if (m_playerReaction == PlayerReaction.ignore || !player.Wounds.CanBeAttacked() || distance > m_seeVictimDistance || !IsInSight(from, distance)) return;
-        if (m_playerReaction == PlayerReaction.attackFromBehind &&
-            VelkUtilities.isFacing(player.position, from, player.Transform.Right, m_playerRangeDetection))
-        {
-            if (VelkUtilities.isFacing(from, player.position, Transform.Right, m_playerRangeDetection)) SetStateEvade(player.Transform, true);
-        }
-        else if (faces) SetStateChase(player.Transform, true);
+        var (from, avoids) = (Attack.Point, m_playerReaction == PlayerReaction.avoid);
+        if (Vector3.Distance(from, player.position) > (avoids ? m_seeAttackerDistance : m_seeVictimDistance)) return;
+        if (!avoids && (m_playerReaction == PlayerReaction.ignore || !player.Wounds.CanBeAttacked())) return;
+        // One that attacks from behind has to be unseen for that
+        var isSeen = m_playerReaction == PlayerReaction.attackFromBehind &&
+            VelkUtilities.isFacing(player.position, from, player.Transform.Right, m_playerRangeDetection);
+        var faces = VelkUtilities.isFacing(from, player.position, Transform.Right, isSeen ? m_playerRangeDetection : Attack.m_minAttackDot);
+        if (!faces || !Physics.Sees(from, player.position, GameLogic.layerBitDefault)) return;
+        if (avoids || isSeen) SetStateEvade(player.Transform, isSeen);
+        else SetStateChase(player.Transform, true);
     }
-
-    /// <summary>No rock lies between them.</summary>
-    static bool IsInSight(Vector3 from, float distance) =>
-        !Physics.Ray(from, Maths.Normalized(player.position - from), out var rock, SightRange, GameLogic.layerBitDefault, triggers: false) ||
-        Vector3.Distance(from, rock.Point) >= distance;
 
     /// <summary>After a bite it rests for a moment: time to answer, or to get away.</summary>
     protected internal override void OnDamagedPlayer()
