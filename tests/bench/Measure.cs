@@ -70,8 +70,8 @@ public abstract class Measure
     }
 
     /// <summary>
-    /// The slowest frame of some work in its medians. The work is done some times, and each frame counts with its best time: the
-    /// machine has other things to do, too.
+    /// The slowest frame of some work in medians of its first half: later the sea may be eaten empty. The work is done some times,
+    /// and each frame counts with its best time: the machine has other things to do, too.
     /// </summary>
     protected static double SlowestFrame(Action begin, Action frame, int frames = 240, int rounds = 4)
     {
@@ -82,7 +82,7 @@ public abstract class Measure
             begin();
             for (var i = 0; i < frames; i++) best[i] = Math.Min(best[i], Seconds(frame));
         }
-        return best.Max() / Median(best);
+        return best.Max() / Median(best[..(frames / 2)]);
     }
 
     /// <summary>Seconds. In real time, as models are made in the background.</summary>

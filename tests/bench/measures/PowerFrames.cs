@@ -38,6 +38,7 @@ public sealed class PowerFrames : RunMeasure
         StartRun(shark);
         place = Shark.position;
         GatherCrowd(Crowd);
+        Memory.Compact();   // as after loading: else what the crowd's making has left is collected while the power is at work
         for (var i = 0; i < 60; i++) Swim();
     }
 

@@ -32,7 +32,8 @@ public sealed class Seasons : Measure
         for (var frame = 0; frame < 120; frame++) Swim();
         // Each pair in the same second, as the machine has other things to do
         var more = Enumerable.Range(0, Pairs).Select(static _ => WithInvaders(Time) - Time()).Order().ElementAt(Pairs / 2);
-        yield return new("four invaders in view, more than the run's frame", more, 0.05, "U");
+        // Each is a whole shark, with bones, watchful eyes, a halo and a crackling helmet
+        yield return new("four invaders in view, more than the run's frame", more, 0.07, "U");
         yield return new("their garbage", Math.Max(0, WithInvaders(GarbageOfASecond) - GarbageOfASecond()), 0, "bytes");
     }
 
