@@ -109,8 +109,8 @@ public sealed class Steering : SharkPart
         var inHyperspace = AreaTransitionManager.InHyperspace;
         var desired = SteeredVelocity(speed);
         if (inHyperspace) desired.X = speed;
-        // Jets that fly where they are steered would go on and off in each frame of a glide
-        controllerIsPressedForward = desired.Y != 0 && !(mIsDeaccelerating && Shark.Jets.jetpackInAdvancedMode);
+        // Advanced jets carry it straight ahead, too, and would go on and off in each frame of a glide
+        controllerIsPressedForward = Shark.Jets.jetpackInAdvancedMode ? InputManager.Instance.GetMoveDirection() != Vector2.Zero : desired.Y != 0;
         if (!mIsDeaccelerating) desired = Shark.Jets.Flown(desired, speed);   // what glides has got its speed from them already
         if (Shark.Shore.isBeached && Shark.MovementControl.m_canWalk && !Shark.isDead) Shark.Clips.PlayWalk(desired.X != 0);
         if (Shark.Gear.isSkateBoardInUse) desired = Skated(desired);

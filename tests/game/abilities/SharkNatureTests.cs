@@ -128,6 +128,10 @@ public sealed class SharkNatureTests : SharkTest
         Hold(Key.UpArrow);
         StepSeconds(1.5f);
         Assert.True(Shark.Jets.isJetPackBoosting && Shark.position.Y > 15);
+        Release(Key.UpArrow);
+        Hold(Key.RightArrow);
+        StepSeconds(1);
+        Assert.InRange(Body.Velocity.Y, -2, 2);
         StepWhile(() => Shark.Jets.isJetPackBoosting);
         Assert.Equal(0, Shark.Boost.boostPower);
     }
