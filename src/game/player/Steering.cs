@@ -92,6 +92,7 @@ public sealed class Steering : SharkPart
         if (!Shark.SharkCanMove)
         {
             Shark.Shore.HandOver();   // else it slides back into the water while it gets up
+            mInitialSpeed = Desired = Vector3.Zero;   // else it walks on by itself afterwards
             Shark.MovementControl.MoveTowardsVelocity(Vector3.Zero, false, false);
             return;
         }

@@ -136,6 +136,22 @@ public sealed class SharkShoreTests : SharkTest
         Assert.True(Shark.SharkCanMove);
     }
 
+    /// <summary>It lands on the island from above, or glides onto its shore.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Let_go_before_it_stands_a_walker_stays_where_it_got_up(bool lands)
+    {
+        Island(1);
+        Play(SharkType.sharkjira, at: new(0, 4, 0), template: TemplateOf(SharkType.sharkjira));
+        Hold(Key.RightArrow);
+        StepWhile(() => lands ? Clips.state != AnimControl.State.wade : Shark.position.Y > 3);
+        Release(Key.RightArrow);
+        StepWhile(() => Clips.state != AnimControl.State.beached);
+        var place = Shark.position.X;
+        StepSeconds(1);
+        Assert.Equal(place, Shark.position.X, 0.1f);
+    }
+
     [Theory]
     [InlineData(SharkType.sharkjira, false), InlineData(SharkType.sharkjiraEvolved, true)]
     public void Giants_leave_marks_also_while_they_walk_and_breathe(SharkType shark, bool burns)
