@@ -18,7 +18,7 @@ public sealed class Shore : SharkPart
 
     Transform? m_groundSensor;
     Emitter? m_beachedDrops;
-    bool m_isBeachedOnLand;
+    bool m_isBeachedOnLand, m_stands;
     int m_beachedFrames, m_nonBeachedFrames;
     Quaternion m_beachFixRot = Quaternion.Identity;
     float m_beachRollTimer;
@@ -75,12 +75,14 @@ public sealed class Shore : SharkPart
         var state = Shark.animControl.state;
         if (!isBeached)
         {
+            m_stands = false;
             m_beachedFrames = 0;
             m_nonBeachedFrames++;
             if (!LeavesShoreSlowly(state)) return;
         }
         m_nonBeachedFrames = 0;
         m_beachedFrames++;
+        m_stands |= state == AnimControl.State.beached;
         beachNormal = Util.NormalizedXY(beachNormal);
         var landsBiting = state == AnimControl.State.attack && Shark.MovementControl.m_walkStandUp && m_beachedFrames == 1;
         var mayStand = state == AnimControl.State.swim || landsBiting;
@@ -111,6 +113,7 @@ public sealed class Shore : SharkPart
         {
             if (m_beachedFrames >= FlopFrames && !m_slides) Shark.animControl.PlayBeached(1);
         }
+        else if (m_stands) Shark.animControl.PlayBeached(Shark.MovementControl.m_walkSpeedMultiplier);   // a bite or a blow doesn't throw it over
         else if (Shark.MovementControl.m_walkStandUp)
         {
             Shark.animControl.PlayWade();

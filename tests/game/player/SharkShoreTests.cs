@@ -127,6 +127,10 @@ public sealed class SharkShoreTests : SharkTest
         Clips.PlayAttack();
         Step(3);
         Assert.Equal(AnimControl.State.attack, Clips.state);   // it needn't get up again to bite
+        Clips.PlayHitReact(1);
+        StepWhile(() => Clips.state == AnimControl.State.hitReact);
+        Step(3);
+        Assert.Equal((AnimControl.State.beached, true), (Clips.state, Shark.SharkCanMove));   // nor after a blow
 
         Release(Key.RightArrow);
         StepWhile(() => Clips.state != AnimControl.State.beached);
