@@ -40,6 +40,21 @@ public sealed class RunKindTests : FlowTest
         Assert.Equal(expected, Flow.State);
     }
 
+    /// <summary>Who has pressed Play wants to play, whatever is on offer.</summary>
+    [Fact]
+    public void No_popup_comes_by_itself_before_the_run_of_an_event()
+    {
+        Boot();
+        ChooseEmptySea();
+        AwaitContest();
+        Flow.FrontEnd.LaunchFrontEnd(null);
+        GGJManager.Instance.Global.OpenPopupGreenGameJam();
+        StepSeconds(2);
+        PopupManager.Instance.GetCurrentPopup<Popup_GGJamRewards>()!.OnButton_Play();
+        StepSeconds(3);
+        Assert.Equal(FlowManager.EState.InGame, Flow.State);
+    }
+
     /// <summary>Writes down when it is asked, and has an event of its own.</summary>
     sealed class Regatta : RunKind
     {

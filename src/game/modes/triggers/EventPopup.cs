@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Brinefang;
 
 /// <summary>An event with runs of its own: how long it lasts, who helps in earnest, and the way there.</summary>
@@ -46,13 +48,17 @@ public abstract class EventPopup : UIPopup
     {
         if (King.ShouldIgnoreButtonClick()) return;
         var run = CreateRun();
-        SetOnCloseCallback(_ => King.Wait(SecondsBeforePlay, () => Play(run), ignoreTimescale: false));
+        SetOnCloseCallback(_ =>
+        {
+            if (Menu is { } menu) menu.Run(Play(menu, run));
+        });
         Close(ECloseAction.AcceptButton);
     }
 
-    /// <summary>Unless the player has turned to something else meanwhile.</summary>
-    static void Play(RunKind run)
+    /// <summary>Meanwhile no button answers, and no popup comes by itself. One that a late answer has brought is not swept away.</summary>
+    static IEnumerator Play(UIMenu_Main menu, RunKind run)
     {
-        if (Menu is { mIsSharkEvolving: false } menu && menu.IsOnTop()) menu.Play(run);
+        using (menu.Busy.Take()) yield return Wait.Seconds(SecondsBeforePlay);
+        if (menu.IsOnTop()) menu.Play(run);
     }
 }
