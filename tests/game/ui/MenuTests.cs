@@ -112,6 +112,22 @@ public sealed class MenuTests : FlowTest
         Assert.Equal(FlowManager.EState.InFrontEnd, Flow.State);
     }
 
+    /// <summary>Else it would start over the wardrobe, or beside a shark that was just changing its form.</summary>
+    [Fact]
+    public void Nothing_else_can_be_begun_on_the_way_to_the_shark_that_can_swim()
+    {
+        Boot();
+        ChooseEmptySea();
+        var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
+        menu.OnTryScrollToShark(SharkType.mako);
+        Step(45);
+        menu.Play(new());
+        Step(10);
+        menu.OnButton_Equip();
+        Assert.Equal(UIMenu_Main.ESubPanel.SharkNavigator, menu.mCurrentSubPanel);
+        StepUntil(static () => Flow.State == FlowManager.EState.InGame);
+    }
+
     [Fact]
     public void Shark_sinks_back_when_another_menu_opens_over_its_wardrobe()
     {

@@ -10,7 +10,8 @@ public partial class SharksCarouselManager : Component
     const float StageDistance = 24;      // units from the lagoon's camera to the stage
     const float LengthsAway = 2.4f;      // from the view to the shark that it shows
     const float StepBack = 10;           // units, in the middle of the way to another shark
-    const float SecondsToScroll = 0.5f, SecondsToZoom = 0.1f;
+    public const float SecondsToScroll = 0.5f;
+    const float SecondsToZoom = 0.1f;
     const float HigherUp = 2.4f;         // units on the stage, while something covers the lower part
     const float Smaller = 0.26f;         // then, too
     const float ZoomedOut = 35;          // units from the row, while it is dragged along the bar

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Brinefang;
 
 /// <summary>Where sharks are chosen, bought, upgraded and sent into the sea.</summary>
@@ -283,11 +285,10 @@ public class UIMenu_Main : UIMenu, ISharkRow
         if (m_away.Look()) return;
         if (Sharks.GetStats(shown).m_progress.playLocked)
         {
-            Carousel.OnScrollFinished += FinishGoToPlayeableShark;
             // Somebody has looked at its wardrobe
             if (Sharks.GetStats(Sharks.currentShark).m_progress.playLocked) Sharks.currentShark = Sharks.lastPlayedBasicShark;
             IdleSharks.ChooseOneAtHome();
-            Show(InRow(Sharks.currentShark));
+            Run(GoToPlayableShark());
             return;
         }
         Sharks.currentShark = shown;
@@ -296,10 +297,14 @@ public class UIMenu_Main : UIMenu, ISharkRow
             if (!LiveEventsManager.Instance.checkBeforeGameStart(GoToEquip, LaunchRun)) LaunchRun();
         });
 
-        void FinishGoToPlayeableShark()
+        IEnumerator GoToPlayableShark()
         {
-            Carousel.OnScrollFinished -= FinishGoToPlayeableShark;
-            if (this && IsOnTop()) Play(kind);   // else another menu or a popup has opened on the way
+            using (Busy.Take())   // nothing else can be begun on the way
+            {
+                Show(InRow(Sharks.currentShark));
+                yield return Wait.Seconds(SharksCarouselManager.SecondsToScroll);
+            }
+            if (IsOnTop()) Play(kind);   // else a late answer has opened a popup
         }
 
         void LaunchRun()
