@@ -128,6 +128,30 @@ public sealed class MenuTests : FlowTest
         StepUntil(static () => Flow.State == FlowManager.EState.InGame);
     }
 
+    /// <summary>By another finger, or a key.</summary>
+    [Fact]
+    public void Wardrobe_that_opens_while_the_bar_is_dragged_shows_its_shark()
+    {
+        Boot();
+        var menu = MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false)!;
+        Step(45);
+        var (stage, slots) = (SharksCarouselManager.Instance!.m_stage.Transform, menu.m_sharkNavigator.GetAllInChildren<SharkNavigatorSlot>());
+        var usual = stage.LocalScale.X;
+        for (var slot = 0; slot < 3; slot++)
+        {
+            DeviceEvents.MouseMove(menu.GetInParents<UiCanvas>()!.ToScreen(slots[slot].Get<UiRect>()!.Centre));
+            DeviceEvents.MouseButton(MouseButton.Left, true);
+            Step(10);
+        }
+        Assert.NotEqual(usual, stage.LocalScale.X, 0.01f);
+        menu.OnButton_Equip();
+        DeviceEvents.MouseButton(MouseButton.Left, false);
+        Step(10);
+        menu.SetSubMenuPanel(UIMenu_Main.ESubPanel.SharkNavigator);
+        Step(60);
+        Assert.Equal(usual, stage.LocalScale.X, 0.01f);
+    }
+
     [Fact]
     public void Shark_sinks_back_when_another_menu_opens_over_its_wardrobe()
     {

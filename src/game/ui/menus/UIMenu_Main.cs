@@ -126,6 +126,7 @@ public class UIMenu_Main : UIMenu, ISharkRow
         if (panel == ESubPanel.SharkEquip)
         {
             Sharks.currentShark = shown;   // one that is only looked at doesn't become current
+            Carousel.ScrollToShark(shown);   // the row may just be dragged, and hears of no end
             m_sharkEquip.OpenEquipPanel(shown);
         }
         else
