@@ -19,11 +19,12 @@ public sealed class MenuTests : FlowTest
     }
 
     [Fact]
-    public void Every_button_of_the_menus_clicks()
+    public void Every_button_of_the_menus_clicks_but_the_camera_which_does_so_itself()
     {
-        foreach (var menu in Content.List("UIPrefabs/Menus"))
-            Assert.All(Content.Load<SceneObject>(menu)!.GetAllInChildren<Button>(inactiveToo: true), static button =>
-                Assert.True(button.Get<ButtonAddOns>() is { m_playSound: true }, button.Object.Path));
+        var silent = Content.List("UIPrefabs/Menus")
+            .SelectMany(static menu => Content.Load<SceneObject>(menu)!.GetAllInChildren<Button>(inactiveToo: true))
+            .Where(static button => button.Get<ButtonAddOns>() is not { m_playSound: true });
+        Assert.Equal("Take", Assert.Single(silent).Object.Name);
     }
 
     /// <summary>Nobody has to open the wardrobe first.</summary>

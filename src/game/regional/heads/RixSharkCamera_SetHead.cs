@@ -106,11 +106,8 @@ public sealed class RixSharkCamera_SetHead : HeadScreen
             BrinAPI.savePlayerData();
         }
         if (newName is not null) Profile.Rename(newName, Face.m_nameId);
-        if (m_tempChooseIcon is { } face)
-        {
-            Profile.SetIcon(face.m_nameId);
-            King._Instance._SoundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_CameraClick, Vector3.Zero);
-        }
+        if (m_tempChooseIcon is { } face) Profile.SetIcon(face.m_nameId);
+        King._Instance._SoundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_CameraClick, Vector3.Zero);
         Camera.CloseScreen();
     }
 }
