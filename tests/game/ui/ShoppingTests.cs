@@ -150,6 +150,20 @@ public sealed class ShoppingTests : FlowTest
         }
     }
 
+    /// <summary>Whoever asked for it would count a purchase else.</summary>
+    [Fact]
+    public void A_store_that_could_not_open_has_sold_nothing()
+    {
+        TestStore.Mood = StandInMood.Refuses;
+        Boot();
+        var closed = UIPopup.ECloseAction.LaterButton;
+        Popups.Store.OpenIAPTopUp(gems: true, 100, VelkAnalytics.EIAPStoreOrigin.TopUpButton, VelkAnalytics.ETopUpOrigin.BuyItem, action => closed = action);
+        Step(45);
+        Current<Popup_Message>().OnAcceptClicked();
+        Step(2);
+        Assert.Equal(UIPopup.ECloseAction.PopupXButton, closed);
+    }
+
     [Fact]
     public void A_missing_picture_costs_one_line_and_its_place()
     {

@@ -5,7 +5,7 @@ public sealed class StoreEntrance(PopupManager popups)
 {
     const float SecondsToPrepare = 0.3f;
 
-    /// <summary>Goes on once the store can sell. If it can't, the player reads that, and `onFailed` runs afterwards.</summary>
+    /// <summary>Goes on once the store can sell. If it can't, the player reads that, and `onFailed` hears that nothing was bought.</summary>
     public void tryOpenIAP(Action toShow, Action<UIPopup.ECloseAction>? onFailed = null,
         VelkAnalytics.EIAPTaskOrigin why = VelkAnalytics.EIAPTaskOrigin.open_store)
     {
@@ -15,7 +15,8 @@ public sealed class StoreEntrance(PopupManager popups)
         {
             GUIRoot.Instance.SetSpinner(false);
             if (canSell) toShow();
-            else popups.Messages.showMessage("FE_POPUP_STORE_FAILED", "MGS_ERROR_BUSY", "STORE_OK", onFailed, alwaysShowCloseButton: true);
+            else popups.Messages.showMessage("FE_POPUP_STORE_FAILED", "MGS_ERROR_BUSY", "STORE_OK",
+                _ => onFailed?.Invoke(UIPopup.ECloseAction.PopupXButton), alwaysShowCloseButton: true);
         }), ignoreTimescale: true);
     }
 
