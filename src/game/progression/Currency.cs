@@ -54,9 +54,11 @@ public static class Currency
     {
         Change(money, -amount, SharkStats.EAddCurrencyMode.Animated);
         CountSpent(money, amount);
-        if (amount > 0 && !silent) King._Instance._SoundPlayer.PlaySoundEffectAtPos(
-            money == Type.Gems ? SoundPlayer.SoundEffect.sfx_SpendGems : SoundPlayer.SoundEffect.sfx_SpendCoins, Vector3.Zero);
+        if (amount > 0 && !silent) LetHear(money);
     }
+
+    static void LetHear(Type spent) => King._Instance._SoundPlayer.PlaySoundEffectAtPos(
+        spent == Type.Gems ? SoundPlayer.SoundEffect.sfx_SpendGems : SoundPlayer.SoundEffect.sfx_SpendCoins, Vector3.Zero);
 
     /// <summary>In a run, whose own gems go first. The display of the run shows the rest.</summary>
     public static void SpendInRun(int gems)
@@ -84,6 +86,7 @@ public static class Currency
     {
         Change(Type.Gems, -amount, mode);
         CountSpent(Type.Gems, amount);
+        LetHear(Type.Gems);
         RixTracking.economySink($"{sink}", virtualGood, "Gems", buyNumber, amount);
         RixTracking.currencyChange(Type.Gems, -amount, sink);
     }
