@@ -120,7 +120,8 @@ public sealed class CardUI : Component
             if (!this) return;
             refreshBuy();
             Menu.LeadKeysOn();
-            RixTipReward.show([new($"{Localization.Get("FE_POPUP_IAP_GEMS")}X{product.Goods.Gems}", RixSprite.Instance.gem(product.Goods.Gems))], null);
+            RixTipReward.show([new($"{Localization.Get("FE_POPUP_IAP_GEMS")}X{product.Goods.Gems}", RixSprite.Instance.gem(product.Goods.Gems))],
+                null, isBought: true);
         }, new(card.BoughtKey, new Dictionary<string, int>()));
     }
 

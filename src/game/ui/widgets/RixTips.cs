@@ -39,12 +39,14 @@ public sealed class RixTipReward : UIJoystickLayer
     Action? onClose;
     bool noClick = true;
 
-    public static void show(IEnumerable<RixTipItemView.TipItem> items, Action? callback)
+    /// <summary>What was bought comes in silence: the purchase itself has been heard.</summary>
+    public static void show(IEnumerable<RixTipItemView.TipItem> items, Action? callback, bool isBought = false)
     {
         if (Content.Load<SceneObject>("Prefabs/RixTipReward") is not { } template) return;
         PopupManager.Instance.Layers.RememberFocus();
         var tip = GUIRoot.Instance.AddToTopLayer(template).Get<RixTipReward>()!;
         PopupManager.Instance.Layers.Add(tip);
+        if (isBought) tip.Get<SoundSource>()!.Stop();
         tip.onClose = callback;
         tip.Fill(items);
     }

@@ -90,10 +90,12 @@ public sealed class Popup_BattlePassRewards : UIPopup
         });
     }
 
-    void ShowPass() => PopupManager.Instance.Messages.OpenInterstitial(reward => reward.Show(
-        Atlas.GetBattlePassTicket(season.m_fastPassBought),
-        Localization.Get($"BATTLEPASS_POPUP_PURCHASE_{(season.m_fastPassBought ? "FAST" : "PREMIUM")}_NAME")),
-        SelectReward);
+    void ShowPass() => PopupManager.Instance.Messages.OpenInterstitial(reward =>
+    {
+        reward.Show(Atlas.GetBattlePassTicket(season.m_fastPassBought),
+            Localization.Get($"BATTLEPASS_POPUP_PURCHASE_{(season.m_fastPassBought ? "FAST" : "PREMIUM")}_NAME"));
+        reward.Get<SoundSource>()!.Stop();   // the purchase itself has been heard
+    }, SelectReward);
 
     public void OnButton_Info()
     {
