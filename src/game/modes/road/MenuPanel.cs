@@ -23,5 +23,9 @@ public class MenuPanel : UIJoystickLayer
         Layers.Remove(this);
     }
 
-    public override void OnBack() => OnButton_Close();
+    public override void OnBack()
+    {
+        Click();
+        OnButton_Close();
+    }
 }

@@ -21,5 +21,9 @@ public class DunmoreUIPopup : UIJoystickLayer
     public void ClosePopup() => PopupManager.Instance.Regional.OnCloseDunmorePopup(this);
 
     public virtual void OnButtonClose() => ClosePopup();
-    public override void OnBack() => OnButtonClose();
+    public override void OnBack()
+    {
+        Click();
+        OnButtonClose();
+    }
 }

@@ -94,6 +94,9 @@ public class UIJoystickLayer : Component
     /// <summary>Escape, or a gamepad's B, while this is on top.</summary>
     public virtual void OnBack() { }
 
+    /// <summary>For a key that does the same as a button.</summary>
+    protected static void Click() => King._Instance._SoundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_button, Vector3.Zero);
+
     void FollowSelection()
     {
         if (Selection is var selected && selected) mButtonFocusForJoystick = selected;

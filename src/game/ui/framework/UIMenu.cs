@@ -33,7 +33,7 @@ public class UIMenu : UIJoystickLayer
     public sealed override void OnBack()
     {
         if (Busy.Any || King._FlowManager.State != FlowManager.EState.InFrontEnd) return;
-        if (GoesBack()) King._Instance._SoundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_button, Vector3.Zero);   // like the button that leads there
+        if (GoesBack()) Click();
         else if (m_backQuits) AskToQuit();
     }
 
