@@ -44,6 +44,10 @@ public abstract class FlowTest : EngineTest
         });
     }
 
+    /// <summary>How often it sounds just now. A test that listens switches the sound on first.</summary>
+    protected static int Heard(SoundPlayer.SoundEffect sound) => Scenes.FindAllByType<SoundSource>().Count(source =>
+        source.IsPlaying && source.Clip == King._Instance._SoundPlayer.m_sounds[sound].m_audioClip);
+
     protected static void StepUntil(Func<bool> reached, int mostFrames = 600)
     {
         for (var frame = 0; !reached(); frame++)

@@ -82,9 +82,6 @@ public sealed class EquipTests : FlowTest
         Assert.Equal(0, Heard(SoundPlayer.SoundEffect.sfx_SpendCoins));
         TapReward();
         Assert.Equal(1, Heard(SoundPlayer.SoundEffect.sfx_SpendCoins));
-
-        static int Heard(SoundPlayer.SoundEffect sound) => Scenes.FindAllByType<SoundSource>().Count(source =>
-            source.IsPlaying && source.Clip == King._Instance._SoundPlayer.m_sounds[sound].m_audioClip);
     }
 
     /// <summary>Clicked with the mouse, and taken with a key.</summary>

@@ -63,6 +63,20 @@ public sealed class ShoppingTests : FlowTest
         if (!takes) Assert.Same(store, Current<Popup_IAP_Store>());
     }
 
+    /// <summary>One asks and one waits for the store; each step is heard once all the same.</summary>
+    [Fact]
+    public void Popups_of_a_purchase_are_heard_as_one()
+    {
+        Boot();
+        King._Instance._SoundPlayer.IsSoundMuted = false;
+        BuyingProgress.Instance.BuyIAP(InAppPurchase.Instance.gemProductLis[0], VelkAnalytics.EIAPOrigin.IAP_ShopPopup, static _ => { });
+        Assert.Equal((2, 1), (Popups.GetPopupsCount(), Heard(SoundPlayer.SoundEffect.sfx_GUI_popup_on)));
+        Step(25);
+        Current<Popup_Message>().OnAcceptClicked();
+        Step(8);
+        Assert.Equal((0, 1, 1), (Popups.GetPopupsCount(), Heard(SoundPlayer.SoundEffect.sfx_GUI_popup_off), Heard(SoundPlayer.SoundEffect.sfx_BuyGems)));
+    }
+
     [Fact]
     public void The_days_of_the_reward_are_ticked_one_after_the_other()
     {

@@ -80,7 +80,7 @@ public class UIPopup : UIJoystickLayer
             if (mPopupContent) mPopupContent.Transform.LocalScale = Vector3.One;
             m_state = EState.Running;
         }
-        PlaySound(SoundPlayer.SoundEffect.sfx_GUI_popup_on);
+        PopupManager.Instance.PlaySound(SoundPlayer.SoundEffect.sfx_GUI_popup_on, Transform.Position);
     }
 
     public virtual void Close(ECloseAction closeAction)
@@ -93,7 +93,7 @@ public class UIPopup : UIJoystickLayer
     {
         ButtonSelectedByDefault = null;
         if (m_state is not (EState.Opening or EState.Running)) return;
-        PlaySound(SoundPlayer.SoundEffect.sfx_GUI_popup_off);
+        PopupManager.Instance.PlaySound(SoundPlayer.SoundEffect.sfx_GUI_popup_off, Transform.Position);
         m_state = EState.Over;
         mCloseAction = closeAction;
         if (ShowFullScreen) ShowMenuBehind(true);
@@ -153,8 +153,6 @@ public class UIPopup : UIJoystickLayer
     {
         if (ShowClosePopupButton && !ButtonSelectedByDefault && !PlatformUtils.Instance.IsAndroidPC) ButtonSelectedForJoystick = mCloseButtonGO;
     }
-
-    void PlaySound(SoundPlayer.SoundEffect sound) => King._Instance._SoundPlayer.PlaySoundEffectAtPos(sound, Transform.Position);
 
     static void ShowMenuBehind(bool show)
     {
