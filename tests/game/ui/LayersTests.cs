@@ -128,6 +128,21 @@ public sealed class LayersTests : FlowTest
         Assert.IsType<MenuDailyShark>(Menu);
     }
 
+    sealed class GoesWhenPressed : Component, ISubmit
+    {
+        public void OnSubmit() => DestroyNow(Object);
+    }
+
+    /// <summary>It was clicked before, and so is still selected; keys would begin at Play.</summary>
+    [Fact]
+    public void Enter_on_a_button_that_goes_with_it_begins_no_run()
+    {
+        Menu.ButtonFocusForJoystick = Menu.Object.GetAllInChildren<Button>().First(static one => one.Name == "Play").Object;
+        GUIRoot.Instance.Selected = new SceneObject("Question", Menu.Object).Add<GoesWhenPressed>().Object;
+        Press(Key.Enter);
+        Assert.Equal(("Play", FlowManager.EState.InFrontEnd), (GUIRoot.Instance.Selected!.Name, Flow.State));
+    }
+
     /// <summary>Play is next below, and the selection moves on at once.</summary>
     [Fact]
     public void Fast_presses_close_the_last_popup_and_begin_no_run()

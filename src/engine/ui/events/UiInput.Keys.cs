@@ -34,6 +34,10 @@ public sealed partial class UiInput
 
     Vector2 way;
     double repeatAt, ignoresUntil, submitsFrom;
+    int submittedIn = -1;   // frame
+
+    /// <summary>The press of this frame has reached what was selected, which may be gone by now.</summary>
+    public bool HasSubmitted => submittedIn == Clock.Frame;
 
     internal static void Reset() => KeysInUse = false;
 
@@ -70,7 +74,9 @@ public sealed partial class UiInput
     /// <summary>Presses what is selected.</summary>
     public void Submit()
     {
-        if (Selected) Tell<ISubmit>(Selected, static one => one.OnSubmit());
+        if (!Selected) return;
+        submittedIn = Clock.Frame;
+        Tell<ISubmit>(Selected, static one => one.OnSubmit());
     }
 
     /// <summary>Above and below its one line are other controls, and a gamepad types nothing.</summary>

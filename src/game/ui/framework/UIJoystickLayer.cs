@@ -84,7 +84,7 @@ public class UIJoystickLayer : Component
         {
             Selection = mButtonFocusForJoystick;
             mUsingKeyboardInAndroidPC = true;
-            if (UiInput.SubmitPressed && UiInput.Current is { } input) input.Submit();   // the first Enter acts, too
+            if (UiInput.SubmitPressed && UiInput.Current is { HasSubmitted: false } input) input.Submit();   // the first Enter acts, too
         }
     }
 
