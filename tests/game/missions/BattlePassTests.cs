@@ -222,7 +222,16 @@ public sealed class BattlePassTests : FlowTest
         Counters.m_GameLoopCount = 5;
         PlayARun();
         var shark = GameLogic.ms_player;
-        var place = Scenes.FindByType<BattlePassSpawnerManager>()!.GetInChildren<Spawner>()!.Transform.Position;
+        var spawner = Scenes.FindByType<BattlePassSpawnerManager>()!.GetInChildren<Spawner>()!;
+        var (place, made) = (spawner.Transform.Position, 0);
+        spawner.OnSpawnedObject += () => made++;
+        for (var i = 0; i < 200; i++)
+        {
+            shark.Transform.Position = place - shark.Transform.Right * (CameraView.keepAliveWorldBoundsFast.w / 2 + 1.7f);   // where it would be culled at once
+            GameLogic.ms_gameCamera.Snap();
+            Step();
+        }
+        Assert.Equal(0, made);
         shark.Transform.Position = place - shark.Transform.Right * (CameraView.screenWorldBoundsFast.w / 2 + 4);
         GameLogic.ms_gameCamera.Snap();
         TypeAttributes? token = null;

@@ -60,8 +60,9 @@ public sealed class BattlePassSpawnerManager : Component
         m_currentActiveSpawner.OnActivated();
     }
 
+    /// <summary>One that only touches the part in which things live would be gone in the next frame.</summary>
     static bool IsJustOutsidePicture(FastBounds2D place) =>
-        place.Intersects(CameraView.keepAliveWorldBoundsFast) && !place.Intersects(CameraView.screenWorldBoundsFast);
+        CameraView.keepAliveWorldBoundsFast.Contains(place) && !place.Intersects(CameraView.screenWorldBoundsFast);
 
     static bool IsBefore(Player shark, Spawner place) => Vector3.Dot(place.Transform.Position - shark.position, shark.Transform.Right) >= 0;
 
