@@ -114,6 +114,24 @@ public sealed class ServerTests : FlowTest
         Assert.Equal("CN", CountryLocator.Instance.mCountry);
     }
 
+    [Theory]
+    [InlineData("null"), InlineData("\"3\"")]
+    public void An_answer_with_half_an_account_leaves_the_old_one_alone(string id)
+    {
+        AllowErrors();
+        ServerAddresses.Instance.Users = "https://users";
+        Device.Http = new OneAnswer(200, """
+            {"response":{"cloudCredentials":{},"cloudCredentialsExpiry":0,"velkID":null,"savePath":null,"bucket":null,"sessionToken":null,
+            "sessionExpiry":0,"socialExpiry":0,"authState":"Authenticated","automaticID":ID,"automaticPW":null}}
+            """.Replace("ID\":ID", $"ID\":{id}"));
+        ProtectedTexts.Set("SocialID", "1");
+        ProtectedTexts.Set("SocialToken", "2");
+        Boot();
+        StepUntil(static () => VelkServer.Instance.IsLogged);
+        Step(5);
+        Assert.Equal(("1", "2", null), (ProtectedTexts.Get("SocialID"), ProtectedTexts.Get("SocialToken"), ProtectedTexts.Get(VelkServer.AccountKey)));
+    }
+
     [Fact]
     public void Owed_rewards_without_all_their_parts_are_left_out()
     {

@@ -79,7 +79,7 @@ public abstract class SocailPlatformRix : SocialPlatform
 
     protected void KeepAutomaticAccount(AuthResponseInternal answer)
     {
-        if (answer.automaticID == "") return;
+        if (answer.automaticID == "" || answer.automaticPW == "") return;
         ProtectedTexts.Set(AutomaticID, answer.automaticID);
         ProtectedTexts.Set(AutomaticToken, answer.automaticPW);
     }
