@@ -100,6 +100,27 @@ public sealed class LiveEventTests : FlowTest
         Assert.Null(Scenes.FindByType<Popup_LiveEventReward>());
     }
 
+    [Fact]
+    public void A_prize_comes_as_soon_as_the_network_does()
+    {
+        AllowErrors();
+        Start();
+        StepUntil(static () => Events.CurrentLiveEvent is not null);
+        Events.CurrentLiveEvent!.UpdateScore(100_000_000);
+        var save = Events.Save();
+        now = now.AddDays(4);
+        AfterRestart(save, isOnline: false);
+        StepUntil(static () =>
+        {
+            Events.LogicUpdate();
+            return Events.State != LiveEventsManager.EState.Init;
+        });
+        Device.Reachable = true;
+        GUIRoot.Instance.CleanPopupLayer();
+        Events.AskAgain();
+        StepUntil(static () => Scenes.FindByType<Popup_LiveEventReward>() != null);
+    }
+
     /// <summary>The player is told of that run after prizes have been asked for.</summary>
     [Fact]
     public void A_run_that_was_cut_short_earns_its_prize_at_once()
@@ -190,12 +211,13 @@ public sealed class LiveEventTests : FlowTest
         Assert.NotNull(rules.Icon);
     }
 
-    static void AfterRestart(Record save)
+    static void AfterRestart(Record save, bool isOnline = true)
     {
         var clock = Clock.DeviceUtc;
         save = SaveJson.TryRead(SaveJson.Write(save))!;
         Engine.Reset();
         Clock.DeviceUtc = clock;
+        Device.Reachable = isOnline;
         Start(save);
     }
 

@@ -246,15 +246,16 @@ public sealed class AccountTests : RestartTest
     }
 
     /// <summary>People in the sea, contests and prizes: all that is asked for at the start.</summary>
-    [Fact]
-    public void Late_network_takes_nothing_away()
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Late_network_takes_nothing_away(bool isTold)
     {
         AllowErrors();
         Device.Reachable = false;
         Boot();
-        StepUntil(() => Popups.IsPopupOpen);
+        if (isTold) StepUntil(() => Popups.IsPopupOpen);
         Device.Reachable = true;
-        Close(UIPopup.ECloseAction.AcceptButton);
+        if (isTold) Close(UIPopup.ECloseAction.AcceptButton);
         StepUntil(() => SettingConfigManager.Instance.generativepersonswitch && RixManager.Instance.rechargeStartTime > 0 &&
             VelkServer.Instance.LiveEvents.ErrorGetRunningEventsCommand is null);
     }

@@ -82,13 +82,11 @@ public sealed partial class RixKidsValidate : Component
             showPopupInternetNotReachable(() =>
             {
                 if (!ServerTimeManager.Instance.isReady) ServerTimeManager.Instance.init();   // else its next question may be a minute away
-                SettingConfigManager.Instance.AskAgain();   // this, and what follows, is asked for at the start only
-                LiveEventsManager.Instance.AskAgain();
-                RixManager.Instance.RequestRechargeConfig();
                 StartFlow(silent);
             });
             yield break;
         }
+        AskForWhatIsMissing();
         var answered = false;
         vessickLogin.login(() => answered = true, silent);
         while (!answered)
@@ -120,6 +118,14 @@ public sealed partial class RixKidsValidate : Component
             isAsking = false;
             if (spins) GUIRoot.Instance.SetSpinner(false);
         }
+    }
+
+    /// <summary>All this is asked for at the start, and the network may have come later.</summary>
+    static void AskForWhatIsMissing()
+    {
+        SettingConfigManager.Instance.AskAgain();
+        LiveEventsManager.Instance.AskAgain();
+        RixManager.Instance.RequestRechargeConfig();
     }
 
     internal static void showPopupInternetNotReachable(Action retry) => RixPopupMessage.show("RIX_ENTER_NOCONNECTION_TITLE", TextKey.noNetKid,
