@@ -49,6 +49,7 @@ public sealed class ConnectionTests : FlowTest
     public void Reward_of_a_card_comes_once_whichever_answer_is_first(string isDrawn, int daysLeft)
     {
         Boot();
+        StepUntil(static () => RixPVPManager.Instance.HasUserID);
         var (server, card) = (Server(), CardManager.Instance.cardWeekly);
         card.request();
         Answer(RixProtocol.QUERYCARDINFO, """{"errcode":-1,"data":{"hasCard":true,"dailyRewardDrawn":false,"dayRemain":7}}""");

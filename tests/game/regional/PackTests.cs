@@ -140,6 +140,10 @@ public sealed class PackTests : RestartTest
         Assert.True(card.m_buy.ActiveSelf);
         StepSeconds(20);
         Assert.Equal((false, true), (card.m_buy.ActiveSelf, card.m_claim.ActiveSelf));
+        var coins = Currency.coins;
+        card.OnButton_Claim();
+        CloseTip();
+        Assert.Equal(coins + 1500, Currency.coins);
         PopupManager.Instance.Regional.DunmoreOpenPopup(PopupManager.EPopupType.DoubleEleven);
         Step(40);
         Scenes.FindByType<FirstchargeUIView>()!.onChargeBtnClick();

@@ -144,9 +144,13 @@ public sealed class CardType(string cardType, int days, int coinsPerDay, int gem
         BrinAPI.savePlayerData();
     }
 
-    void Send(string what, HttpVerb verb, Action<Record?> callback, params string[] more) =>
-        RixConnectionManager.Instance.SendParamsHttpRequest(what,
+    /// <summary>Not as long as nobody knows who plays: what was paid would belong to somebody else.</summary>
+    void Send(string what, HttpVerb verb, Action<Record?> callback, params string[] more)
+    {
+        if (!RixPVPManager.Instance.HasUserID) callback(null);
+        else RixConnectionManager.Instance.SendParamsHttpRequest(what,
             [RixPVPManager.Instance.UserID, cardType, .. more], null, null, (_, answer) => callback(answer), verb);
+    }
 
     /// <summary>-1 is success here, and 0 is not.</summary>
     static bool hasError(Record? answer) => answer?.GetValueOrDefault("errcode") is not -1L;

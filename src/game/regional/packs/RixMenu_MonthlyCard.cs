@@ -70,6 +70,7 @@ public sealed class CardUI : Component
 
     CardType card = null!;
     PackLocalStoreProduct product = null!;
+    (bool IsThere, bool IsTaken) shown;
 
     RixMenu_MonthlyCard Menu => GetInParents<RixMenu_MonthlyCard>()!;
 
@@ -91,16 +92,18 @@ public sealed class CardUI : Component
         refreshBuy();
     }
 
-    /// <summary>A purchase may be approved when nobody waits for it any more.</summary>
+    /// <summary>The store may approve a purchase, and the server tell that it has paid, when nobody waits for it any more.</summary>
     protected override void OnUpdate()
     {
-        if (m_buy.ActiveSelf != card.hasCard || !Menu.IsOnTop()) return;
+        if (shown == (card.hasCard, card.claimed) || !Menu.IsOnTop()) return;
+        if (card.HasNews) card.request();   // tells the server
         refreshBuy();
         Menu.LeadKeysOn();
     }
 
     void refreshBuy()
     {
+        shown = (card.hasCard, card.claimed);
         m_buy.SetActive(!card.hasCard);
         m_claim.SetActive(card.hasCard);
         m_remaining.Object.SetActive(card.hasCard);
@@ -138,8 +141,7 @@ public sealed class CardUI : Component
             BrinAPI.isSpinnerRunning = false;
             if (!this) return;
             if (confirmed) ShowTaken();
-            else if (card.claimed) refreshBuy();   // the first try had brought it after all
-            else tipRetry();
+            else if (!card.claimed) tipRetry();   // else the first try had brought it after all
         });
     }
 
