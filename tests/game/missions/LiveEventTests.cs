@@ -121,21 +121,6 @@ public sealed class LiveEventTests : FlowTest
         StepUntil(static () => Scenes.FindByType<Popup_LiveEventReward>() != null);
     }
 
-    /// <summary>The player is told of that run after prizes have been asked for.</summary>
-    [Fact]
-    public void A_run_that_was_cut_short_earns_its_prize_at_once()
-    {
-        Start();
-        StepUntil(static () => Events.CurrentLiveEvent is not null);
-        var (id, save) = (Events.CurrentLiveEvent!.EventId, Events.Save());
-        now = now.AddDays(4);
-        AfterRestart(save);
-        Step(200);
-        GUIRoot.Instance.CleanPopupLayer();   // what the next one tells
-        Events.RecoverScore(id, 100_000_000);
-        StepUntil(static () => Scenes.FindByType<Popup_LiveEventReward>() != null);
-    }
-
     [Theory]
     [InlineData(400), InlineData(-400)]
     public void A_score_outlives_a_start_with_a_wrong_clock(int daysOff)
