@@ -106,8 +106,9 @@ public sealed class InvaderRunTests : FlowTest
     }
 
     /// <summary>Its place was ready for it already.</summary>
-    [Fact]
-    public void One_that_has_changed_comes_in_its_new_shape_and_has_not_fallen_when_it_leaves()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void One_that_has_changed_comes_in_its_new_shape_and_has_fallen_only_when_it_was_killed(bool killed)
     {
         PlayAgainstInvaders(SharkType.hammerhead);
         var (invader, place) = (Placed[0], Placed[0].mSpawner!);
@@ -120,9 +121,14 @@ public sealed class InvaderRunTests : FlowTest
         var fish = Scenes.FindByType<AIEnemyPlayers>()!;
         Assert.Equal("PF_SharkInvadertiger", fish.Name);
         Step(2);
-        fish.LeaveScreenAndDie();
+        if (killed)
+        {
+            fish.Add<SpiralMovement>();   // in a portal, which leaves nothing of it
+            fish.Get<Edible>()!.KillForPlayer(Edible.KillStyle.instakill);
+        }
+        else fish.LeaveScreenAndDie();
         StepUntil(() => !fish);
-        Assert.False(place.HasBeenKilled);
+        Assert.Equal((killed, killed ? 1 : 0), (place.HasBeenKilled, invader.mUserWins));
     }
 
     [Fact]

@@ -108,7 +108,7 @@ public sealed class SharkInvaderSpawner : Spawner
         if (!onlyCulled)
         {
             m_sharkInvader = null;
-            HasBeenKilled = spawned.Get<AIEnemyPlayers>() is { state: AI.State.die };   // who has killed the shark swims away
+            HasBeenKilled = spawned.Get<AIEnemyPlayers>() is not { state: AI.State.goOutOftheScreen };   // so leaves who has killed the shark
         }
         if (UIHudManager.ScreenMessage is { } texts) texts.HideInvaderName(this);
         base.OnSpawnedObjectKilled(spawned, onlyCulled);

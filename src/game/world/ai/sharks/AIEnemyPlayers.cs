@@ -90,12 +90,16 @@ public sealed class AIEnemyPlayers : AIGenericFish
 
     // What the player does to it
 
-    /// <summary>Inside a portal it is lost.</summary>
+    /// <summary>Inside a portal it is lost. It counts as beaten whatever kills it in the player's name.</summary>
     internal override bool WithstandsBite()
     {
-        if (Get<SpiralMovement>()) return false;
-        TakeDamage();
-        return !IsDead();
+        if (!Get<SpiralMovement>())
+        {
+            TakeDamage();
+            if (!IsDead()) return true;
+        }
+        SharkInvadersManager.Instance.OnGamePlay_SuperSharkLose(m_superSharkSpawner);
+        return false;
     }
 
     public void TakeDamage()
@@ -117,11 +121,5 @@ public sealed class AIEnemyPlayers : AIGenericFish
         if (!m_edible) return;
         m_edible.CauseOfDeath = cause;
         m_edible.OnBitten(eater, Edible.KillStyle.instagibs, killAccumulator);
-    }
-
-    public override void OnBitten(Eater? eater, KillAccumulator? killAccumulator)
-    {
-        base.OnBitten(eater, killAccumulator);
-        if (eater && eater.isPlayer) SharkInvadersManager.Instance.OnGamePlay_SuperSharkLose(m_superSharkSpawner);
     }
 }
