@@ -77,6 +77,18 @@ public sealed class AudioSlotsTests : FlowTest
     }
 
     [Fact]
+    public void Of_coins_that_rain_one_is_heard_and_after_a_moment_the_next()
+    {
+        Play(sfx_CollectCoins, 5);
+        StepSeconds(0.2f);
+        Play(sfx_CollectCoins);
+        Assert.Equal(1, Heard());
+        StepSeconds(0.1f);
+        Play(sfx_CollectCoins, 5);
+        Assert.Equal(2, Heard());
+    }
+
+    [Fact]
     public void A_place_that_is_no_place_is_an_error()
     {
         ExpectError("Audio played at not-legit position. Audiofile ID9");

@@ -16,6 +16,9 @@ public partial class SoundPlayer
         /// <summary>May start anew on a source that still plays.</summary>
         public bool m_retrigger;
 
+        /// <summary>Seconds until it may start anew in a place of its own: of coins that rain, each one would cut off the one before.</summary>
+        public float m_rest;
+
         /// <summary>A request plays one of so many ids, this one being the first.</summary>
         public int m_randGroup;
 
@@ -30,5 +33,8 @@ public partial class SoundPlayer
 
         /// <summary>Out of the pool; the source of something in the sea would keep the whole sea in memory.</summary>
         internal SoundSource? PlayingSource;
+
+        /// <summary>In real time.</summary>
+        internal double RestsUntil;
     }
 }

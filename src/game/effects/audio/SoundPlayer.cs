@@ -121,6 +121,8 @@ public partial class SoundPlayer : Component
     bool MayRestart(SoundInfo info, SoundSource source, bool sourceIsFromPool)
     {
         if (!sourceIsFromPool) return info.m_retrigger || info.m_isJingle || !source.IsPlaying;
+        if (Clock.ExactRealTime < info.RestsUntil) return false;
+        info.RestsUntil = Clock.ExactRealTime + info.m_rest;
         if (!info.m_retrigger && info.PlayingSource is var earlier && earlier && earlier != source
             && earlier.Clip == info.m_audioClip)   // by now the source may play something else
         {
