@@ -88,6 +88,19 @@ public sealed class AudioSlotsTests : FlowTest
         Assert.Equal(2, Heard());
     }
 
+    /// <summary>Their clicks give no place back by a clock that stands still.</summary>
+    [Fact]
+    public void Buttons_click_on_however_long_the_game_is_paused()
+    {
+        Clock.Scale = 0;
+        for (var i = 0; i < 40; i++)
+        {
+            Play(sfx_button);
+            Assert.Equal(1, Heard());
+            StepSeconds(1);
+        }
+    }
+
     [Fact]
     public void A_place_that_is_no_place_is_an_error()
     {

@@ -98,8 +98,8 @@ public partial class SoundPlayer : Component
         }
         if (AudioSlots.Instance.GetAudioSlot() is not { } slot) return;
         var started = PlaySoundEffectFromSource(sfx, slot.audio, sourceIsFromPool: true, overrideVals, volume, pitch, 0);
-        if (started == SoundEffect.sfx_Illegal) AudioSlots.Instance.FreeAudioSlot(slot);
-        else AudioSlots.Instance.FreeAudioSlotAfterSeconds(slot, (Info(started)!.m_audioClip?.Length ?? 0) + 0.5f);
+        if (Info(started) is not { } info) AudioSlots.Instance.FreeAudioSlot(slot);
+        else AudioSlots.Instance.FreeAudioSlotAfterSeconds(slot, (info.m_audioClip?.Length ?? 0) + 0.5f, info.m_pauseProof);
     }
 
     /// <summary>At once; a jingle fades out.</summary>
