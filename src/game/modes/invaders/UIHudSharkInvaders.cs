@@ -6,10 +6,11 @@ namespace Brinefang;
 /// <summary>Both faces when the player has beaten an invader, how often that one fell in this run, and how many did in all.</summary>
 public sealed class UIHudSharkInvaders : Component
 {
-    /// <summary>How the word for so many is written.</summary>
+    /// <summary>How the word for so many is written, and what is heard with it.</summary>
     public sealed class Streak
     {
         public Color text = Color.White, edge = Color.Clear;
+        public SoundPlayer.SoundEffect sound = SoundPlayer.SoundEffect.sfx_multiplier_binge_bonus;
     }
 
     public SceneObject m_panel = null!;
@@ -34,18 +35,19 @@ public sealed class UIHudSharkInvaders : Component
         while (m_feedBackPlaying) yield return null;
         m_feedBackPlaying = true;
         m_invaderView.Setup(invader);
-        SetMultiKillText(SharkInvadersManager.Instance.mInvadersKilledInCurrentRun);
+        ShowStreak(SharkInvadersManager.Instance.mInvadersKilledInCurrentRun);
         m_panel.SetActive(true);
         for (var left = m_seconds; left > 0 && m_feedBackPlaying; left -= App.paused ? 0 : Clock.Delta) yield return null;
         HideFeedback();
     }
 
-    void SetMultiKillText(int kills)
+    void ShowStreak(int kills)
     {
         var place = Math.Clamp(kills, 1, m_streaks.Length);
+        var streak = m_streaks[place - 1];
         m_multikillLabel.Text = Localization.Get($"TID_PVP_STREAK_{place}");
-        m_multikillLabel.Color = m_streaks[place - 1].text;
-        m_multikillLabel.OutlineColor = m_streaks[place - 1].edge;
+        (m_multikillLabel.Color, m_multikillLabel.OutlineColor) = (streak.text, streak.edge);
+        Signals.PlayAt(CameraView.position, streak.sound);
     }
 
     public void HideFeedback()
