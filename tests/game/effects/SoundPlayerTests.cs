@@ -120,6 +120,17 @@ public sealed class SoundPlayerTests : RunFixture
         Assert.InRange(Play(sfx_Bite1, mouth), sfx_Bite1, sfx_Bite3);
     }
 
+    /// <summary>Storms and rays kill a fish in each frame.</summary>
+    [Fact]
+    public void Of_many_kills_at_once_a_few_bites_are_heard()
+    {
+        var mouth = Source();
+        var heard = 0;
+        for (var i = 0; i < 60; i++, Step())
+            if (Play(sfx_Bite1, mouth) != sfx_Illegal) heard++;
+        Assert.InRange(heard, 7, 9);
+    }
+
     [Theory]
     [InlineData(sfx_critical, sfx_death)]
     [InlineData(sfx_Bite1, sfx_RoboLoadMine), InlineData(sfx_Bite1, sfx_hammer_head_evolved_head_shield), InlineData(sfx_SubAlarm, sfx_SubShot)]

@@ -16,7 +16,7 @@ public partial class SoundPlayer
         /// <summary>May start anew on a source that still plays.</summary>
         public bool m_retrigger;
 
-        /// <summary>Seconds until it may start anew in a place of its own: of coins that rain, each one would cut off the one before.</summary>
+        /// <summary>Seconds until it may start anew, wherever that is: of coins that rain, each one would cut off the one before.</summary>
         public float m_rest;
 
         /// <summary>A request plays one of so many ids, this one being the first.</summary>

@@ -68,7 +68,7 @@ public partial class SoundPlayer : Component
 
         var chosen = OneOfGroup(sfx, requested.m_randGroup);
         if (Info(chosen) is not { } info || !source) return SoundEffect.sfx_Illegal;
-        if (!MayRestart(info, source, sourceIsFromPool)) return SoundEffect.sfx_Illegal;
+        if (Clock.ExactRealTime < requested.RestsUntil || !MayRestart(info, source, sourceIsFromPool)) return SoundEffect.sfx_Illegal;
         if (info.m_isChatter && m_chatterTimer > 0) return SoundEffect.sfx_Illegal;
 
         if (info.m_isBGM) Jingles.m_bgmSource = source;
@@ -79,6 +79,7 @@ public partial class SoundPlayer : Component
         Start(info, source, overrideVals ? volume : info.m_volume, overrideVals ? pitch : 1, time);
         Voices.CountVoice(chosen, 1);
         if (info.m_isChatter) m_chatterTimer = m_chatterTimout;
+        requested.RestsUntil = Clock.ExactRealTime + requested.m_rest;
         return chosen;
     }
 
@@ -121,8 +122,6 @@ public partial class SoundPlayer : Component
     bool MayRestart(SoundInfo info, SoundSource source, bool sourceIsFromPool)
     {
         if (!sourceIsFromPool) return info.m_retrigger || info.m_isJingle || !source.IsPlaying;
-        if (Clock.ExactRealTime < info.RestsUntil) return false;
-        info.RestsUntil = Clock.ExactRealTime + info.m_rest;
         if (!info.m_retrigger && info.PlayingSource is var earlier && earlier && earlier != source
             && earlier.Clip == info.m_audioClip)   // by now the source may play something else
         {
