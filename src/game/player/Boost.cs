@@ -170,7 +170,7 @@ public sealed class Boost : SharkPart
 
     void HintAtBoost()
     {
-        if (Shark.Powers.m_tapAction != Player.TapAction.boost || m_hasBoosted) return;
+        if (Shark.isDead || Shark.Powers.m_tapAction != Player.TapAction.boost || m_hasBoosted) return;
         m_boostedTimer += Clock.Delta;
         if (m_boostedTimer <= FirstBoostHintSeconds || PlatformUtils.Instance.IsConsole) return;
         Signals.Show(Localization.Get("INGAME_FIRST_BOOST"));

@@ -164,6 +164,17 @@ public sealed class HudTests : FlowTest
         Assert.False(Hud.m_screenMessage.m_presetInfoBlink.IsActive());
     }
 
+    /// <summary>It comes after 28 seconds without a boost.</summary>
+    [Fact]
+    public void A_dying_shark_gets_no_tip_about_leaping()
+    {
+        StartRun();
+        StepSeconds(27.5f);
+        GameLogic.ms_player.healthPower = 0;
+        StepSeconds(1);
+        Assert.False(Hud.m_screenMessage.m_presetInfo.IsActive());
+    }
+
     [Fact]
     public void Texts_wait_for_a_free_place_or_are_dropped()
     {
