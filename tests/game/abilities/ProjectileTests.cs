@@ -25,6 +25,18 @@ public sealed class ProjectileTests : CreatureTest
         Assert.Single(shots, shot => shot.Object.IsBelow(shots[0].Object) || shot.Object.IsBelow(shots[1].Object));
     }
 
+    /// <summary>They begin in one place.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Only_shots_of_one_side_pass_each_other(bool ofOneSide)
+    {
+        var shots = new[] { true, ofOneSide }.Select(byPlayer =>
+            Fire<Projectile>(60, 20, byPlayer, trigger: true, static one => one.m_effectPrefab = new SceneObject("Bang"))).ToList();
+        StepSeconds(0.2f);
+        Assert.Equal(ofOneSide, (bool)shots[0]);
+    }
+
     [Fact]
     public void An_enemys_shot_sticks_in_the_shark_and_hurts_it()
     {

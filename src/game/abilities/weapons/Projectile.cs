@@ -101,9 +101,12 @@ public partial class Projectile : Component
     bool IsFriend(SceneObject other) => m_spawnedByPlayer && (IsShark(other) || other.Tag.Contains("BabyShark"));
     static bool IsShark(SceneObject other) => player && other.Root == player.Object;
 
+    /// <summary>Shots of one burst begin in one place.</summary>
+    bool IsOfOurSide(SceneObject other) => m_spawnedByPlayer && other.Get<Projectile>() is { m_spawnedByPlayer: true };
+
     protected override void OnTriggerEnter(Collider other)
     {
-        if (InFrontEnd || IsFriend(other.Object) || (!m_collideOnPlayer && IsShark(other.Object))) return;
+        if (InFrontEnd || IsFriend(other.Object) || IsOfOurSide(other.Object) || (!m_collideOnPlayer && IsShark(other.Object))) return;
         BreakWall(other.Object, Transform.Position);
         TouchKill(other.Object, other.Body ? other.Body.Object : other.Object, countsKill: true);
     }
