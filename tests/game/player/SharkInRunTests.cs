@@ -54,6 +54,26 @@ public sealed class SharkInRunTests : FlowTest
         Assert.False(Shark.GoldRush.IsGoldRush);
     }
 
+    /// <summary>It bites, and falls silent each time it has shaken its prey.</summary>
+    [Theory]
+    [InlineData(SharkType.robo, SoundPlayer.SoundEffect.sfx_RoboLoadMine)]
+    [InlineData(SharkType.hammerheadEvolved, SoundPlayer.SoundEffect.sfx_hammer_head_evolved_head_shield)]
+    public void The_mouth_of_a_shark_leaves_the_sound_of_its_power_alone(SharkType shark, SoundPlayer.SoundEffect sound)
+    {
+        Boot();
+        King._Instance._SharkStats.currentShark = shark;
+        ChooseEmptySea();
+        PlayARun();
+        StepUntil(() => !App.paused);   // the controls have been read
+        Signals.PlayFrom(Shark.audioSourceMouth, SoundPlayer.SoundEffect.sfx_Bite1);
+        if (Shark.Missiles) Shark.Missiles.IncrementRoboMinesProjectilesStored();
+        else Shark.GetInChildren<HeadShield>()!.StartHeadShield();
+        Step(2);
+        Signals.Silence(Shark.audioSourceMouth);
+        var clip = App.ms_soundPlayer.m_sounds[sound].m_audioClip;
+        Assert.Contains(Scenes.FindAllByType<SoundSource>(), one => one.IsPlaying && one.Clip == clip);
+    }
+
     [Fact]
     public void The_health_bar_of_a_special_shark_grows_with_it()
     {

@@ -63,7 +63,7 @@ public sealed class Missiles : SharkPart
         {
             if (Shark.eater.isShaking) return;
             m_roboMinesProjectilesIncremented = false;
-            Signals.PlayFrom(Shark.audioSourceMouth, SoundPlayer.SoundEffect.sfx_RoboLoadMine);
+            Signals.PlayAt(Shark.position, SoundPlayer.SoundEffect.sfx_RoboLoadMine);
         }
         ForceUpdateRoboMinesIndicators();
     }
@@ -95,7 +95,7 @@ public sealed class Missiles : SharkPart
         if (Shark.animControl.state is not (AnimControl.State.swim or AnimControl.State.idle or AnimControl.State.attack or AnimControl.State.hitReact)) return;
         Shark.animControl.PlayShoot();
         if (RoboHasMines) FireRoboMissile(Transform.Right);
-        else Signals.PlayFrom(Shark.audioSourceMouth, SoundPlayer.SoundEffect.sfx_RoboClickError);
+        else Signals.PlayAt(Shark.position, SoundPlayer.SoundEffect.sfx_RoboClickError);
     }
 
     public void FireRoboMissile(Vector3 pointDir)
@@ -106,6 +106,6 @@ public sealed class Missiles : SharkPart
             Maths.AngleAxis(Util.ToAngleDegreesXY(pointDir), Vector3.UnitZ));
         missile.Get<Projectile>()!.Init(pointDir * m_roboMissileSpeed + Shark.velocity, m_roboMissileDamage, true);
         DecrementRoboMineStored();
-        Signals.PlayFrom(Shark.audioSourceMouth, SoundPlayer.SoundEffect.sfx_RoboFireMine);
+        Signals.PlayAt(Shark.position, SoundPlayer.SoundEffect.sfx_RoboFireMine);
     }
 }
