@@ -164,15 +164,18 @@ public sealed class HudTests : FlowTest
         Assert.False(Hud.m_screenMessage.m_presetInfoBlink.IsActive());
     }
 
-    /// <summary>It comes after 28 seconds without a boost.</summary>
+    /// <summary>The tip about leaping comes after 28 seconds without a boost.</summary>
     [Fact]
-    public void A_dying_shark_gets_no_tip_about_leaping()
+    public void A_dying_shark_has_the_last_word()
     {
         StartRun();
         StepSeconds(27.5f);
+        var texts = Hud.m_screenMessage;
+        texts.ShowMessage(ScreenMessage.EPresetStyle.InfoBlink, "hungry", Color.White, null);
         GameLogic.ms_player.healthPower = 0;
         StepSeconds(1);
-        Assert.False(Hud.m_screenMessage.m_presetInfo.IsActive());
+        Assert.False(texts.m_presetInfo.IsActive());
+        Assert.NotEqual("HUNGRY", texts.m_presetInfoBlink.Get<Label>()!.Text);
     }
 
     [Fact]
