@@ -15,7 +15,7 @@ public class DunmoreUIPopup : UIJoystickLayer
     {
         PopupManager.Instance.Regional.OnShowDunmorePopup(this);
         if (m_firstButton) ButtonSelectedForJoystick = m_firstButton;
-        PopupManager.Instance.PlaySound(SoundPlayer.SoundEffect.sfx_GUI_popup_on, Transform.Position);
+        King._Instance._SoundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_GUI_popup_on, Transform.Position);
     }
 
     public void ClosePopup() => PopupManager.Instance.Regional.OnCloseDunmorePopup(this);

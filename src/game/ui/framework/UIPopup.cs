@@ -80,7 +80,7 @@ public class UIPopup : UIJoystickLayer
             if (mPopupContent) mPopupContent.Transform.LocalScale = Vector3.One;
             m_state = EState.Running;
         }
-        PopupManager.Instance.PlaySound(SoundPlayer.SoundEffect.sfx_GUI_popup_on, Transform.Position);
+        PlaySound(SoundPlayer.SoundEffect.sfx_GUI_popup_on);
     }
 
     public virtual void Close(ECloseAction closeAction)
@@ -93,7 +93,7 @@ public class UIPopup : UIJoystickLayer
     {
         ButtonSelectedByDefault = null;
         if (m_state is not (EState.Opening or EState.Running)) return;
-        PopupManager.Instance.PlaySound(SoundPlayer.SoundEffect.sfx_GUI_popup_off, Transform.Position);
+        PlaySound(SoundPlayer.SoundEffect.sfx_GUI_popup_off);
         m_state = EState.Over;
         mCloseAction = closeAction;
         if (ShowFullScreen) ShowMenuBehind(true);
@@ -153,6 +153,8 @@ public class UIPopup : UIJoystickLayer
     {
         if (ShowClosePopupButton && !ButtonSelectedByDefault && !PlatformUtils.Instance.IsAndroidPC) ButtonSelectedForJoystick = mCloseButtonGO;
     }
+
+    void PlaySound(SoundPlayer.SoundEffect sound) => King._Instance._SoundPlayer.PlaySoundEffectAtPos(sound, Transform.Position);
 
     static void ShowMenuBehind(bool show)
     {
