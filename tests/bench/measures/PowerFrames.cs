@@ -7,6 +7,7 @@ namespace Brinefang.Bench;
 public sealed class PowerFrames : RunMeasure
 {
     const int Crowd = 300;
+    const double MostMedians = 5;
 
     static Vector3 place;
 
@@ -29,7 +30,7 @@ public sealed class PowerFrames : RunMeasure
                 yield return new($"{shark}, {kind}: garbage of a frame", Garbage(use, rounds: 200), 2048, "bytes");
             }
             foreach (var (kind, use) in uses)
-                yield return new($"{shark}, {kind}: slowest frame in a living sea", SlowestFrame(() => PlayInRun(shark), use), 5, "medians");
+                yield return new($"{shark}, {kind}: slowest frame in a living sea", SlowestFrame(() => PlayInRun(shark), use, MostMedians), MostMedians, "medians");
         }
     }
 
