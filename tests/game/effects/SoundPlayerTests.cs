@@ -133,7 +133,7 @@ public sealed class SoundPlayerTests : RunFixture
 
     [Theory]
     [InlineData(sfx_critical, sfx_death)]
-    [InlineData(sfx_SubAlarm, sfx_SubShot)]
+    [InlineData(sfx_SubAlarm, sfx_SubShot), InlineData(sfx_LaserShoot, sfx_LaserShoot)]
     [InlineData(sfx_VolcanoIdle, sfx_VolcanoErupt), InlineData(sfx_VolcanoErupt, sfx_VolcanoIdle)]
     public void What_matters_is_heard_over_the_last_sound(SoundPlayer.SoundEffect last, SoundPlayer.SoundEffect next)
     {

@@ -83,8 +83,8 @@ public sealed class LaserHat : ShootingHat
         bolt.Get<Body>()!.Velocity = way * Stats.m_boltBaseSpeed + Shark.velocity * MathF.Max(Vector3.Dot(way, Maths.Normalized(Shark.velocity)), 0);
         if (m_laseFlash) m_laseFlash.Play();
         Glow(1);
-        PlayAnew(m_shootSound, SoundPlayer.SoundEffect.sfx_LaserShoot);
+        Signals.PlayFrom(m_shootSound, SoundPlayer.SoundEffect.sfx_LaserShoot);
     }
 
-    public void AttemptPlayStunSound() => PlayAnew(m_stunSound, SoundPlayer.SoundEffect.sfx_LaserStun);
+    public void AttemptPlayStunSound() => Signals.PlayFrom(m_stunSound, SoundPlayer.SoundEffect.sfx_LaserStun);
 }

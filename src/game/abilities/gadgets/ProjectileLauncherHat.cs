@@ -22,6 +22,6 @@ public sealed class ProjectileLauncherHat : ShootingHat
         missile.Get<AIHommingProyectile>()!.Init(Stats.m_boltBaseSpeed, Shark.Bite.bitePower);
         missile.Transform.Forward = Util.NormalizedXY(m_muzzle.Right);
         if (m_launchingFlush) m_launchingFlush.Play();
-        PlayAnew(m_shootSound, SoundPlayer.SoundEffect.sfx_LaserShoot);
+        Signals.PlayFrom(m_shootSound, SoundPlayer.SoundEffect.sfx_LaserShoot);
     }
 }

@@ -35,13 +35,6 @@ public abstract class ShootingHat : Component, IShownInMenu
         Turn(lookAngle);
     }
 
-    /// <summary>From the beginning, too: shots follow each other faster than their sound ends.</summary>
-    protected static void PlayAnew(SoundSource? source, SoundPlayer.SoundEffect sound)
-    {
-        if (source && source.IsPlaying) source.Play();
-        else Signals.PlayFrom(source, sound);
-    }
-
     protected void Turn(float wanted)
     {
         angle = Maths.MoveTowards(angle, wanted, TurnRate * Clock.Delta);

@@ -44,7 +44,7 @@ public sealed class ShockAbility : HeldPower
         Physics.OverlapSphere(Transform.Position, radius, found, m_attacksPlayer ? GameLogic.layerBitPlayer : GameLogic.layerBitsEdible);
         var hits = false;
         foreach (var collider in found) hits |= m_attacksPlayer ? ShockPlayer(collider) : ShockPrey(collider);
-        if (hits) Crackle();
+        if (hits) Signals.PlayFrom(m_sfx, SoundPlayer.SoundEffect.sfx_LaserStun);
     }
 
     bool ShockPlayer(Collider collider)
@@ -62,12 +62,6 @@ public sealed class ShockAbility : HeldPower
         if (Util.GetRootPrefab(collider.Transform).Object.Get<Edible>() is not { } prey || !prey.Status.CanBeLaserStunned(false)) return false;
         prey.Status.OnLaserStun(StunSeconds, electricShark: true);
         return true;
-    }
-
-    void Crackle()
-    {
-        if (m_sfx && m_sfx.IsPlaying) m_sfx.Play();
-        else Signals.PlayFrom(m_sfx, SoundPlayer.SoundEffect.sfx_LaserStun);
     }
 
     protected override void End()
