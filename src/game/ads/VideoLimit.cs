@@ -20,7 +20,8 @@ public sealed class VideoLimit(string key)
     {
         get
         {
-            shownAt.RemoveAll(shown => shown > Clock.Now || FreeAgainAt(shown) <= Clock.Now);   // a clock that was set back holds nothing up
+            for (var i = shownAt.Count - 1; i >= 0; i--)
+                if (shownAt[i] > Clock.Now || FreeAgainAt(shownAt[i]) <= Clock.Now) shownAt.RemoveAt(i);   // a clock that was set back holds nothing up
             return Math.Max(0, m_maxAdsByInterval - shownAt.Count);
         }
     }
