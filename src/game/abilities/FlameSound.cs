@@ -1,6 +1,6 @@
 namespace Brinefang;
 
-/// <summary>The roar of a flame: deeper the deeper it burns.</summary>
+/// <summary>The sound of a power at work, such as the roar of a flame: the deeper in the sea, the lower.</summary>
 public sealed class FlameSound : Component
 {
     const float Deepest = -260, Span = 300;   // units
