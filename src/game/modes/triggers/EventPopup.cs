@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Brinefang;
 
 /// <summary>An event with runs of its own: how long it lasts, who helps in earnest, and the way there.</summary>
@@ -48,17 +46,7 @@ public abstract class EventPopup : UIPopup
     {
         if (King.ShouldIgnoreButtonClick()) return;
         var run = CreateRun();
-        SetOnCloseCallback(_ =>
-        {
-            if (Menu is { } menu) menu.Run(Play(menu, run));
-        });
+        SetOnCloseCallback(_ => Menu?.PlayAfter(SecondsBeforePlay, run));
         Close(ECloseAction.AcceptButton);
-    }
-
-    /// <summary>Meanwhile no button answers, and no popup comes by itself. One that a late answer has brought is not swept away.</summary>
-    static IEnumerator Play(UIMenu_Main menu, RunKind run)
-    {
-        using (menu.Busy.Take()) yield return Wait.Seconds(SecondsBeforePlay);
-        if (menu.IsOnTop()) menu.Play(run);
     }
 }

@@ -289,7 +289,8 @@ public class UIMenu_Main : UIMenu, ISharkRow
             // Somebody has looked at its wardrobe
             if (Sharks.GetStats(Sharks.currentShark).m_progress.playLocked) Sharks.currentShark = Sharks.lastPlayedBasicShark;
             IdleSharks.ChooseOneAtHome();
-            Run(GoToPlayableShark());
+            Show(InRow(Sharks.currentShark));
+            PlayAfter(SharksCarouselManager.SecondsToScroll, kind);
             return;
         }
         Sharks.currentShark = shown;
@@ -298,21 +299,23 @@ public class UIMenu_Main : UIMenu, ISharkRow
             if (!LiveEventsManager.Instance.checkBeforeGameStart(GoToEquip, LaunchRun)) LaunchRun();
         });
 
-        IEnumerator GoToPlayableShark()
-        {
-            using (Busy.Take())   // nothing else can be begun on the way
-            {
-                Show(InRow(Sharks.currentShark));
-                yield return Wait.Seconds(SharksCarouselManager.SecondsToScroll);
-            }
-            if (IsOnTop()) Play(kind);   // else a late answer has opened a popup
-        }
-
         void LaunchRun()
         {
             VelkAnalytics.ReportUIButtonClick(kind.PlayButton);
             CurrencyManager.Instance.HideUICurrency();
             King._Instance.Run(King._FlowManager.RunStart.LaunchGamePlay_fromLoadingTips(kind));
+        }
+    }
+
+    /// <summary>Meanwhile nothing else can be begun, and no popup comes by itself. One that a late answer has brought is not swept away.</summary>
+    public void PlayAfter(float seconds, RunKind kind)
+    {
+        Run(WaitAndPlay());
+
+        IEnumerator WaitAndPlay()
+        {
+            using (Busy.Take()) yield return Wait.Seconds(seconds);
+            if (IsOnTop()) Play(kind);
         }
     }
 
