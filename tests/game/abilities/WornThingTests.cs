@@ -53,7 +53,7 @@ public sealed class WornThingTests : SharkTest
         Assert.Equal((1.25f, 0, 1.3f, true), (total.m_pointsMultiplier, total.m_healthDrain, total.m_cameraZoomOutMultiplier, total.m_mineEater));
     }
 
-    /// <summary>They were there or not before the shark was.</summary>
+    /// <summary>Each place has rolled for its crate before the shark comes.</summary>
     [Fact]
     public void A_pirate_flag_brings_the_missing_crates()
     {

@@ -62,7 +62,7 @@ public sealed class AudioSlotsTests : FlowTest
         Assert.Equal(3, Heard());
     }
 
-    /// <summary>A rain of meteors or coins silenced all else.</summary>
+    /// <summary>Else a rain of meteors or coins would silence the sea.</summary>
     [Fact]
     public void A_shower_of_one_sound_leaves_the_places_to_others()
     {
