@@ -30,6 +30,17 @@ public sealed class SoundScriptTests : RunFixture
     }
 
     [Fact]
+    public void A_repeated_sound_is_silent_in_the_results()
+    {
+        App.pausedForResults = true;
+        var script = new SceneObject("Bell").Add<PlaySfxRepeating>();
+        script.Transform.Position = Shark.position;
+        (script.m_effects, script.m_waitTimeRand) = ([sfx_CountBell], 0.1f);
+        StepSeconds(1);
+        Assert.DoesNotContain(Scenes.FindAllByType<SoundSource>(), static source => source.Object.Name == "AudioSlot" && source.IsPlaying);
+    }
+
+    [Fact]
     public void A_random_sound_waits_for_the_end_of_the_last_one()
     {
         var whale = new SceneObject("Whale");

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brinefang;
 
-/// <summary>Makes a sound now and then.</summary>
+/// <summary>Makes a sound now and then, but not in the results, where time goes on.</summary>
 public class PlayRandomSoundAtRandomTime : Component
 {
     public SoundPlayer.SoundEffect[] audioClips = [];
@@ -17,7 +17,7 @@ public class PlayRandomSoundAtRandomTime : Component
         while (true)
         {
             var wait = Util.RandRange(m_minTimeToPlay, m_maxTimeToPlay);
-            if (source)
+            if (source && !App.paused)
             {
                 Signals.PlayFrom(source, VelkUtilities.Rand(audioClips));
                 wait += source.Clip?.Length ?? 0;
@@ -43,7 +43,7 @@ public class PlayRandomSoundAtStart : Component
     }
 }
 
-/// <summary>Makes a sound again and again, softer the farther the shark is away.</summary>
+/// <summary>Makes a sound again and again, softer the farther the shark is away, and not in the results either.</summary>
 public class PlaySfxRepeating : Component
 {
     const float FadePerUnit = 0.05f;
@@ -63,7 +63,7 @@ public class PlaySfxRepeating : Component
         while (true)
         {
             var volume = Volume();
-            if (volume > 0)
+            if (volume > 0 && !App.paused)
                 Signals.PlayAt(Transform.Position, VelkUtilities.Rand(m_effects), volume, Util.RandRange(0.95f, 1.05f));
             yield return Wait.Seconds(m_waitTimeRand.At(Util.Rand01()));
         }
