@@ -206,6 +206,6 @@ public sealed class Steering : SharkPart
     /// <summary>In a current the water tells; the text stays until it has been read.</summary>
     internal void TellOfCurrent()
     {
-        if (Shark.MovementControl.waterCurrentVelocity != Vector3.Zero) Signals.Show(Localization.Get("IG_TEXTPULSE_UNDERWATER"), Signals.Tone.water);
+        if (!Shark.isDead && Shark.MovementControl.waterCurrentVelocity != Vector3.Zero) Signals.Show(Localization.Get("IG_TEXTPULSE_UNDERWATER"), Signals.Tone.water);
     }
 }
