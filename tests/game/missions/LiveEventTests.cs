@@ -121,6 +121,23 @@ public sealed class LiveEventTests : FlowTest
         StepUntil(static () => Scenes.FindByType<Popup_LiveEventReward>() != null);
     }
 
+    /// <summary>A late answer tells it anew.</summary>
+    [Fact]
+    public void A_run_counts_though_the_server_tells_of_its_contest_meanwhile()
+    {
+        ChooseEmptySea();
+        Start();
+        StepUntil(static () => Events.CurrentLiveEvent is not null);
+        var old = Events.CurrentLiveEvent;
+        PlayARun();
+        now = now.AddMinutes(10);   // earlier it would not be asked again
+        Events.Initialize();
+        StepSeconds(3);
+        Assert.NotSame(old, Events.CurrentLiveEvent);
+        BackToTheMenu();
+        Assert.InRange(Events.CurrentLiveEvent!.ScoreToPost, 2, 9);
+    }
+
     [Theory]
     [InlineData(400), InlineData(-400)]
     public void A_score_outlives_a_start_with_a_wrong_clock(int daysOff)

@@ -30,9 +30,12 @@ public class LiveEventSession(LiveEvent liveEvent)
         else AreaTransitionManager.AreaChanged += OnAreaChanged;
     }
 
+    /// <summary>The server may have told it anew in the middle of the run.</summary>
+    LiveEvent Newest => LiveEventsManager.Instance.NewestOf(liveEvent);
+
     public void EndSession()
     {
-        liveEvent.EndSession();
+        Newest.EndSession();
         FinaliseCurrentScore();
         active.SetValue(false).Begin();
         AreaTransitionManager.AreaChanged -= OnAreaChanged;
@@ -40,7 +43,7 @@ public class LiveEventSession(LiveEvent liveEvent)
 
     public void PostScore()
     {
-        liveEvent.UpdateScore(m_bestScore);
+        Newest.UpdateScore(m_bestScore);
         LiveEventsManager.Instance.PostAllDirtyScores(static _ => { });
     }
 
