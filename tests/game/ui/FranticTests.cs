@@ -103,7 +103,7 @@ public sealed class FranticTests : FlowTest
 
     void CheckThatAllAnswers()
     {
-        Step(20);   // a press is kept from the next screen for half as long, and Play takes this long
+        Step(40);   // a press is kept from the next screen, and Play of an event takes half a second
         if (Flow.State != FlowManager.EState.InFrontEnd || IsLoading) LeaveTheSea();
         Uncover("the menu");
         while (Flow.State == FlowManager.EState.InFrontEnd && MenuManager.Instance.GetCurrentMenu is Menu_PVPProcess or PVPEquip)
@@ -121,6 +121,7 @@ public sealed class FranticTests : FlowTest
         if (!AsksToQuit) Escape();   // the first one took a toast away
         Assert.True(AsksToQuit, $"Escape doesn't ask whether to leave: {Popups.Layers.Top} {Flow.State} {IsLoading}");
         Escape();
+        if (AsksToQuit) Escape();   // the first one took away a toast that has come since
         Assert.Equal(MenuManager.Instance.GetCurrentMenu, Popups.Layers.Top);
 
         var menu = (UIMenu_Main)MenuManager.Instance.GetCurrentMenu!;
