@@ -35,6 +35,25 @@ public class PointerTests : UiTest
         Step(3);
     }
 
+    /// <summary>It shrinks while it is pressed.</summary>
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void A_click_at_the_edge_of_a_button_counts_unless_something_has_covered_it(bool isCovered, int expected)
+    {
+        var button = Control<Button>(default);
+        button.Transition = Transition.Tween;
+        var clicks = 0;
+        button.Clicked += () => clicks++;
+        var edge = Pixel(button.Rect.Size.X / 2 - 1, 0);
+        DeviceEvents.TouchDown(0, edge);
+        Step(20);
+        if (isCovered) Box(default).Object.Add<ClickArea>().Rect.Anchor = UiAnchor.Fill;
+        DeviceEvents.TouchUp(0, edge);
+        Step(3);
+        Assert.Equal(expected, clicks);
+    }
+
     [Fact]
     public void A_double_click_does_not_reach_what_its_first_half_has_opened()
     {

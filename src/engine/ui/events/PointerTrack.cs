@@ -6,6 +6,7 @@ namespace Keel;
 sealed class PointerTrack(UiInput input, int pointerId, MouseButton button)
 {
     const float DragStart = 0.01f;   // of the window's height
+    const float TowardsCentre = 0.1f;
 
     readonly PointerEvent e = new() { PointerId = pointerId, Button = button };
     readonly List<SceneObject> hovered = [], path = [];
@@ -43,12 +44,23 @@ sealed class PointerTrack(UiInput input, int pointerId, MouseButton button)
     /// <summary>A click is a release over what was pressed, without a drag in between.</summary>
     public void Release(bool counts)
     {
-        var clicked = counts && !e.Dragging && e.clicks && UiInput.Answering<IPointerClick>(e.Over) == e.clicks ? e.clicks : null;
+        var clicked = counts && !e.Dragging && e.clicks && (IsMeant(e.Over) || HasShrunkAway()) ? e.clicks : null;
         if (e.pressed) UiInput.Tell<IPointerUp>(e.pressed, one => one.OnPointerUp(e));
         if (clicked) UiInput.Tell<IPointerClick>(clicked, one => one.OnPointerClick(e));
         if (e.Dragging && e.drags) UiInput.Tell<IDragEnd>(e.drags, one => one.OnDragEnd(e));
         e.pressed = e.clicks = e.drags = null;
         e.Dragging = false;
+    }
+
+    bool IsMeant(SceneObject? over) => UiInput.Answering<IPointerClick>(over) == e.clicks;
+
+    /// <summary>A pressed button is a little smaller: a pointer that rests at its edge still means it, unless something lies over it now.</summary>
+    bool HasShrunkAway()
+    {
+        if ((e.Position - e.PressPosition).Length() >= DragStart * Device.ScreenSize.Y) return false;
+        if (e.clicks!.Get<UiRect>() is not { } rect || rect.GetInParents<UiCanvas>() is not { InWorld: false } canvas) return false;
+        var within = UiInput.HitTest(Vector2.Lerp(e.Position, canvas.ToScreen(rect.Centre), TowardsCentre));
+        return within && IsMeant(within.Object);
     }
 
     public void Scroll(Vector2 notches)
