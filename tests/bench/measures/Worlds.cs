@@ -66,6 +66,7 @@ public sealed class Worlds : Measure
         QuickStart.Play(shark);
         while (!King._Instance || King._FlowManager.State != FlowManager.EState.InGame) Engine.Step();
         for (var frame = 0; frame < FramesAfter; frame++) Engine.Step();
+        Memory.Compact();   // else its garbage is collected in the same frame of each trip, which takes 20 ms
         GameLogic.ms_player.Holds.Invulnerable.Take(Manager);   // it must not starve
     }
 
