@@ -65,7 +65,7 @@ public class ButtonAddOns : Component, ISelect, IDeselect, IPointerEnter, IPoint
         if (m_colorFx) m_colorFxBaseContrast = m_colorFx.contrast;
     }
 
-    public void PlayButtonSound() => King._Instance._SoundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_button, Vector3.Zero);
+    public void PlayButtonSound() => UIJoystickLayer.Click();
 
     public void SetImageColor(Color color)
     {

@@ -94,8 +94,8 @@ public class UIJoystickLayer : Component
     /// <summary>Escape, or a gamepad's B, while this is on top.</summary>
     public virtual void OnBack() { }
 
-    /// <summary>For a key that does the same as a button.</summary>
-    protected static void Click() => King._Instance._SoundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_button, Vector3.Zero);
+    /// <summary>The sound of a button, and of a key that does the same.</summary>
+    internal static void Click() => King._Instance._SoundPlayer.PlaySoundEffectAtPos(SoundPlayer.SoundEffect.sfx_button, Vector3.Zero);
 
     void FollowSelection()
     {
