@@ -12,13 +12,17 @@ public sealed class KrakenTests : SharkTest
         Play(SharkType.kraken, at, template: Content.Load<SceneObject>("Prefabs/Sharks/PF_PlayerSharkKraken"));
     }
 
-    [Fact]
-    public void It_saws_through_a_whole_gold_rush()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void It_saws_through_a_whole_gold_rush(bool lashesFirst)
     {
         PlayKraken();
-        Shark.GoldRush.GoldRushDuration = 3;
+        if (lashesFirst) Shark.Powers.OnAcivateUltimateAbility();
+        Shark.GoldRush.GoldRushDuration = lashesFirst ? 6 : 3;
         GameLogic.playerScore += 10_000_000;
         Hold(Key.D);
+        StepWhile(() => Clips.state != AnimControl.State.saw);
         StepSeconds(0.3f);
         var prey = PreyAhead(Shark.position + Shark.Transform.Right * 9);
         StepWhile(() => prey && !prey.isDying);

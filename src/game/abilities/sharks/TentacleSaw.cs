@@ -9,9 +9,9 @@ public sealed class TentacleSaw : SharkPart, IRushPower
 
     public bool StartRush()
     {
-        if (Shark.Powers.IsUltimateAbilityPlaying()) return false;
-        Shark.Boost.IsDrilling = false;
         Shark.Bite.NeverShakes.Take(this);
+        if (Shark.Powers.IsUltimateAbilityPlaying()) return false;   // it saws after the whip
+        Shark.Boost.IsDrilling = false;
         Shark.animControl.PlaySaw();
         return true;
     }
