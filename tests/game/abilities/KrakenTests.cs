@@ -52,6 +52,20 @@ public sealed class KrakenTests : SharkTest
     }
 
     [Fact]
+    public void Its_whips_outlast_a_gold_rush()
+    {
+        PlayKraken();
+        Shark.GoldRush.GoldRushDuration = 1;
+        GameLogic.playerScore += 10_000_000;
+        StepSeconds(0.5f);
+        Shark.Powers.OnAcivateUltimateAbility();
+        StepWhile(() => Shark.GoldRush.IsGoldRush);
+        Assert.Equal(AnimControl.State.whip, Clips.state);
+        StepSeconds(3);
+        Assert.Equal(AnimControl.State.swim, Clips.state);
+    }
+
+    [Fact]
     public void Whoever_dies_while_it_lashes_about_dies_of_its_whips()
     {
         PlayKraken();

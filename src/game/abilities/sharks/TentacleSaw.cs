@@ -19,7 +19,7 @@ public sealed class TentacleSaw : SharkPart, IRushPower
     public bool EndRush()
     {
         Shark.Bite.NeverShakes.Release(this);
-        if (Shark.isDead) return false;
+        if (Shark.isDead || Shark.Powers.IsUltimateAbilityPlaying()) return false;   // the whip goes on
         Shark.animControl.PlaySwim(0);
         return true;
     }
