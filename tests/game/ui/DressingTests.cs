@@ -56,6 +56,24 @@ public sealed class DressingTests : FlowTest
         Assert.Equal((SharkType.hammerheadEvolved, true), (SharksCarouselManager.Instance!.ActiveShark, Sharks.GetStats(SharkType.hammerhead).IsEvolved));
     }
 
+    /// <summary>They began at whatever button was first in the menu.</summary>
+    [Fact]
+    public void Keys_go_on_at_the_price_of_a_skin_after_a_click_and_after_a_no()
+    {
+        Boot();
+        Sharks.Currency = 1_000;
+        MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
+        Step(75);
+        Use("Wear");
+        UseTile(Category.Skins, Skin);
+        foreach (var (key, asks) in ((Key, bool)[])[(Key.Enter, true), (Key.Escape, false), (Key.Enter, true)])
+        {
+            DeviceEvents.Tap(key);
+            Step(75);
+            Assert.Equal(asks, PopupManager.Instance.GetCurrentPopup<Popup_BuyItem>() is not null);
+        }
+    }
+
     /// <summary>Whatever is hit, in whatever state: no error, nothing is paid twice, and the menu still answers.</summary>
     [Theory]
     [InlineData(1)]

@@ -16,12 +16,12 @@ public sealed class EquipShopping(IEquipOwner equip)
     public void OnButton_Buy(MenuEdit_ItemView tile)
     {
         if (equip.IsMenuTouchBlocked()) return;
+        equip.MarkRead(tile);   // first: what opens now leads the keys elsewhere
         var item = tile.m_shopItem;
         if (Seller.Of(item) is { } seller) seller.Open(item, () => Sold(item));
         else if (item.itemtype == ItemType.ItemsSet) OpenSet(item);
         else if (item.m_isEditableSkin && Colors && !IsEditingColors) Colors.OpenEditColorsPanel(tile);
         else Ask(item, () => Reward(item));
-        equip.MarkRead(tile);
     }
 
     void Sold(ShopManager.ShopItem item)
