@@ -90,10 +90,13 @@ sealed unsafe class GameProgram(LaunchOptions options)
         }
     }
 
-    /// <summary>For a file that may not be opened. Without these the game starts, too: what the player has earned lies in others.</summary>
+    /// <summary>
+    /// For a file that may not be opened, in a folder that lets it go. Without these the game starts, too: what the player has earned
+    /// lies in others.
+    /// </summary>
     static string Advice(Exception e) => e is UnauthorizedAccessException &&
         Array.Find(["running.lock", "preferences.json", "protected.json", "protected.json.key"],
-            file => e.Message.Contains($"{file}'", StringComparison.Ordinal)) is { } file
+            file => e.Message.Contains($"{file}'", StringComparison.Ordinal)) is { } file && PersistenceUtils.TestWriteFile(0)
             ? $" Move {file} out of that folder and start the game again." : "";
 
     /// <summary>The system takes the claim back even from a game that was killed; the file alone means nothing.</summary>
