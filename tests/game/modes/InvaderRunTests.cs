@@ -131,6 +131,24 @@ public sealed class InvaderRunTests : FlowTest
         Assert.Equal((killed, killed ? 1 : 0), (place.HasBeenKilled, invader.mUserWins));
     }
 
+    /// <summary>It is stronger than one blast.</summary>
+    [Fact]
+    public void Fire_that_one_withstands_goes_out()
+    {
+        PlayAgainstInvaders(SharkType.hammerhead);
+        var fish = Content.Load<SceneObject>("GamePrefabs/SharkInvaders/PF_SharkInvadertiger")!.Instantiate(
+            position: GameLogic.ms_player.position + new Vector3(6, 0, 0),
+            before: static one => one.Get<AIEnemyPlayers>()!.m_maxHealthPoint = 10_000).Get<AIEnemyPlayers>()!;
+        Step(70);   // a bite a second counts
+        var status = fish.Get<Edible>()!.Status;
+        status.OnIgnite(0.5f, null);
+        Step(10);
+        Assert.Equal((true, AI.State.ignited), (status.IsBurning, fish.state));
+        StepSeconds(1);
+        Assert.True(fish.m_currentHealthPoint < 10_000);
+        Assert.False(status.IsBurning || fish.state == AI.State.ignited || fish.Get<AttachedParticleEmitter>());
+    }
+
     [Fact]
     public void Their_colour_outlives_gold_and_stuns()
     {

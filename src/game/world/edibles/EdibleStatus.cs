@@ -15,6 +15,7 @@ public sealed class EdibleStatus(Edible edible)
 
     /// <summary>The ice around it.</summary>
     IceCube? m_iceCubeChild;
+    AttachedParticleEmitter? m_flames;
 
     /// <summary>Caught by a vortex that is a mouth.</summary>
     internal bool m_isVoidMouth { get; private set; }
@@ -223,6 +224,7 @@ public sealed class EdibleStatus(Edible edible)
         emitter.m_particlesToEmit = flames;
         emitter.EmissionInterval = Rng.Range(1f, 1.5f);
         emitter.DistanceToSecondRatio = 4;
+        m_flames = emitter;
         edible.Look.WearEffect(ShaderManager.igniteMaterial);
         edible.Delay(igniteTime, BlowUp);
         MissionEventManager.FireIgniteEdibleEvent(edible);
@@ -236,7 +238,16 @@ public sealed class EdibleStatus(Edible edible)
         ParticleManager.EmitBatchedParticle(dry ? ParticleManager.ID.mineExplosion : ParticleManager.ID.bubbleExplosion, edible.position);
         edible.PlaySound(SoundPlayer.SoundEffect.sfx_explosion_short, Rng.Range(0.5f, 1f), Rng.Range(0.7f, 1.3f));
         edible.CauseOfDeath = DeathCause.BlownUp;
-        edible.KillForPlayer(KillStyle.instagibs, showAt: edible.position);
+        if (!edible.KillForPlayer(KillStyle.instagibs, showAt: edible.position)) PutOut();
+    }
+
+    /// <summary>It has withstood the blast. Else it would burn for ever, and no fire could hurt it any more.</summary>
+    void PutOut()
+    {
+        m_ignited = false;
+        SceneObject.Destroy(m_flames);
+        edible.Look.ClearCustomMaterial();
+        if (Mind && Mind.state == AI.State.ignited) Mind.OnRecovered(AI.State.ignited);
     }
 
     /// <summary>It left the sea in flames before it could blow up: it still pays, but not double.</summary>
