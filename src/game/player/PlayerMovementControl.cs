@@ -5,6 +5,7 @@ public class PlayerMovementControl : MovementControl
 {
     const float SkateboardGravityScale = 5;
     const float DeathSpin = 2;   // radians a second, about the upright axis
+    const float AgainstCurrents = 256;   // units a second each second
     const float FloorSteepness = 0.5f, FloorMemory = 0.1f;   // least upward part of the normal, and seconds
 
     /// <summary>Walks on land.</summary>
@@ -197,10 +198,14 @@ public class PlayerMovementControl : MovementControl
     float GravityScale => m_player.Steering.GravityScale *
         (canSlideOnLand && m_player.Gear.isSkateBoardInUse && !beached ? SkateboardGravityScale : NormalGravityScale);
 
-    /// <summary>Crisp in the water, sluggish in the air, and faster with fast jets. Feet carry everybody up a steep shore.</summary>
+    /// <summary>
+    /// Crisp in the water, sluggish in the air, and faster with fast jets. Feet carry everybody up a steep shore. An up-current
+    /// throws heavy sharks hardly higher than light ones.
+    /// </summary>
     float ApproachRate(Vector3 desired)
     {
         var rate = (IsFalling && !beached) || (m_smoothVelocityChange && !IsWalking) ? 32 : m_acceleration;
+        if (m_player.ConstantForce.Enabled && !IsFalling) rate = AgainstCurrents;
         return m_player.Jets.isJetPackBoosting ? rate * Util.Remap(desired.Length(), 25, 60, 1, 2) : rate;
     }
 }

@@ -90,14 +90,16 @@ public sealed class WallTests : RunFixture
         Assert.True(totem.Get<AnimationTrigger>()!.IsActivated);
     }
 
-    [Fact]
-    public void An_up_current_throws_the_shark_into_the_air()
+    [Theory]
+    [InlineData(256, false), InlineData(120, false), InlineData(256, true)]
+    public void An_up_current_throws_heavy_sharks_hardly_higher_than_light_ones(float acceleration, bool smooth)
     {
+        (Shark.MovementControl.m_acceleration, Shark.MovementControl.m_smoothVelocityChange) = (acceleration, smooth);
         Shark.Transform.Position = new Vector3(0, -12, 0);
         Content.Load<SceneObject>("Prefabs/Worlds/UpCurrent")!.Instantiate(position: new Vector3(0, -16, 0));
         var highest = float.MinValue;
         for (var frame = 0; frame < 240; frame++, Step()) highest = MathF.Max(highest, Shark.position.Y);
-        Assert.True(highest > 3, $"{highest}");
+        Assert.InRange(highest, 3, 25);
         Assert.False(Shark.ConstantForce.Enabled);
     }
 
