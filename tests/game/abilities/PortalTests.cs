@@ -46,4 +46,14 @@ public sealed class PortalTests : SharkTest
         Shark.Holds.ReleaseAll();
         AssertFree();
     }
+
+    /// <summary>The camera would stay at the chest that holds the shark.</summary>
+    [Fact]
+    public void It_stays_shut_while_something_holds_the_shark()
+    {
+        Play(SharkType.nessie, template: Content.Load<SceneObject>("Prefabs/Sharks/PF_PlayerSharkNessie"));
+        Shark.Holds.Still.Take(this);
+        Portal.OpenPortal();
+        Assert.False(PortalController.IsOpen);
+    }
 }
