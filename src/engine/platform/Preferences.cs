@@ -13,6 +13,7 @@ public static class Preferences
     static readonly SortedDictionary<string, object> values = new(StringComparer.Ordinal);   // double or string
     static string? file;
     static bool changed;
+    static Task writing = Task.CompletedTask;
 
     public static bool Has(string key) => values.ContainsKey(key);
 
@@ -42,19 +43,28 @@ public static class Preferences
         changed = true;
     }
 
-    /// <summary>Writes what has changed.</summary>
-    public static void Save()
+    /// <summary>Writes what has changed. In the middle of play no frame waits for the disk: what goes wrong there is told at the next save.</summary>
+    public static void Save(bool waitForDisk = true)
     {
-        if (file is null || !changed) return;
-        try
+        FinishWriting();
+        if (file is { } path && changed)
         {
-            SafeFile.Write(file, Text());
+            var text = Text();
             changed = false;
+            writing = Task.Run(() => SafeFile.Write(path, text));
         }
+        if (waitForDisk) FinishWriting();
+    }
+
+    static void FinishWriting()
+    {
+        try { writing.GetAwaiter().GetResult(); }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
+            changed = true;
             Log.Error($"The preferences could not be saved: {e.Message}");
         }
+        writing = Task.CompletedTask;
     }
 
     /// <summary>Reads the file and writes there from now on. A damaged one is kept beside the new one.</summary>
@@ -103,6 +113,7 @@ public static class Preferences
 
     internal static void Reset()
     {
+        FinishWriting();
         values.Clear();
         file = null;
         changed = false;

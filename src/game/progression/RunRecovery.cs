@@ -22,7 +22,7 @@ public static class RunRecovery
     static bool IsRecoveryDisabled => RemoteConfigManager.Instance.GetVariableBoolean("GameRunRecovery.Disabled", false);
     static bool IsMultiplicationDisabled => RemoteConfigManager.Instance.GetVariableBoolean("GameRunRecovery.DisableMultiplyCoins", false);
 
-    public static void BackupGameRunProgress(int coins, int gems)
+    public static void BackupGameRunProgress(int coins, int gems, bool waitForDisk = true)
     {
         if (IsRecoveryDisabled || QuickStart.Playing) return;
         var competition = App.ms_gameLogic.m_liveEventSession;
@@ -49,7 +49,7 @@ public static class RunRecovery
         foreach (var (key, area) in RecordedAreas) record[key] = (int)GameLogic.m_areaGameTimes.GetValueOrDefault(area);
         record["ld"] = (int)(King._FlowManager.RunStart.mLoadGamePlayTaskDuration * LoadingUnit);
         Preferences.Set(RecoveryKey, SaveJson.Write(record));
-        Preferences.Save();
+        Preferences.Save(waitForDisk);
     }
 
     /// <summary>Before a video that multiplies the coins of the run; zeros when it has ended.</summary>

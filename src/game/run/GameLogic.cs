@@ -221,7 +221,7 @@ public partial class GameLogic : Component
         m_runProgressTimer -= Clock.Delta;
         if (m_runProgressTimer > 0) return;
         m_runProgressTimer = SecondsBetweenBackups;
-        RunRecovery.BackupGameRunProgress(m_sessionStandardCurrency, m_sessionPremiumCurrency);
+        RunRecovery.BackupGameRunProgress(m_sessionStandardCurrency, m_sessionPremiumCurrency, waitForDisk: false);
     }
 
     static void CountForLiveEvent(string key, int count)

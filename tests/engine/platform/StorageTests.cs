@@ -98,6 +98,30 @@ public class StorageTests : EngineTest
         Assert.Equal(2, Preferences.GetInt("coins"));
     }
 
+    /// <summary>In the middle of play nobody waits for the disk.</summary>
+    [Fact]
+    public void Preferences_that_nobody_waits_for_are_saved_and_tried_again_after_a_failure()
+    {
+        var folder = Path.GetDirectoryName(file)!;
+        Preferences.Open(file);
+        Preferences.Set("coins", 2);
+        Preferences.Save(waitForDisk: false);
+        Preferences.Open(file);
+        Assert.Equal(2, Preferences.GetInt("coins"));
+
+        ExpectError("could not be saved");   // in the background, and as it is tried again
+        ExpectError("could not be saved");
+        Directory.Delete(folder, recursive: true);
+        File.WriteAllText(folder, "in the way");
+        Preferences.Set("coins", 3);
+        Preferences.Save(waitForDisk: false);
+        Preferences.Save();
+        File.Delete(folder);
+        Preferences.Save();
+        Preferences.Open(file);
+        Assert.Equal(3, Preferences.GetInt("coins"));
+    }
+
     [Fact, UnsupportedOSPlatform("windows")]
     public void Protected_texts_come_back_and_only_their_owner_can_read_them()
     {
