@@ -43,6 +43,9 @@ public sealed class RewardRoadTests : FlowTest
         next.Load((Record)SaveJson.TryRead(SaveJson.Write(cleanUp.Save()))!);
         Assert.Equal((450, 0, 1, "AltReward"), (next.TotalGarbageCollected, next.Rewards.GetRewardIndex(),
             next.Rewards.GetIAPRewardIndex(), next.Rewards.mRewards_CN[1].mGivenType));
+        Assert.Equal("450/900", next.Rewards.ProgressText);
+        next.TotalGarbageCollected = 1000;
+        Assert.Equal("900/900", next.Rewards.ProgressText);
     }
 
     [Theory]

@@ -26,6 +26,6 @@ public sealed class GGJResultsPanel : Component
         var share = way == 1 || SecondsToCount == 0 ? 1 : Math.Max(seconds - SecondsToSlide, 0) / SecondsToCount;
         var (all, counted) = (Event.Rewards.GarbageForAll, (int)(Event.GarbageCollectedCurrentRun * share));
         m_fillRect.Value = Math.Min((float)(Event.TotalGarbageCollected - Event.GarbageCollectedCurrentRun + counted) / Math.Max(all, 1), 1);
-        m_amount.Text = $"{Texts.Number(Event.TotalGarbageCollected)}/{Texts.Number(all)}";
+        m_amount.Text = Event.Rewards.ProgressText;
     }
 }

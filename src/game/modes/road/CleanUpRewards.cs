@@ -30,6 +30,9 @@ public sealed class CleanUpRewards(GGJManager cleanUp)
     /// <summary>All of it, as the bar counts it.</summary>
     public int GarbageForAll => (int)(cleanUp.TotalGarbageToCollect * REDUCE_TARGET_PROGRESS);
 
+    /// <summary>Like "450/900". What is cleaned up beyond that opens nothing more.</summary>
+    public string ProgressText => $"{Texts.Number(Math.Min(cleanUp.TotalGarbageCollected, GarbageForAll))}/{Texts.Number(GarbageForAll)}";
+
     /// <summary>Pieces that open the reward. In floats: with doubles, a tenth of 1,000 would take 89.</summary>
     public int GetAmountGarbageToCollectToGiveRewardRix(int index) =>
         (int)(float)((float)(m_rewardsGarbageToCollect[index] * cleanUp.TotalGarbageToCollect) * REDUCE_TARGET_PROGRESS);

@@ -51,7 +51,7 @@ public sealed class RixMenu_SevenDChallenge : RewardRoadPage
     {
         base.Refresh();
         m_play.SetActive(IsOpen);
-        m_garbage.Text = $"{Texts.Number(CleanUp.TotalGarbageCollected)}/{Texts.Number(CleanUp.Rewards.GarbageForAll)}";
+        m_garbage.Text = CleanUp.Rewards.ProgressText;
     }
 
     protected override void OnUpdate()
