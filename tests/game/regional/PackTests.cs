@@ -307,6 +307,16 @@ public sealed class PackTests : RestartTest
         Assert.True(menu.GetInChildren<RixRechargePackageItem>()!.m_canRecv.ActiveSelf);
     }
 
+    /// <summary>Who looks for the first time then would pay for nothing.</summary>
+    [Theory]
+    [InlineData(28, true), InlineData(29, false)]
+    public void The_great_prize_is_promised_as_long_as_purchases_count(int day, bool promised)
+    {
+        StartAt(new(2030, 5, day, 12, 0, 0, DateTimeKind.Utc));
+        var menu = Open<Menu_RechargePackage>(MenuManager.Instance.OpenRechargePackage);
+        Assert.Equal((promised, promised), (menu.m_imageRecharge.ActiveSelf, menu.m_prizeText.Text.Contains("198")));
+    }
+
     /// <summary>The clock jumps between them. Older saves remember one month, in either of two ways.</summary>
     [Theory]
     [InlineData(1), InlineData(203005)]

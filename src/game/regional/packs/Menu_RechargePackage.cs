@@ -15,7 +15,7 @@ public sealed class Menu_RechargePackage : Menu
     public SceneObject m_imageRecharge = null!;
     public TimeLeftLabel m_time = null!;
 
-    /// <summary>The last prize swims over all others.</summary>
+    /// <summary>The last prize swims over all others. Its text promises it only while purchases count.</summary>
     public SharkLoader m_prize = null!;
     public RichLabel m_prizeText = null!;
     public float m_prizeHeight;   // units of the lagoon over its middle
@@ -25,17 +25,19 @@ public sealed class Menu_RechargePackage : Menu
     bool isShow3DItems = true;
     float _startCoolDownTime;
     bool? counted;
+    string promise = "";
 
     protected override void OnCreate()
     {
         base.OnCreate();
         RixEventManager<RixEvents>.Instance.RegisterEvent(RixEvents.RefreshRechargeUI, OnTotal);
         previews = SharkStage.Open();
+        m_imageRecharge.SetActive(false);
         RefreshItemInfo();
         RixManager.Instance.RefreshTotalRechargeCount();
         if (Steps is not [.., { Shark: not SharkType.none } last]) return;
         m_prize.showShark(last.Shark, new(0, m_prizeHeight, 0));
-        m_prizeText.Text = Localization.Format("RECHARGE_GREAT_PRIZE", last.m_rechargeCount, last.Prize.Name);
+        promise = Localization.Format("RECHARGE_GREAT_PRIZE", last.m_rechargeCount, last.Prize.Name);
     }
 
     protected override void OnDestroy()
@@ -61,11 +63,19 @@ public sealed class Menu_RechargePackage : Menu
         Set3DItemActive(IsOnTop() && !BrinAPI.isPopupShowing && !BrinAPI.isSpinnerRunning);
         ShowCoolDown();
         m_time.Show(SecondsLeft);
-        var counts = ServerTimeManager.Instance.isReady && canCumulate(DateTimeUlti.GetTimeStamp(ServerTimeManager.Instance.Now));
+        ShowWhetherPurchasesCount();
+    }
+
+    /// <summary>Null before the server has told its time.</summary>
+    void ShowWhetherPurchasesCount()
+    {
+        bool? counts = ServerTimeManager.Instance.isReady ? canCumulate(DateTimeUlti.GetTimeStamp(ServerTimeManager.Instance.Now)) : null;
         if (counts == counted) return;
-        if (counted == true && ServerTimeManager.Instance.isReady) BrinAPI.showNotification(Localization.Get("FE_RECHARGE_BTN_TIP03"));
+        var tooLate = Localization.Get("FE_RECHARGE_BTN_TIP03");
+        if (counted == true && counts == false) BrinAPI.showNotification(tooLate);
         counted = counts;
-        m_imageRecharge.SetActive(counts);
+        m_imageRecharge.SetActive(counts == true);
+        if (counts is not null) m_prizeText.Text = counts == true ? promise : tooLate;
     }
 
     /// <summary>They would stand over whatever covers the menu.</summary>
