@@ -66,6 +66,7 @@ public sealed class AreaTests : RunFixture
         Assert.Equal((Area.Titanic, false), (Areas.currentArea, Areas.IsInTransition));
         StepSeconds(1.2f);
         Assert.True(Areas.IsInTransition);
+        Areas.TimeRestriction += 0.2f;   // its last bite kills on the way
         StepSeconds(2);
         Assert.Equal(Area.MainMap, Areas.currentArea);
     }

@@ -65,7 +65,7 @@ public partial class AreaTransitionManager : Component
     {
         if (App.paused || !IsTimed || m_timeRestriction <= 0) return;
         m_timeRestriction -= Clock.Delta;
-        if (m_timeRestriction <= 0) GoBack();
+        if (m_timeRestriction <= 0 && !IsInTransition) GoBack();   // a kill may give some time when it is on its way home
     }
 
     void LoadAreasTime(RemoteConfigManager provider)
