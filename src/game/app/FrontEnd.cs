@@ -66,7 +66,6 @@ public sealed class FrontEnd(FlowManager flow)
             return;
         }
         MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
-        if (MainMenu is { mDontShowPopupsWhenOpened: true }) visit.End();
         if (!interruptedRun) return;
         RunRecovery.CheckGameRunRecovery(showPopup: true);
         visit.End();
@@ -84,8 +83,7 @@ public sealed class FrontEnd(FlowManager flow)
         MenuManager.Instance.OpenMainMenu(SharkType.none, isSharkDiscount: false);
         LiveEventsManager.Instance.LogicUpdate();
         BattlePassManager.Instance.TryEnableBattlePass();
-        if (MainMenu is { mDontShowPopupsWhenOpened: true }) visit.End();
-        else visit.SpeakUp();
+        if (MainMenu is not { mDontShowPopupsWhenOpened: true }) visit.SpeakUp();
     }
 
     /// <summary>Once after each run.</summary>
@@ -146,6 +144,7 @@ public sealed class FrontEnd(FlowManager flow)
     {
         if (King._PersistenceManager.TryShowSyncClonflictPopup()) return true;
         LiveEventsManager.Instance.LogicUpdate();
+        if (MainMenu is { mDontShowPopupsWhenOpened: true }) visit.End();   // whichever way led here
         return visit.SpeakUp();
     }
 

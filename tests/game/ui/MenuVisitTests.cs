@@ -69,8 +69,9 @@ public sealed class MenuVisitTests : FlowTest
         Assert.Equal("", string.Join(" ", Seen()));
     }
 
-    [Fact]
-    public void Nothing_covers_a_shark_that_comes_out_of_the_dark_at_the_start()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Nothing_covers_a_shark_that_comes_out_of_the_dark(bool afterInvaders)
     {
         Boot();
         (Counters.m_GameLoopCount, Counters.m_GameLoopDone) = (4, 4);
@@ -78,7 +79,8 @@ public sealed class MenuVisitTests : FlowTest
         var sharks = King._Instance._SharkStats;
         sharks.GetStats(SharkType.greatWhite).m_progress.playLocked = false;
         sharks.GetStats(SharkType.megalodon).m_lastVisibility = SecretSharkVisibility.siluette;
-        Flow.FrontEnd.LaunchFrontEnd(null);
+        Flow.FrontEnd.LaunchFrontEnd(afterInvaders ? new InvadersRun() : null);
+        if (afterInvaders) MenuManager.Instance.backMain(SharkType.none, isSharkDiscount: false);
         Assert.Equal("", string.Join(" ", Seen()));
         Assert.Equal(SharkType.megalodon, ((UIMenu_Main)MenuManager.Instance.GetCurrentMenu!).CurrentShark);
     }
