@@ -83,9 +83,12 @@ public sealed class RescueTests : FlowTest
         Play();
         Assert.Equal(("SaveMantaRay1", false, true), (Trigger, Event.CanGetEventPoints, HUD_GGJ2023_FillBar.Instance.m_missionBox.ActiveSelf));
         Assert.True(UIHudManager.Instance.GetInChildren<UIHudRadar>());
+        Signals.Show("A new level");   // whoever beats a villain may grow by that
         GameTriggersManager.BroadCast("SavedFriend", "mantaRay1");
         Step(2);
         Assert.Equal(("Collect2", BattlePassManager.Reward.EState.Ready), (Trigger, Rewards[0]));
+        Assert.Contains(Scenes.FindAllByType<TextPreset>(), static text =>
+            text.IsActive() && text.Get<Label>()!.Text == Localization.Get("IG_TEXTPULSE_GGJ23_REWARD"));
         Event.GiveReward(Event.mRewards[0], null);
         BackToTheMenu();
         Announce();
