@@ -19,9 +19,9 @@ public sealed class GameEventRun : RunKind
 
     protected override bool Collect(int points)
     {
-        if (!Event.CanGetEventPoints) return false;
-        Event.OnEventPointsCollected(points);
-        return true;
+        var before = Event.TotalEventPointsCollected;
+        if (Event.CanGetEventPoints) Event.OnEventPointsCollected(points);
+        return Event.TotalEventPointsCollected > before;
     }
 
     public override void OnPrizeArrived()
