@@ -24,6 +24,7 @@ public sealed class GoldRush : SharkPart
     int m_goldRushPointsBarrier = 10000, m_goldRushPointsMultiplier = 2;
     int m_goldRushBasePoints, m_goldRushLockedRelativePoints;
     float m_goldRushMeterValue, m_goldRushStartMeter;
+    bool isPowerCut;
 
     public event Action? Began, Ended;
 
@@ -47,6 +48,7 @@ public sealed class GoldRush : SharkPart
         SpeedMultiplier = record.goldRushSpeedMultiplier;
         Object.GetAllInChildren(powers, inactiveToo: true);
         powers.Sort(static (a, b) => a.RushOrder - b.RushOrder);
+        Shark.Holds.AllReleased += () => isPowerCut = IsGoldRush;
     }
 
     /// <summary>Points scored until the unlocking don't fill the gold-rush meter.</summary>
@@ -84,8 +86,13 @@ public sealed class GoldRush : SharkPart
         Shark.Ailments.StopPoisoning(invincible: false);
         GoldRushTimer += Clock.Delta;
         m_goldRushMeterValue = 1;
-        if (GoldRushTimer > GoldRushDuration || Shark.isDead) End();
-        else Signals.Show($"X{App.ms_killManager.TheBonusMultiplierManager.CurrentPointsMultiplier * m_goldRushPointsMultiplier}",
+        if (GoldRushTimer > GoldRushDuration || Shark.isDead)
+        {
+            End();
+            return;
+        }
+        if (isPowerCut && Shark.SharkCanMove && !Shark.Holds.Carried.IsOn) SwitchPower(true);   // it has arrived in another area
+        Signals.Show($"X{App.ms_killManager.TheBonusMultiplierManager.CurrentPointsMultiplier * m_goldRushPointsMultiplier}",
             Signals.Tone.multiplier, ScreenMessage.EPresetStyle.Multiplier);
     }
 
@@ -111,6 +118,7 @@ public sealed class GoldRush : SharkPart
 
     void SwitchPower(bool on)
     {
+        isPowerCut = false;
         var slot = Shark.Powers.m_goldRushAbility;
         foreach (var power in powers)
         {

@@ -25,6 +25,8 @@ public sealed class CutPowerTests : SharkTest
         },
     };
 
+    public static TheoryData<SharkType> Rushing => [.. Sharks.Where(static one => Has(one.modelPrefab!, "rush")).Select(static one => one.sharkType)];
+
     public CutPowerTests() => App.ms_spawnerManager = new SceneObject("SpawnerManager").Add<SpawnerManager>();
 
     static bool Has(SceneObject template, string power) => power switch
@@ -49,6 +51,23 @@ public sealed class CutPowerTests : SharkTest
         Release(Key.LeftShift);
         StepSeconds(cut switch { "death" => 0.3f, "a pause" => 10, _ => 3 });
         if (cut == "death") before = before.Replace(", swim", ", die");
+        Assert.Equal(before, State());
+    }
+
+    [Theory, MemberData(nameof(Rushing))]
+    public void A_gold_rush_has_its_power_in_another_area_too(SharkType shark)
+    {
+        Play(shark, template: Sharks.Find(one => one.sharkType == shark)!.modelPrefab);
+        Hold(Key.D);
+        Starts["rush"](Shark);
+        Shark.GoldRush.GoldRushDuration = 20;
+        StepSeconds(3);
+        var before = State();
+        Shark.Holds.ReleaseAll();
+        Shark.Cinematics.PrepareEnterCinematic();
+        StepSeconds(2);
+        Shark.Cinematics.PrepareExitCinematic();
+        StepSeconds(3);
         Assert.Equal(before, State());
     }
 
