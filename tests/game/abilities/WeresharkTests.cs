@@ -82,6 +82,18 @@ public sealed class WeresharkTests : SharkTest
     }
 
     [Fact]
+    public void A_gold_rush_that_begins_as_the_wolf_becomes_a_shark_is_a_usual_one()
+    {
+        PlayAt(22);
+        StepWhile(static () => NightDayEffect.Instance!.IsNight());
+        GameLogic.playerScore += 10_000_000;
+        StepWhile(() => !Shark.GoldRush.IsGoldRush);
+        Assert.True(Shark.IsWolf);
+        StepWhile(() => Shark.IsWolf);
+        Assert.False(App.ms_gameLogic.SlowMotion.m_isInSlowMotion);
+    }
+
+    [Fact]
     public void A_wolf_that_swallows_the_moon_is_shielded()
     {
         App.ms_spawnerManager = new SceneObject("SpawnerManager").Add<SpawnerManager>();

@@ -43,11 +43,7 @@ public sealed class WeresharkController : SharkPart, IRushPower
     {
         var isNight = period == DayState.Night;
         if (Shark.isDead || isNight == Shark.IsWolf) return;
-        if (!isNight)
-        {
-            App.ms_gameLogic.SlowMotion.StopSlowMotion();
-            ShowMoonRush(false);
-        }
+        if (!isNight) EndMoonRush();
         Shark.animControl.PlayTransform();
         Run(Morph(isNight));
     }
@@ -59,7 +55,11 @@ public sealed class WeresharkController : SharkPart, IRushPower
         Take(toWolf, setMaxHealth: false);
         if (m_morfParticle) m_morfParticle.Play();
         if (toWolf) Signals.PlayAt(Shark.position, SoundPlayer.SoundEffect.sfx_wolf_howl);
-        else MissionEventManager.FireNightsWolfEvent();
+        else
+        {
+            EndMoonRush();   // it may have begun meanwhile
+            MissionEventManager.FireNightsWolfEvent();
+        }
     }
 
     void Take(bool isWolf, bool setMaxHealth)
@@ -93,9 +93,14 @@ public sealed class WeresharkController : SharkPart, IRushPower
     public bool EndRush()
     {
         if (!Shark.IsWolf) return false;
+        EndMoonRush();
+        return true;
+    }
+
+    static void EndMoonRush()
+    {
         App.ms_gameLogic.SlowMotion.StopSlowMotion();
         ShowMoonRush(false);
-        return true;
     }
 
     static void ShowMoonRush(bool on)
