@@ -165,6 +165,25 @@ public sealed class SharkPowerTests : SharkTest
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_luminite_glows_until_both_its_dash_and_its_gold_rush_are_over(bool dashEndsFirst)
+    {
+        Play(SharkType.luminite, template: TemplateOf(SharkType.luminite));
+        Hold(Key.D);
+        StepSeconds(0.3f);
+        Hold(Key.LeftShift);
+        StepSeconds(0.3f);
+        Shark.GoldRush.GoldRushDuration = dashEndsFirst ? 5 : 1;
+        GameLogic.playerScore += 10_000_000;
+        StepSeconds(0.5f);
+        if (dashEndsFirst) Release(Key.LeftShift);
+        else StepWhile(() => Shark.GoldRush.IsGoldRush);
+        StepSeconds(0.2f);
+        Assert.Equal(1.5f, Shark.GetInChildren<Model>()!.Material.Values.Float("_EmissionIntensity"));
+    }
+
     [Fact]
     public void Others_gather_themselves_before_a_dash()
     {

@@ -16,6 +16,12 @@ public sealed class LuminiteDashAbility : DashAbility
         Shark.Bite.Cause.Set(this, Edible.DeathCause.HornBlade);
     }
 
+    protected override void GoOn()
+    {
+        base.GoOn();
+        Shark.Skin.Glow(Glow);   // the end of a gold rush has put it out
+    }
+
     protected override void End()
     {
         base.End();

@@ -79,6 +79,7 @@ public sealed class RaysOfExtintion : SharkPart, IRushPower
             var sweep = (m_currentTime / m_moveTimer + Phases[i % Phases.Length]) % 2;
             m_raysVfx[i].Transform.LocalRotation = Maths.AngleAxis(Maths.Lerp(m_minAngle, m_maxAngle, MathF.Min(sweep, 2 - sweep)), Vector3.UnitZ);
         }
+        Shark.Skin.Glow(Glow);   // the end of a dash, or of the button's blinking, has put it out
         if (Shark.animControl.state != AnimControl.State.whip) Saw();
     }
 }
