@@ -149,6 +149,24 @@ public sealed class InvaderRunTests : FlowTest
         Assert.False(status.IsBurning || fish.state == AI.State.ignited || fish.Get<AttachedParticleEmitter>());
     }
 
+    /// <summary>In one nothing is in its way.</summary>
+    [Fact]
+    public void One_that_withstands_the_mouth_of_a_vortex_is_out_of_it()
+    {
+        PlayAgainstInvaders(SharkType.abysshark);
+        var fish = Content.Load<SceneObject>("GamePrefabs/SharkInvaders/PF_SharkInvadertiger")!.Instantiate(
+            position: GameLogic.ms_player.position + new Vector3(6, 0, 0),
+            before: static one => one.Get<AIEnemyPlayers>()!.m_maxHealthPoint = 10_000).Get<AIEnemyPlayers>()!;
+        Step(70);   // a bite a second counts
+        var (status, body) = (fish.Get<Edible>()!.Status, fish.GetInChildren<Collider>()!.Object);
+        var layer = body.Layer;
+        status.OnVortexStun(isVoidMouth: true);
+        Assert.Equal((true, AI.State.vortexStunned), (status.IsVortexStunned(), fish.state));
+        fish.Get<Edible>()!.KillForPlayer(Edible.KillStyle.instakill);
+        Step(5);
+        Assert.Equal((false, layer, Axes.Z), (status.IsVortexStunned(), body.Layer, fish.Get<Body>()!.Locked));
+    }
+
     [Fact]
     public void Their_colour_outlives_gold_and_stuns()
     {

@@ -17,6 +17,9 @@ public sealed class EdibleStatus(Edible edible)
     IceCube? m_iceCubeChild;
     AttachedParticleEmitter? m_flames;
 
+    /// <summary>What its colliders met before a vortex caught it.</summary>
+    (SceneObject Part, int Layer)[] layers = [];
+
     /// <summary>Caught by a vortex that is a mouth.</summary>
     internal bool m_isVoidMouth { get; private set; }
 
@@ -136,6 +139,7 @@ public sealed class EdibleStatus(Edible edible)
     internal void OnReplaced(AI.State effect)
     {
         if (effect == AI.State.frozen) OnFrozenTimeOut();
+        if (effect == AI.State.vortexStunned && !edible.isDying) LeaveVortex();
         if (edible.isDying || effect is not (AI.State.laserStunned or AI.State.medusaStunned)) return;
         if (effect == AI.State.laserStunned) m_laserStunned = false;
         else m_medusaStunned = false;
@@ -289,7 +293,17 @@ public sealed class EdibleStatus(Edible edible)
         if (Mind) Mind.OnVortexStun();
         m_vortexStunned = true;
         m_isVoidMouth = isVoidMouth;
-        foreach (var collider in edible.GetAllInChildren<Collider>()) collider.Object.Layer = GameLogic.layerIndexNonCollidingEnemy;
+        layers = [.. edible.GetAllInChildren<Collider>().Select(static one => (one.Object, one.Object.Layer))];
+        foreach (var (part, _) in layers) part.Layer = GameLogic.layerIndexNonCollidingEnemy;
+    }
+
+    /// <summary>It has withstood the mouth. Else it would swim through rock, and no power could touch it any more.</summary>
+    void LeaveVortex()
+    {
+        m_vortexStunned = m_isVoidMouth = false;
+        foreach (var (part, layer) in layers)
+            if (part) part.Layer = layer;
+        if (edible.Get<Body>() is { } body) body.Locked |= Axes.Z;
     }
 
     public void ResetVortexStun() => m_vortexStunned = false;
