@@ -76,7 +76,7 @@ public sealed class AutonymRewardBtn : ButtonOnMenu
     static void ShowSkin(Action<UIPopup.ECloseAction>? onClose)
     {
         var popup = PopupManager.Instance.Messages.OpenShowMessage(Localization.Get("RIX_REALNAME_REWARD_SHARKSKIN_UITITLE"),
-            Localization.Get("RIX_REALNAME_REWARD_SHARKSKIN_DESC"), onClose);
+            Localization.Get(IsSharkAhead ? "RIX_REALNAME_REWARD_SHARKSKIN_DESC" : "REALNAME_SKIN_FITS"), onClose);
         if (Atlas.GetShopItem(Policy.m_antiAddictionRewardList.Last().Sku) is { } picture) popup.SetImage(picture);
         // The first menu has no row to look at
         popup.SetButtonAccept(MenuManager.Instance.GetCurrentMenu is UIMenu_Main ? "RIX_REALNAME_REWARD_SHARKSKIN_UIBTN" : "STORE_OK", null);
