@@ -10,13 +10,15 @@ public sealed class CleanUpTests : CreatureTest
     {
         var cleanUp = GGJManager.Instance;
         (cleanUp.TotalGarbageToCollect, cleanUp.TotalGarbageCollected) = (2, 0);
-        foreach (var (run, expected) in new (RunKind, int)[] { (new(), 0), (new CleanUpRun(), 1), (new CleanUpRun(), 2), (new CleanUpRun(), 2) })
+        foreach (var (run, expected, flies) in new (RunKind, int, bool)[]
+            { (new(), 0, false), (new CleanUpRun(), 1, true), (new CleanUpRun(), 2, true), (new CleanUpRun(), 2, false) })
         {
             RunKind.Now = run;
+            foreach (var can in Scenes.FindAllByType<CoinPrize>()) can.Object.SetActive(false);
             var garbage = Make<AI>($"Garbage/{template}", 6).Get<Edible>()!;
             Assert.True(garbage.CanBeBitten());
             garbage.OnBitten(Shark.eater, Edible.KillStyle.instakill, new KillAccumulator(default, 0, isBite: true));
-            Assert.Equal(expected, cleanUp.TotalGarbageCollected);
+            Assert.Equal((expected, flies), (cleanUp.TotalGarbageCollected, Scenes.FindAllByType<CoinPrize>().Exists(static one => one.IsGGJParticle)));
         }
         Assert.Equal(2, cleanUp.GarbageCollectedCurrentRun);
     }

@@ -17,12 +17,7 @@ public sealed class GameEventRun : RunKind
         foreach (var part in Event.Rules.GameEventHUD) Content.Load<SceneObject>("UIPrefabs/HUD/" + part)!.Instantiate(hud.m_hud.Object);
     }
 
-    protected override bool Collect(int points)
-    {
-        var before = Event.TotalEventPointsCollected;
-        if (Event.CanGetEventPoints) Event.OnEventPointsCollected(points);
-        return Event.TotalEventPointsCollected > before;
-    }
+    protected override bool Collect(int points) => Event.CanGetEventPoints && Event.OnEventPointsCollected(points);
 
     public override void OnPrizeArrived()
     {
