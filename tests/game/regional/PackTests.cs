@@ -153,6 +153,23 @@ public sealed class PackTests : RestartTest
         Assert.Null(Scenes.FindByType<FirstchargeUIView>());
     }
 
+    /// <summary>It is among the first things that one can buy for coins.</summary>
+    [Theory]
+    [InlineData(0, 0), InlineData(1, 650)]
+    public void The_first_purchase_pays_back_the_baby_of_who_has_it(int babies, int back)
+    {
+        StartAt(new DateTime(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc));
+        if (babies > 0) King._Instance._InventoryManager.AddItemToInventory("Baby Mako", babies, autoEquip: false, SharkType.none);
+        var coins = Currency.coins;
+        PopupManager.Instance.Regional.DunmoreOpenPopup(PopupManager.EPopupType.DoubleEleven);
+        Step(40);
+        var offer = Scenes.FindByType<FirstchargeUIView>()!;
+        Assert.Equal(back > 0, offer.m_conversion.Text.Contains($"{back}"));
+        offer.onChargeBtnClick();
+        AcceptPurchase();
+        Assert.Equal(coins + 6000 + back, Currency.coins);
+    }
+
     [Fact]
     public void A_paid_card_outlives_a_damaged_file()
     {
