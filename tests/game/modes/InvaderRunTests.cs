@@ -131,40 +131,41 @@ public sealed class InvaderRunTests : FlowTest
         Assert.Equal((killed, killed ? 1 : 0), (place.HasBeenKilled, invader.mUserWins));
     }
 
-    /// <summary>It is stronger than one blast.</summary>
-    [Fact]
-    public void Fire_that_one_withstands_goes_out()
+    /// <summary>Each kills all others, or holds them until they die.</summary>
+    static readonly Dictionary<string, Action<Edible>> Deadly = new()
     {
-        PlayAgainstInvaders(SharkType.hammerhead);
-        var fish = Content.Load<SceneObject>("GamePrefabs/SharkInvaders/PF_SharkInvadertiger")!.Instantiate(
-            position: GameLogic.ms_player.position + new Vector3(6, 0, 0),
-            before: static one => one.Get<AIEnemyPlayers>()!.m_maxHealthPoint = 10_000).Get<AIEnemyPlayers>()!;
-        Step(70);   // a bite a second counts
-        var status = fish.Get<Edible>()!.Status;
-        status.OnIgnite(0.5f, null);
-        Step(10);
-        Assert.Equal((true, AI.State.ignited), (status.IsBurning, fish.state));
-        StepSeconds(1);
-        Assert.True(fish.m_currentHealthPoint < 10_000);
-        Assert.False(status.IsBurning || fish.state == AI.State.ignited || fish.Get<AttachedParticleEmitter>());
-    }
+        ["fire"] = static one => one.Status.OnIgnite(1, null),
+        ["the mouth of a vortex"] = static one =>
+        {
+            one.Status.OnVortexStun(isVoidMouth: true);
+            one.Delay(0.5f, () => one.Transform.Position += Vector3.UnitZ);   // its way is a spiral
+            one.Delay(1, () => one.KillForPlayer(Edible.KillStyle.normal));
+        },
+    };
 
-    /// <summary>In one nothing is in its way.</summary>
-    [Fact]
-    public void One_that_withstands_the_mouth_of_a_vortex_is_out_of_it()
+    [Theory]
+    [InlineData("fire"), InlineData("the mouth of a vortex")]
+    public void One_that_withstands_a_power_is_free_of_it_and_can_be_hurt_again(string power)
     {
-        PlayAgainstInvaders(SharkType.abysshark);
+        PlayAgainstInvaders(SharkType.behemoth);
+        Scenes.FindByType<InvaderSpawnersManager>()!.Enabled = false;   // it would send home who swims away
         var fish = Content.Load<SceneObject>("GamePrefabs/SharkInvaders/PF_SharkInvadertiger")!.Instantiate(
             position: GameLogic.ms_player.position + new Vector3(6, 0, 0),
-            before: static one => one.Get<AIEnemyPlayers>()!.m_maxHealthPoint = 10_000).Get<AIEnemyPlayers>()!;
+            before: static one => (one.Get<AIEnemyPlayers>()!.m_maxHealthPoint, one.Get<AIEnemyPlayers>()!.m_playerReaction) =
+                (10_000, AIGenericFish.PlayerReaction.avoid)).Get<AIEnemyPlayers>()!;
         Step(70);   // a bite a second counts
-        var (status, body) = (fish.Get<Edible>()!.Status, fish.GetInChildren<Collider>()!.Object);
-        var layer = body.Layer;
-        status.OnVortexStun(isVoidMouth: true);
-        Assert.Equal((true, AI.State.vortexStunned), (status.IsVortexStunned(), fish.state));
-        fish.Get<Edible>()!.KillForPlayer(Edible.KillStyle.instakill);
-        Step(5);
-        Assert.Equal((false, layer, Axes.Z), (status.IsVortexStunned(), body.Layer, fish.Get<Body>()!.Locked));
+        var (edible, body, hull) = (fish.Get<Edible>()!, fish.Get<Body>()!, fish.GetInChildren<Collider>()!.Object);
+        var layer = hull.Layer;
+        Deadly[power](edible);
+        StepSeconds(8);
+        var (health, place, status) = (fish.m_currentHealthPoint, fish.Transform.Position, edible.Status);
+        Assert.True(health < 10_000);
+        Assert.False(status.IsBurning || status.IsVortexStunned() || status.IsStone() || fish.Get<AttachedParticleEmitter>());
+        Assert.Equal((0, layer, Axes.Z), (place.Z, hull.Layer, body.Locked));
+        StepSeconds(1);
+        Assert.True(Vector3.Distance(place, fish.Transform.Position) > 0.5f);
+        edible.KillForPlayer(Edible.KillStyle.normal);
+        Assert.True(fish.m_currentHealthPoint < health);
     }
 
     /// <summary>On it nothing hurt it any more, and it was lost with the horn.</summary>

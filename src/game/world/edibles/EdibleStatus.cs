@@ -17,8 +17,9 @@ public sealed class EdibleStatus(Edible edible)
     IceCube? m_iceCubeChild;
     AttachedParticleEmitter? m_flames;
 
-    /// <summary>What its colliders met before a vortex caught it.</summary>
+    /// <summary>What its colliders met before a vortex caught it, and how far from the play plane it was.</summary>
     (SceneObject Part, int Layer)[] layers = [];
+    float depth;
 
     /// <summary>Caught by a vortex that is a mouth.</summary>
     internal bool m_isVoidMouth { get; private set; }
@@ -293,6 +294,7 @@ public sealed class EdibleStatus(Edible edible)
         if (Mind) Mind.OnVortexStun();
         m_vortexStunned = true;
         m_isVoidMouth = isVoidMouth;
+        depth = edible.position.Z;
         layers = [.. edible.GetAllInChildren<Collider>().Select(static one => (one.Object, one.Object.Layer))];
         foreach (var (part, _) in layers) part.Layer = GameLogic.layerIndexNonCollidingEnemy;
     }
@@ -304,6 +306,7 @@ public sealed class EdibleStatus(Edible edible)
         foreach (var (part, layer) in layers)
             if (part) part.Layer = layer;
         if (edible.Get<Body>() is { } body) body.Locked |= Axes.Z;
+        edible.Transform.Position = edible.position with { Z = depth };
     }
 
     public void ResetVortexStun() => m_vortexStunned = false;

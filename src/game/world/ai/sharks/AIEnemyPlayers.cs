@@ -110,6 +110,7 @@ public sealed class AIEnemyPlayers : AIGenericFish
         OnDamageTaken?.Invoke();
         // A hunter turns on who bites it
         if (m_playerReaction == PlayerReaction.attack && m_evadeDisableTimer <= 0 && !IsDead()) SetStateChase(player.Transform, true);
+        else if (m_state == State.vortexStunned) SetStateWander();
     }
 
     public bool IsDead() => m_currentHealthPoint <= 0;
