@@ -141,10 +141,15 @@ public sealed class InvaderRunTests : FlowTest
             one.Delay(0.5f, () => one.Transform.Position += Vector3.UnitZ);   // its way is a spiral
             one.Delay(1, () => one.KillForPlayer(Edible.KillStyle.normal));
         },
+        ["fire before a portal"] = static one =>
+        {
+            one.Status.OnIgnite(7, null);
+            GameLogic.ms_player.GetInChildren<BehemothUltimateAbilityPortal>(inactiveToo: true)!.OnActivateAbility();
+        },
     };
 
     [Theory]
-    [InlineData("fire"), InlineData("the mouth of a vortex")]
+    [InlineData("fire"), InlineData("the mouth of a vortex"), InlineData("fire before a portal")]
     public void One_that_withstands_a_power_is_free_of_it_and_can_be_hurt_again(string power)
     {
         PlayAgainstInvaders(SharkType.behemoth);

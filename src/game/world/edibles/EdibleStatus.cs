@@ -252,7 +252,16 @@ public sealed class EdibleStatus(Edible edible)
         m_ignited = false;
         SceneObject.Destroy(m_flames);
         edible.Look.ClearCustomMaterial();
-        if (Mind && Mind.state == AI.State.ignited) Mind.OnRecovered(AI.State.ignited);
+        if (!Mind) return;
+        if (!Mind.Enabled) LeavePortal(Mind);
+        if (Mind.state == AI.State.ignited) Mind.OnRecovered(AI.State.ignited);
+    }
+
+    /// <summary>A portal lets burning ones stand still until the blast.</summary>
+    void LeavePortal(AI mind)
+    {
+        mind.Enabled = true;
+        if (edible.Get<Body>() is { } body) (body.Kinematic, body.Locked) = (false, body.Locked | Axes.Z);
     }
 
     /// <summary>It left the sea in flames before it could blow up: it still pays, but not double.</summary>
