@@ -146,10 +146,17 @@ public sealed class InvaderRunTests : FlowTest
             one.Status.OnIgnite(7, null);
             GameLogic.ms_player.GetInChildren<BehemothUltimateAbilityPortal>(inactiveToo: true)!.OnActivateAbility();
         },
+        ["stone in the mouth of a baby shark"] = static one =>
+        {
+            one.Status.OnStun(null);
+            one.Delay(0.5f, () => one.Status.OnMedusaStun(10, killOnMedusaStun: false));
+            one.Delay(1, () => one.Status.OnStunEscape(null));
+            one.Delay(2, () => one.KillForPlayer(Edible.KillStyle.normal));
+        },
     };
 
     [Theory]
-    [InlineData("fire"), InlineData("the mouth of a vortex"), InlineData("fire before a portal")]
+    [InlineData("fire"), InlineData("the mouth of a vortex"), InlineData("fire before a portal"), InlineData("stone in the mouth of a baby shark")]
     public void One_that_withstands_a_power_is_free_of_it_and_can_be_hurt_again(string power)
     {
         PlayAgainstInvaders(SharkType.behemoth);

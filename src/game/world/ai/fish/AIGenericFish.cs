@@ -357,11 +357,7 @@ public partial class AIGenericFish : AI, IAnimEventReceiver
         Signals.Show(Localization.Get(text), Signals.Tone.danger);
     }
 
-    public override void OnStunEscape(Eater? eater)
-    {
-        Afflictions.Clear();
-        SetStateEvade(player.Transform, false);
-    }
+    public override void OnStunEscape(Eater? eater) => SetStateEvade(player.Transform, false);
 
     protected internal override Affliction? Bears(State effect) => suffering.Bears(effect);
 

@@ -265,11 +265,7 @@ public class AISwimmer : AI, IAnimEventReceiver
         Enter(State.die);
     }
 
-    public override void OnStunEscape(Eater? eater)
-    {
-        Afflictions.Clear();
-        SetStateEvade(player.Transform);
-    }
+    public override void OnStunEscape(Eater? eater) => SetStateEvade(player.Transform);
 
     protected internal override Affliction? Bears(State effect) => effect switch
     {

@@ -117,11 +117,7 @@ public abstract class FloatingPerson : AI
     /// <summary>A grab lasts only for a moment.</summary>
     public override void OnStun(Eater? eater) => OnStunByHit(0);
 
-    public override void OnStunEscape(Eater? eater)
-    {
-        Afflictions.Clear();
-        SetStateEvade(player.Transform);
-    }
+    public override void OnStunEscape(Eater? eater) => SetStateEvade(player.Transform);
 
     protected internal override Affliction? Bears(State effect) => effect switch
     {
