@@ -178,6 +178,7 @@ public sealed class InvaderRunTests : FlowTest
         Assert.True(Vector3.Distance(place, fish.Transform.Position) > 0.5f);
         edible.KillForPlayer(Edible.KillStyle.normal);
         Assert.True(fish.m_currentHealthPoint < health);
+        Assert.Equal(Edible.DeathCause.Eaten, edible.CauseOfDeath);
     }
 
     /// <summary>On it nothing hurt it any more, and it was lost with the horn.</summary>

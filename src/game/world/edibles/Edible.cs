@@ -195,7 +195,7 @@ public partial class Edible : EdibleBase
         }
         if (eater && eater.isPlayer && Ai && Ai.WithstandsBite())
         {
-            isDying = false;
+            (isDying, CauseOfDeath) = (false, DeathCause.Eaten);
             return false;
         }
         Reward.AwardPointsForKill(eater, killAccumulator);
