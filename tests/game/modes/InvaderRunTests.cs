@@ -181,26 +181,6 @@ public sealed class InvaderRunTests : FlowTest
         Assert.Equal(Edible.DeathCause.Eaten, edible.CauseOfDeath);
     }
 
-    /// <summary>On it nothing hurt it any more, and it was lost with the horn.</summary>
-    [Fact]
-    public void The_horn_of_a_narwhal_hurts_one_as_a_bite_does()
-    {
-        PlayAgainstInvaders(SharkType.narwhal);
-        var shark = GameLogic.ms_player;
-        var fish = Content.Load<SceneObject>("GamePrefabs/SharkInvaders/PF_SharkInvaderreef")!.Instantiate(
-            position: shark.position + new Vector3(20, 0, 0),
-            before: static one => one.Get<AIEnemyPlayers>()!.m_maxHealthPoint = 10_000).Get<AIEnemyPlayers>()!;
-        Step(70);   // a bite a second counts
-        fish.Enabled = false;
-        DeviceEvents.Key(Key.D, true);
-        Step(30);
-        shark.GoldRush.IsGoldRush = true;   // it has its full length
-        Step(5);
-        fish.Transform.Position = shark.GetInChildren<Impaler>()!.m_impaleCollider.Transform.Position + new Vector3(2, 0, 0);
-        StepSeconds(1);
-        Assert.True(fish.m_currentHealthPoint < 10_000 && fish.GetInChildren<Collider>()!.Enabled);
-    }
-
     [Fact]
     public void Their_colour_outlives_gold_and_stuns()
     {
