@@ -73,10 +73,10 @@ public sealed class Powers : SharkPart
         }
     }
 
-    /// <summary>Most powers work while the shark boosts.</summary>
+    /// <summary>Most powers work while the shark boosts, and outlast the short touches of the ground when it hops over land.</summary>
     internal void Tick()
     {
-        var isBoosting = Shark.Boost.isBoosting;
+        var isBoosting = Shark.Boost.isBoosting || (m_isBoostingOld && Shark.Shore.HasJustLanded);
         if (isBoosting == m_isBoostingOld) return;
         if (m_specialAbility is not (Player.SpecialAbility.none or Player.SpecialAbility.missile or Player.SpecialAbility.alienMouth))
         {

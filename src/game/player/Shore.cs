@@ -7,6 +7,7 @@ public sealed class Shore : SharkPart
     const float FootDegrees = 60;         // steeper ground carries no walker
     const float ShoreDepth = 3;
     const int FlopFrames = 3;             // on the shore, before a shark starts to flop, and off it, before it stops
+    const int LongestTouch = 8;           // frames on the ground, between two hops
 
     public float m_groundDetectionDistance = -2;
 
@@ -25,6 +26,9 @@ public sealed class Shore : SharkPart
 
     public bool isBeached { get; private set; }
     public Vector3 beachNormal { get; private set; }
+
+    /// <summary>It may hop on at once.</summary>
+    public bool HasJustLanded => isBeached && m_beachedFrames < LongestTouch;
     public bool SlidesOnLand => m_slides || Shark.Gear.hasSkateBoard;
 
     internal void Prepare()

@@ -185,6 +185,30 @@ public sealed class SharkPowerTests : SharkTest
     }
 
     [Fact]
+    public void Short_touches_of_the_ground_dont_end_a_power_over_land()
+    {
+        for (var step = 0; step < 60; step++)
+        {
+            var beach = new SceneObject("Beach") { Layer = GameLogic.layerIndexDefault };
+            beach.Transform.Position = new(step, 30 - step * 0.3f, 0);
+            beach.Add<BoxCollider>().Size = new(1, 1, 4);
+        }
+        Play(SharkType.horror, new(3, 32, 0), template: TemplateOf(SharkType.horror));
+        Hold(Key.D, Key.LeftShift);
+        var (begins, touches, wasOn, wasBeached) = (0, 0, false, false);
+        for (var frame = 0; frame < 150; frame++)
+        {
+            Step();
+            var isOn = ((HeldPower)Shark.Powers.m_ability!).IsOn;
+            if (isOn && !wasOn) begins++;
+            if (Shark.Shore.isBeached && !wasBeached) touches++;
+            (wasOn, wasBeached) = (isOn, Shark.Shore.isBeached);
+        }
+        Assert.True(touches > 12, "It doesn't hop");
+        Assert.InRange(begins, 1, 4);
+    }
+
+    [Fact]
     public void Others_gather_themselves_before_a_dash()
     {
         Play(SharkType.sharkjira, template: TemplateOf(SharkType.sharkjira));   // it has a clip to get up
