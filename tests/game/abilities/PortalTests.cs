@@ -47,12 +47,15 @@ public sealed class PortalTests : SharkTest
         AssertFree();
     }
 
-    /// <summary>The camera would stay at the chest that holds the shark.</summary>
-    [Fact]
-    public void It_stays_shut_while_something_holds_the_shark()
+    /// <summary>The camera would stay at an opening chest, and a door would carry on with what isn't there any more.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void It_stays_shut_while_something_else_has_the_shark(bool isDoor)
     {
         Play(SharkType.nessie, template: Content.Load<SceneObject>("Prefabs/Sharks/PF_PlayerSharkNessie"));
-        Shark.Holds.Still.Take(this);
+        if (isDoor) Shark.Cinematics.cinematicState = Player.CinematicState.portalEnter;
+        else Shark.Holds.Still.Take(this);
         Portal.OpenPortal();
         Assert.False(PortalController.IsOpen);
     }

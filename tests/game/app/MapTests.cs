@@ -63,6 +63,17 @@ public sealed class MapTests : FlowTest
     }
 
     [Fact]
+    public void A_chest_stays_shut_while_a_gate_takes_the_shark_away()
+    {
+        Shark.Cinematics.PrepareEnterCinematic();
+        TreasureChest.m_Instance!.TryOpenChest();
+        Assert.False(TreasureChest.m_Instance.WasOpened);
+        Shark.Cinematics.PrepareExitCinematic();
+        TreasureChest.m_Instance.TryOpenChest();
+        Assert.True(TreasureChest.m_Instance.WasOpened);
+    }
+
+    [Fact]
     public void No_key_pauses_within_a_door()
     {
         using (GUIRoot.Instance.Blocked.Take())

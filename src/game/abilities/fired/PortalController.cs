@@ -65,10 +65,10 @@ public sealed partial class PortalController : SharkPart
         if (m_portal) Destroy(m_portal);
     }
 
-    /// <summary>Not while something holds the shark: the camera would stay at an opening chest.</summary>
+    /// <summary>Not while a chest or a door has the shark: the camera would stay there.</summary>
     public void OpenPortal()
     {
-        if (Shark.isDead || !Shark.SharkCanMove || m_state != EState.None || m_isInHyperSpace) return;
+        if (!Shark.Cinematics.CanEnterPortal() || m_state != EState.None || m_isInHyperSpace) return;
         if (Shark.Gear.IsCloaking) Shark.Gear.CloakingDev!.DisableDevice();
         m_posOrigin = Shark.position;
         m_currentArea = AreaTransitionManager.Instance is { } areas ? areas.currentArea : Area.MainMap;

@@ -29,10 +29,10 @@ public sealed partial class TreasureChest : Component
         m_Instance = this;
     }
 
-    /// <summary>Called as long as the shark is near.</summary>
+    /// <summary>Called as long as the shark is near. One that a gate takes away would leave the camera here.</summary>
     public void TryOpenChest()
     {
-        if (WasOpened || !DailyRewardManager.Instance.IsDue) return;
+        if (WasOpened || Shark.Holds.Carried.IsOn || !DailyRewardManager.Instance.IsDue) return;
         WasOpened = true;
         InitialiseParticles();
         foreach (var coin in m_particles.GetAllInChildren<RixFloatMove>()) coin.setTargetPosition(Shark.position);
