@@ -70,7 +70,7 @@ void main()
     }
 
     float crack = clamp(1.0 - coarse.b * 2.1, 0.0, 1.0);
-    float stones = smoothstep(0.45, 0.7, fine.b);   // lie in wide hollows, which else were one bright patch
+    float stones = smoothstep(0.45, 0.7, fine.b) * smoothstep(0.35, 0.65, crack);   // lie in wide hollows, which else were one bright patch
     lit += glow * (crack * crack * (3.0 + pulse) * (1.0 - 0.7 * stones) + 0.12);
 
     float fog = clamp(fogAt(place.z) * 0.2 + max(place.z, 0.0) * mix(0.026, 0.014, sand), 0.0, 0.9);
