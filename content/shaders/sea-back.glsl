@@ -43,6 +43,7 @@ in float above;
 vec3 sky()
 {
     vec2 at = vec2(ray.x / 1.9 * _MainTex_ST.x + 0.5 + _MainTex_ST.z + 0.02 * sin(seconds * 0.02), 1.0 - max(ray.y, 0.002) / 0.34);
+    at.x = 1.0 - abs(1.0 - abs(at.x));   // beyond its ends it goes on mirrored: the worlds far out lie there
     vec3 color = texture(_MainTex, at).rgb;
 #ifdef _BlendValue
     color = mix(color, texture(_NextTex, at).rgb, _BlendValue);
