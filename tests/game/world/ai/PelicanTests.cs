@@ -33,6 +33,19 @@ public sealed class PelicanTests : CreatureTest
         Assert.InRange(bird.Get<Body>()!.Velocity.Y, 4, 5);
     }
 
+    [Fact]
+    public void The_birds_of_a_cave_are_gone_with_its_air()
+    {
+        GameLogic.WaterHeight = -38;
+        var bird = Bird(40, -38);
+        bird.InitIdle();
+        StepSeconds(1);
+        Assert.Equal(-38, bird.Transform.Position.Y, 0.2f);
+        GameLogic.WaterHeight = 0;   // the shark has left
+        Step();
+        Assert.True(bird == null);
+    }
+
     [Theory]
     [InlineData(0), InlineData(-8)]
     public void A_stunned_bird_falls_and_floats_and_flies_on(float water)

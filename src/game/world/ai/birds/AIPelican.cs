@@ -10,6 +10,7 @@ public class AIPelican : AI
 
     const float m_animBlendTime = 0.2f;
     const float FranticClipRate = 8;
+    const float FastestTide = 1;   // units in a frame
 
     /// <summary>Seconds after a stun in which nothing stops it.</summary>
     const float SafeTimeAfterStun = 2;
@@ -88,6 +89,11 @@ public class AIPelican : AI
 
     void UpdateIdle()
     {
+        if (HasLostWater)
+        {
+            App.ms_spawnerManager.KillObject(Object, onlyCulled: true);
+            return;
+        }
         Util.SetPosY(Transform, GameLogic.WaterHeight + m_bobbingRangeY * MathF.Sin(m_bobbingPhase * Maths.Radians));
         m_bobbingPhase = Util.FixAngleDegrees(m_bobbingPhase + Clock.Delta * m_bobbingRate);
 
@@ -97,6 +103,9 @@ public class AIPelican : AI
         foreach (var baby in babies)
             if (baby && Sees(baby)) SetStateEvade();
     }
+
+    /// <summary>The air of a cave comes and goes with the shark. A bird that followed the surface would end up in the rock.</summary>
+    bool HasLostWater => MathF.Abs(Transform.Position.Y - GameLogic.WaterHeight) > m_bobbingRangeY + FastestTide;
 
     bool Sees(Component shark)
     {
