@@ -56,10 +56,11 @@ public static class Preferences
         if (waitForDisk) FinishWriting();
     }
 
+    /// <summary>Whatever went wrong is the fault of no later caller: it is tried again with the next save.</summary>
     static void FinishWriting()
     {
         try { writing.GetAwaiter().GetResult(); }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e)
         {
             changed = true;
             Log.Error($"The preferences could not be saved: {e.Message}");
