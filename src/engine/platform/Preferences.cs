@@ -13,7 +13,7 @@ public static class Preferences
     static readonly SortedDictionary<string, object> values = new(StringComparer.Ordinal);   // double or string
     static string? file;
     static bool changed;
-    static Task writing = Task.CompletedTask;
+    static Action? writing;
 
     public static bool Has(string key) => values.ContainsKey(key);
 
@@ -51,7 +51,7 @@ public static class Preferences
         {
             var text = Text();
             changed = false;
-            writing = Task.Run(() => SafeFile.Write(path, text));
+            writing = SafeFile.Start(() => SafeFile.Write(path, text), waitForDisk);
         }
         if (waitForDisk) FinishWriting();
     }
@@ -59,13 +59,13 @@ public static class Preferences
     /// <summary>Whatever went wrong is the fault of no later caller: it is tried again with the next save.</summary>
     static void FinishWriting()
     {
-        try { writing.GetAwaiter().GetResult(); }
+        try { writing?.Invoke(); }
         catch (Exception e)
         {
             changed = true;
             Log.Error($"The preferences could not be saved: {e.Message}");
         }
-        writing = Task.CompletedTask;
+        writing = null;
     }
 
     /// <summary>Reads the file and writes there from now on. A damaged one is kept beside the new one.</summary>

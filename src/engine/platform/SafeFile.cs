@@ -23,6 +23,21 @@ public static class SafeFile
         File.Move(fresh, path, overwrite: true);
     }
 
+    /// <summary>
+    /// Where no frame may wait for the disk, another thread writes. The answer comes back when all is written, and throws what went
+    /// wrong: to be called before the same file is written again. While all other threads are busy it does the work itself.
+    /// </summary>
+    public static Action Start(Action write, bool waitForDisk)
+    {
+        var once = new Lazy<bool>(() =>
+        {
+            write();
+            return true;
+        });
+        if (!waitForDisk) Task.Run(() => once.Value);
+        return () => _ = once.Value;
+    }
+
     /// <summary>Moves a file that can't be read, or a folder in its place, out of the way, and returns where it is now.</summary>
     public static string KeepDamaged(string path)
     {

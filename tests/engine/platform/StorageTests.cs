@@ -122,6 +122,28 @@ public class StorageTests : EngineTest
         Assert.Equal(3, Preferences.GetInt("coins"));
     }
 
+    /// <summary>Pictures are unpacked by the hundred while the game loads.</summary>
+    [Fact]
+    public void Preferences_are_saved_however_much_there_is_to_do()
+    {
+        Preferences.Open(file);
+        var built = new ManualResetEventSlim();
+        var main = new Thread(() =>
+        {
+            for (var i = 0; i < 200; i++) Task.Run(built.Wait, TestContext.Current.CancellationToken);
+            Preferences.Set("coins", 2);
+            Preferences.Save(waitForDisk: false);
+            Preferences.Set("coins", 3);
+            Preferences.Save();
+        });
+        main.Start();
+        var isSaved = main.Join(TimeSpan.FromSeconds(20));
+        built.Set();
+        Assert.True(isSaved);
+        Preferences.Open(file);
+        Assert.Equal(3, Preferences.GetInt("coins"));
+    }
+
     [Fact, UnsupportedOSPlatform("windows")]
     public void Protected_texts_come_back_and_only_their_owner_can_read_them()
     {
