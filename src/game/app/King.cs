@@ -111,6 +111,11 @@ public partial class King : Component
         SummerCelebrationUIManager.Instance.upDateFun();
     }
 
+    protected override void OnDestroy()
+    {
+        if (_Instance == this) _PersistenceManager.FinishWriting();
+    }
+
     protected override void OnAppPause(bool paused)
     {
         if (mInitCompleted) Presence.OnAppPause(paused);

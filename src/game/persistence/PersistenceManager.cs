@@ -160,7 +160,7 @@ public class PersistenceManager
     /// <summary>Writes the save. The callback, and the answer, tell whether it reached the device.</summary>
     public bool SaveNow(bool uploadToCloudNOW, Action<bool>? callback = null)
     {
-        var written = LastSaveWritten = mLocalSaveLoadedAndPopulated && Save();
+        var written = LastSaveWritten = mLocalSaveLoadedAndPopulated && Save(waitForDisk: true);
         if (written) knowsOfFailure = false;
         else if (mLocalSaveLoadedAndPopulated && !knowsOfFailure && King._FlowManager.State == FlowManager.EState.InFrontEnd)
         {
@@ -172,7 +172,15 @@ public class PersistenceManager
         return written;
     }
 
-    bool Save()
+    /// <summary>In the middle of play: no frame waits for the disk, and nobody is told. Each later save comes after it.</summary>
+    public void SaveMeanwhile()
+    {
+        if (mLocalSaveLoadedAndPopulated) Save(waitForDisk: false);
+    }
+
+    public void FinishWriting() => copies.FinishWriting();
+
+    bool Save(bool waitForDisk)
     {
         if (VelkServer.mUseAndroidGO) Provenance.mPersistenceSavedBy = "AndroidGO";
         mPersistenceData.UserID = mCloudUserID;
@@ -182,16 +190,16 @@ public class PersistenceManager
         mPersistenceData["NumSuccessfulUploads"] = mNumSuccessfulUploads;
         mPersistenceData.LocalSavesCount++;
 
-        var written = copies.WritePersistenceIntoDevice(mPersistenceData.ExportToBinay(updateMetaData: true));
-        if (written) SavePrefs();
+        var written = copies.WritePersistenceIntoDevice(mPersistenceData.ExportToBinay(updateMetaData: true), waitForDisk);
+        if (written) SavePrefs(waitForDisk);
         return written;
     }
 
-    void SavePrefs()
+    void SavePrefs(bool waitForDisk = true)
     {
         Preferences.Set(UserIdKey, mCloudUserID);
         Preferences.Set(ProgressionKey, Counters.GetMaxSharkProgression().ToString());
-        Preferences.Save();
+        Preferences.Save(waitForDisk);
     }
 
     // The cloud save is switched off in this edition: everybody who asks takes the way without it

@@ -12,6 +12,8 @@ sealed class SaveCopies(string user)
         (BackupSuffix, PersistenceData.ELoadedFrom.localBackup),
     ];
 
+    Action? writing;
+
     /// <summary>Whose save it is; it names the files.</summary>
     public string User { get; private set; } = user;
 
@@ -104,17 +106,33 @@ sealed class SaveCopies(string user)
         }
     }
 
-    /// <summary>First the whole copy beside it, then the save itself: whenever the program dies, one of them is whole.</summary>
-    public bool WritePersistenceIntoDevice(byte[] binary)
+    /// <summary>
+    /// First the whole copy beside it, then the save itself: whenever the program dies, one of them is whole. Whoever doesn't wait
+    /// for the disk hears of a failure from the next save.
+    /// </summary>
+    public bool WritePersistenceIntoDevice(byte[] binary, bool waitForDisk)
     {
+        FinishWriting();
         var path = PersistenceUtils.GetSavePath(User);
-        try
+        writing = SafeFile.Start(() =>
         {
             SafeFile.Write(path + TempSuffix, binary, waitForDisk: false);   // the save itself survives a power cut
             SafeFile.Write(path, binary);
+        }, waitForDisk);
+        return !waitForDisk || FinishWriting();
+    }
+
+    /// <summary>An older save must never replace a newer one.</summary>
+    public bool FinishWriting()
+    {
+        var last = writing;
+        writing = null;
+        try
+        {
+            last?.Invoke();
             return true;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e)
         {
             Log.Warning($"{PersistenceManager.DEBUG_TAG}{e.Message}");
             VelkAnalytics.ReportCloudSaveError("Failed to Write LocalSave in device's storage");

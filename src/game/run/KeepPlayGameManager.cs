@@ -13,6 +13,7 @@ public sealed class KeepPlayGameManager : Component
         if (timeCount < SecondsBetweenSaves) return;
         timeCount = 0;
         Counters.m_KeepPlayedTime += SecondsBetweenSaves;
-        if (King._Instance && King._FlowManager.State != FlowManager.EState.LoadingFrontEnd) King.SaveGame(uploadToCloudNOW: false);
+        if (!King._Instance || King._FlowManager.State == FlowManager.EState.LoadingFrontEnd || QuickStart.Playing) return;
+        King._PersistenceManager.SaveMeanwhile();
     }
 }

@@ -91,6 +91,37 @@ public sealed class PersistenceManagerTests : RestartTest
         }
     }
 
+    /// <summary>The save of each minute goes to the disk beside the game. Whoever saves meanwhile has the last word, also after a failure.</summary>
+    [Fact]
+    public void A_save_that_nobody_waits_for_is_kept_and_never_replaces_a_later_one()
+    {
+        SaveSome(coins: 1);
+        for (var coins = 2; coins < 60; coins += 2)
+        {
+            Sharks.Currency = coins;
+            King._PersistenceManager.SaveMeanwhile();
+            Sharks.Currency = coins + 1;
+            Assert.True(King._PersistenceManager.SaveNow(false));
+            Assert.Equal(coins + 1, Saved());
+        }
+        var isFull = Directory.CreateDirectory(SaveFile + ".temp.new");
+        Sharks.Currency = 70;
+        King._PersistenceManager.SaveMeanwhile();
+        Assert.False(King._PersistenceManager.SaveNow(false));
+        Assert.Equal(59, Saved());
+        isFull.Delete();
+        StepSeconds(61);
+        Restart();
+        Assert.Equal(70, Sharks.Currency);
+
+        int Saved()
+        {
+            var document = new PersistenceData("local");
+            document.ImportFromBinay(File.ReadAllBytes(SaveFile));
+            return Convert.ToInt32(document["StandardCurrency"]);
+        }
+    }
+
     [Theory]
     [InlineData(true), InlineData(false)]
     public void Leaving_the_game_saves_what_was_just_bought(bool quits)
