@@ -147,7 +147,7 @@ public abstract class Measure
         return Stopwatch.GetElapsedTime(start).TotalSeconds;
     }
 
-    static double Median(double[] values)
+    protected static double Median(double[] values)
     {
         Array.Sort(values);
         return values[values.Length / 2];
