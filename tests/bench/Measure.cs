@@ -69,23 +69,34 @@ public abstract class Measure
         }
     }
 
-    /// <summary>
-    /// The slowest frame of some work in medians of its first half: later the sea may be eaten empty. The work is done some times,
-    /// and more often when a frame is over the limit. Each frame counts with its best time: the machine has other things to do, too.
-    /// </summary>
+    /// <summary>The slowest frame of some work in medians of its first half: later the sea may be eaten empty.</summary>
     protected static double SlowestFrame(Action begin, Action frame, double limit)
     {
-        const int frames = 240, rounds = 4, mostRounds = 12;
-        var best = new double[frames];
-        Array.Fill(best, double.MaxValue);
-        for (var round = 0; round < rounds || (round < mostRounds && Slowest() > limit); round++)
+        const int frames = 240;
+        return OfBestTimes(4, 12, limit, Times, static best => best.Max() / Median(best[..(frames / 2)]));
+
+        IEnumerable<double> Times()
         {
             begin();
-            for (var i = 0; i < frames; i++) best[i] = Math.Min(best[i], Seconds(frame));
+            for (var i = 0; i < frames; i++) yield return Seconds(frame);
         }
-        return Slowest();
+    }
 
-        double Slowest() => best.Max() / Median(best[..(frames / 2)]);
+    /// <summary>
+    /// A figure of the times that some work takes, done in a few rounds, and in more while it is over the limit. Each time counts
+    /// with its best round: the machine has other things to do, too.
+    /// </summary>
+    protected static double OfBestTimes(int rounds, int mostRounds, double limit, Func<IEnumerable<double>> times, Func<double[], double> figure)
+    {
+        double[]? best = null;
+        var result = 0d;
+        for (var round = 0; round < rounds || (round < mostRounds && result > limit); round++)
+        {
+            double[] taken = [.. times()];
+            best = best is null ? taken : [.. best.Zip(taken, Math.Min)];
+            result = figure(best);
+        }
+        return result;
     }
 
     /// <summary>Seconds. In real time, as models are made in the background.</summary>

@@ -6,7 +6,7 @@ namespace Brinefang.Bench;
 public sealed class LivingSea : RunMeasure
 {
     const int Crowd = 300;
-    const int Flights = 3, MostFlights = 8, FlightFrames = 700;
+    const int FlightFrames = 700;
     const double Limit = 5;   // of the slowest frame of a flight, in medians
     const float FlightSpeed = 45;   // units a second, a boosting megalodon
     static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(Clock.Step);
@@ -20,31 +20,24 @@ public sealed class LivingSea : RunMeasure
         GatherCrowd(Crowd);
         yield return new($"logic frame: {Crowd} creatures around the shark", InUnits(Engine.Step, 300), 10, "U");
         yield return new("its garbage", Garbage(Engine.Step, 300), 2048, "bytes");
-        yield return new("slowest frame of a flight through new regions", SlowestOfFlight(), Limit, "medians");
+        yield return new("slowest frame of a flight through new regions", OfBestTimes(3, 8, Limit, Fly, static best => best.Max() / Median([.. best])), Limit, "medians");
     }
 
-    /// <summary>Each frame counts with its best time. There are more flights while one is over the limit.</summary>
-    static double SlowestOfFlight()
+    /// <summary>The seconds that each frame takes.</summary>
+    static IEnumerable<double> Fly()
     {
-        var fastest = Enumerable.Repeat(double.MaxValue, FlightFrames).ToArray();
-        for (var flight = 0; flight < Flights || (flight < MostFlights && Slowest() > Limit); flight++)
+        StartRun();
+        StepUntil(static () => GameLogic.ms_gameCamera.hasInitialized);   // it jumps to the shark when the intro ends
+        GameLogic.ms_gameCamera.Snap();
+        var shark = GameLogic.ms_player.Object.Root.Transform;
+        for (var frame = -30; frame < FlightFrames; frame++)   // it first has to get there
         {
-            StartRun();
-            StepUntil(static () => GameLogic.ms_gameCamera.hasInitialized);   // it jumps to the shark when the intro ends
-            GameLogic.ms_gameCamera.Snap();
-            var shark = GameLogic.ms_player.Object.Root.Transform;
-            for (var frame = -30; frame < FlightFrames; frame++)   // it first has to get there
-            {
-                shark.Position = Start + Vector3.UnitX * (frame * FlightSpeed * Clock.Step);
-                var before = Stopwatch.GetTimestamp();
-                Engine.Step();
-                var taken = Stopwatch.GetElapsedTime(before);
-                if (frame >= 0) fastest[frame] = Math.Min(fastest[frame], taken.TotalSeconds);
-                if (taken < FrameTime) Thread.Sleep(FrameTime - taken);   // others work ahead meanwhile, as in the game
-            }
+            shark.Position = Start + Vector3.UnitX * (frame * FlightSpeed * Clock.Step);
+            var before = Stopwatch.GetTimestamp();
+            Engine.Step();
+            var taken = Stopwatch.GetElapsedTime(before);
+            if (frame >= 0) yield return taken.TotalSeconds;
+            if (taken < FrameTime) Thread.Sleep(FrameTime - taken);   // others work ahead meanwhile, as in the game
         }
-        return Slowest();
-
-        double Slowest() => fastest.Max() / Median([.. fastest]);
     }
 }

@@ -49,23 +49,17 @@ public sealed class Menu : Measure
         }
     }
 
-    /// <summary>
-    /// Of everything that is shown for the first time. Whatever else the machine does makes frames long as well, but not the
-    /// same ones each time: of three tries the shortest counts for each stretch of the way, and more while one is over the limit.
-    /// </summary>
+    /// <summary>Of everything that is shown for the first time.</summary>
     static double LongestFrame(Func<IEnumerable<double>> stretches)
     {
-        double[]? best = null;
-        var units = 0d;
-        for (var tries = 0; tries < 3 || (tries < 8 && units > Limit); tries++)
+        return OfBestTimes(3, 8, Limit, Afresh, static best => best.Max() * UnitsInASecond());
+
+        IEnumerable<double> Afresh()
         {
             Content.Root = Content.Root;   // forgets what was loaded
             Open(DeviceTier.Ultra);
-            var longest = stretches().ToArray();
-            best = best is null ? longest : [.. best.Zip(longest, Math.Min)];
-            units = best.Max() * UnitsInASecond();
+            return stretches();
         }
-        return units;
     }
 
     static IEnumerable<double> PastSharks()
